@@ -1,0 +1,124 @@
+#include "engine/Engine.h"
+
+#include <exception>
+
+#include "engine/Action.h"
+
+namespace kingdom {
+
+namespace {
+Engine* current = nullptr;
+}
+
+Engine& engine() {
+  if (!current) throw Error("the engine is not running");
+  return *current;
+}
+
+bool hasEngine() { return current != nullptr; }
+
+Engine::Engine(std::string writablePath)
+    : files(std::move(writablePath)),
+      defaults(files),
+      frames(files, textures),
+      layouts(make<DeclaredLayouts>()),
+      root(make<Node>()),
+      previous(current) {
+  current = this;
+  root->setName("scene");
+  root->setContentSize({640, 852});
+  root->enter();
+}
+
+Engine::~Engine() {
+  root->exit();
+  root->cleanup();
+  root->removeAllChildren();
+  current = previous;
+}
+
+void Engine::guarded(const std::function<void()>& work) {
+  try {
+    work();
+  } catch (const std::exception& error) {
+    if (onError) onError(error.what());
+  }
+}
+
+void Engine::frame(double seconds) {
+  const Microseconds time = std::max<Microseconds>(toMicroseconds(seconds), 0);
+  clock += time;
+  scheduler.frame(time);
+  stepActions(time);
+}
+
+void Engine::run(double seconds) {
+  constexpr Microseconds longest = 100'000;
+  for (Microseconds left = toMicroseconds(seconds); left > 0; left -= longest) {
+    frame(toSeconds(std::min(left, longest)));
+  }
+}
+
+void Engine::stepActions(Microseconds time) {
+  const auto round = std::exchange(acting, {});
+  for (const auto& entry : round) {
+    const auto node = entry.lock();
+    if (!node) continue;
+    if (node->running) {
+      for (const auto& action : std::vector(node->actions)) {
+        const bool current = std::find(node->actions.begin(), node->actions.end(), action) != node->actions.end();
+        if (!current || !node->running) continue;
+        bool done = true;  // also after an error
+        guarded([&] { done = action->step(*node, time) != Action::unfinished; });
+        if (done) node->stopAction(action);
+      }
+    }
+    node->acting = !node->actions.empty();
+    if (node->acting) acting.push_back(node);
+  }
+}
+
+bool Engine::touch(TouchPhase phase, Point point, int finger) {
+  if (phase == TouchPhase::Began) {
+    // A finger that comes down twice has been lost in between.
+    touch(TouchPhase::Cancelled, point, finger);
+    std::vector<Ref<Node>> frontToBack;
+    const std::function<void(const Ref<Node>&)> collect = [&](const Ref<Node>& node) {
+      if (!node->visible) return;
+      if (!node->clipsAt(point)) {
+        for (auto child = node->children.rbegin(); child != node->children.rend(); ++child) collect(*child);
+      }
+      if (node->touchEnabled) frontToBack.push_back(node);
+    };
+    collect(root);
+    Touch touch{finger, {}};
+    for (const auto& node : frontToBack) {
+      if (!node->isOnScreen() || !node->touchEnabled) continue;
+      bool claimed = false;
+      guarded([&] { claimed = node->onTouchBegan(point); });
+      if (!claimed) continue;
+      touch.claimed.push_back(node);
+      if (node->swallowsTouches) break;
+    }
+    const bool taken = !touch.claimed.empty();
+    if (taken) touches.push_back(std::move(touch));
+    return taken;
+  }
+
+  const auto found =
+      std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.finger == finger; });
+  if (found == touches.end()) return false;
+  const auto claimed = found->claimed;
+  if (phase != TouchPhase::Moved) touches.erase(found);
+  for (const auto& node : claimed) {
+    if (!node->running) continue;
+    guarded([&] {
+      if (phase == TouchPhase::Moved) node->onTouchMoved(point);
+      if (phase == TouchPhase::Ended) node->onTouchEnded(point);
+      if (phase == TouchPhase::Cancelled) node->onTouchCancelled(point);
+    });
+  }
+  return true;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,63 @@
+#include "engine/FrameCache.h"
+
+#include <cstdio>
+
+#include "engine/Files.h"
+#include "engine/PropertyList.h"
+
+namespace kingdom {
+
+Ref<SpriteFrame> FrameCache::find(std::string_view name) {
+  if (const auto found = entries.find(name); found != entries.end()) return found->second.frame;
+  if (!assumed || name.empty()) return nullptr;
+  add(std::string(name), *assumed);
+  return entries.find(name)->second.frame;
+}
+
+void FrameCache::add(std::string name, Size size) {
+  auto frame = make<SpriteFrame>();
+  frame->name = std::move(name);
+  frame->rect.size = size;
+  add(frame);
+}
+
+void FrameCache::add(Ref<SpriteFrame> frame, std::string_view sheet) {
+  const std::string name = frame->name;
+  entries[name] = {std::move(frame), std::string(sheet)};
+}
+
+void FrameCache::remove(std::string_view name) { entries[std::string(name)] = {}; }
+
+bool FrameCache::addSheet(const std::string& path) {
+  const auto text = files.read(path);
+  if (!text) return false;
+  const Value sheet = parsePropertyList(*text);
+  if (!sheet["frames"].isDictionary()) return false;
+  const std::string folder = path.substr(0, path.rfind('/') + 1);
+  const std::string texture = sheet["metadata"]["textureFileName"].text();
+  if (!texture.empty()) textures.add(folder + texture);
+  for (const auto& [name, row] : sheet["frames"].entries()) {
+    auto frame = make<SpriteFrame>();
+    frame->name = name;
+    frame->texture = folder + texture;
+    frame->rotated = row["rotated"].flag();
+    Rect& rect = frame->rect;
+    std::sscanf(row["frame"].text().c_str(), "{{%lf,%lf},{%lf,%lf}}", &rect.origin.x, &rect.origin.y, &rect.size.width,
+                &rect.size.height);
+    add(std::move(frame), path);
+  }
+  return true;
+}
+
+void FrameCache::removeSheet(std::string_view path) {
+  std::erase_if(entries, [&](const auto& entry) { return !path.empty() && entry.second.sheet == path; });
+}
+
+bool FrameCache::hasSheet(std::string_view path) const {
+  for (const auto& [name, entry] : entries) {
+    if (entry.sheet == path) return true;
+  }
+  return false;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,58 @@
+#include "engine/Scheduler.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+
+namespace kingdom {
+
+Scheduler::EntryId Scheduler::every(double interval, std::function<void(double)> callback, bool paused) {
+  if (!callback) throw Error("no function to schedule");
+  ++lastId;
+  entries[lastId] = {std::max<Microseconds>(toMicroseconds(interval), 0), 0,
+                     std::make_shared<std::function<void(double)>>(std::move(callback)), paused};
+  return lastId;
+}
+
+void Scheduler::cancel(EntryId id) { entries.erase(id); }
+
+void Scheduler::pause(EntryId id, bool paused) {
+  if (const auto found = entries.find(id); found != entries.end()) found->second.paused = paused;
+}
+
+void Scheduler::frame(Microseconds time) {
+  // What is added during the frame starts with the next one.
+  const EntryId newest = lastId;
+  for (auto entry = entries.begin(); entry != entries.end() && entry->first <= newest;) {
+    const EntryId id = entry->first;
+    if (!entry->second.paused && (entry->second.waited += time) >= entry->second.interval) {
+      const double waited = toSeconds(std::exchange(entry->second.waited, 0));
+      const auto callback = entry->second.callback;
+      engine().guarded([&] { (*callback)(waited); });
+    }
+    entry = entries.upper_bound(id);
+  }
+  for (const auto& update : std::vector(updates)) {
+    const auto node = update.node.lock();
+    const bool current = std::any_of(updates.begin(), updates.end(),
+                                     [&](const Update& other) { return other.callback == update.callback; });
+    if (node && current && node->isRunning()) engine().guarded([&] { (*update.callback)(toSeconds(time)); });
+  }
+}
+
+void Scheduler::setUpdate(Node& node, std::function<void(double)> callback, int priority) {
+  dropUpdate(node);
+  const auto place = std::find_if(updates.begin(), updates.end(),
+                                  [&](const Update& other) { return other.priority > priority; });
+  updates.insert(place,
+                 {priority, weakTo(node), std::make_shared<std::function<void(double)>>(std::move(callback))});
+}
+
+void Scheduler::dropUpdate(const Node& node) {
+  std::erase_if(updates, [&](const Update& update) {
+    const auto other = update.node.lock();
+    return !other || other.get() == &node;
+  });
+}
+
+}  // namespace kingdom

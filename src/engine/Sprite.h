@@ -1,0 +1,123 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/FrameCache.h"
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// A picture in its own size.
+class Sprite : public Node {
+ public:
+  Sprite();
+  /// The picture of that name, or null when there is none.
+  static Ref<Sprite> create(std::string_view frameName);
+  std::string_view kind() const override { return "Sprite"; }
+
+  /// False, and no change, when there is no such picture.
+  bool setFrame(std::string_view name);
+  virtual void setFrame(const Ref<SpriteFrame>& value);
+  const Ref<SpriteFrame>& getFrame() const { return frame; }
+  /// The name of the picture, or "".
+  std::string getFrameName() const { return frame ? frame->name : std::string(); }
+  bool isGray() const { return gray; }
+  void setGray(bool value) { gray = value; }
+  void setFlipX(bool value) { flipX = value; }
+  bool isFlipX() const { return flipX; }
+
+ private:
+  Ref<SpriteFrame> frame;
+  bool gray = false;
+  bool flipX = false;
+};
+
+/// A picture whose middle stretches to any size.
+class Scale9Sprite : public Sprite {
+ public:
+  static Ref<Scale9Sprite> create(std::string_view frameName);
+  std::string_view kind() const override { return "Scale9Sprite"; }
+  using Sprite::setFrame;
+  void setFrame(const Ref<SpriteFrame>& value) override;
+};
+
+/// A rectangle of one colour.
+class ColorLayer : public Node {
+ public:
+  ColorLayer(Color color, int opacity, Size size);
+  std::string_view kind() const override { return "ColorLayer"; }
+};
+
+/// Draws its sprites in one go; otherwise a node like any other.
+class BatchNode : public Node {
+ public:
+  std::string_view kind() const override { return "BatchNode"; }
+};
+
+/// Shows its children only where its content lies, and keeps touches on them to that place.
+class ClippingNode : public Node {
+ public:
+  explicit ClippingNode(Size size = {}) { setContentSize(size); }
+  std::string_view kind() const override { return "ClippingNode"; }
+  bool clipsAt(Point world) const override { return !containsWorldPoint(world); }
+};
+
+/// Shows part of a picture, from 0 to 100.
+class ProgressTimer : public Sprite {
+ public:
+  static Ref<ProgressTimer> create(std::string_view frameName);
+  std::string_view kind() const override { return "ProgressTimer"; }
+  double getPercentage() const { return percentage; }
+  void setPercentage(double value) { percentage = std::clamp(value, 0.0, 100.0); }
+
+ private:
+  double percentage = 0;
+};
+
+/// Sparks, snow and smoke. One that ends by itself takes itself out of the scene if it is told to.
+class ParticleSystem : public Node {
+ public:
+  explicit ParticleSystem(std::string name, double seconds = 2);
+  std::string_view kind() const override { return "Particle"; }
+  void setAutoRemoveOnFinish(bool value);
+  bool isLooping() const { return !autoRemove; }
+
+ protected:
+  void onEnter() override;
+
+ private:
+  double seconds;
+  bool autoRemove = false;
+  Ref<Action> ending;
+};
+
+/// A figure moved by its bones.
+class SkeletonAnimation : public Node {
+ public:
+  SkeletonAnimation(std::string json, std::string atlas);
+  std::string_view kind() const override { return "Skeleton"; }
+
+  const std::string& getJson() const { return json; }
+  const std::string& getAtlas() const { return atlas; }
+  void setAnimation(int track, std::string animation, bool loop);
+  const std::string& getAnimation() const { return playing; }
+  bool isLooping() const { return loops; }
+  /// How long each animation takes; 1 second unless the game knows better.
+  void setDuration(double value) { seconds = value; }
+  /// Called each time an animation has come to its end.
+  void setCompleteHandler(std::function<void(const std::string& animation)> handler) {
+    completed = std::move(handler);
+  }
+
+ private:
+  std::string json;
+  std::string atlas;
+  std::string playing;
+  bool loops = false;
+  double seconds = 1;
+  Ref<Action> action;
+  std::function<void(const std::string&)> completed;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,156 @@
+#include "engine/TableView.h"
+
+#include <algorithm>
+
+namespace kingdom {
+
+TableView::TableView(Size viewSize, Direction direction, Source source)
+    : ScrollView(viewSize, direction), source(std::move(source)) {}
+
+void TableView::setDirection(Direction value) {
+  if (value == getDirection()) return;
+  ScrollView::setDirection(value);
+  if (count > 0) reloadData();
+}
+
+void TableView::setViewSize(Size size) {
+  ScrollView::setViewSize(size);
+  showCells();
+}
+
+void TableView::setVerticalFillOrder(FillOrder value) {
+  if (value == fillOrder) return;
+  fillOrder = value;
+  if (count > 0) reloadData();
+}
+
+double TableView::start(int index) const {
+  return starts.empty() ? length * index : starts[static_cast<std::size_t>(index)];
+}
+
+int TableView::indexAt(double place) const {
+  if (starts.empty()) return length > 0 ? static_cast<int>(std::clamp(place / length, -1.0, double(count))) : 0;
+  const auto after = std::upper_bound(starts.begin(), starts.end(), place);
+  return static_cast<int>(after - starts.begin()) - 1;
+}
+
+void TableView::arrange() {
+  starts.clear();
+  length = isHorizontal() ? source.size.width : source.size.height;
+  if (source.sizeAt) {
+    starts.reserve(static_cast<std::size_t>(count) + 1);
+    double end = 0;
+    for (int index = 0; index < count; ++index) {
+      starts.push_back(end);
+      const Size size = source.sizeAt(index);
+      end += std::max(0.0, isHorizontal() ? size.width : size.height);
+    }
+    starts.push_back(end);
+  }
+  const Size view = getViewSize();
+  setScrollSize(isHorizontal() ? Size{start(count), view.height} : Size{view.width, start(count)});
+}
+
+void TableView::reloadData() {
+  const auto alive = refTo(*this);
+  while (!shown.empty()) recycle(shown.begin()->first);
+  count = source.count ? std::max(0, source.count()) : 0;
+  arrange();
+  const bool fromTop = !isHorizontal() && fillOrder == FillOrder::TopDown;
+  showing = true;  // the move itself shows nothing yet
+  setContentOffset(fromTop ? minContainerOffset() : Point{});
+  showing = false;
+  showCells();
+}
+
+void TableView::recycle(int index) {
+  const auto found = shown.find(index);
+  const auto cell = found->second;
+  shown.erase(found);
+  if (source.recycled) source.recycled(*cell);
+  cell->removeFromParent();
+  cell->setIdx(TableViewCell::noIndex);
+  unused.push_back(cell);
+}
+
+void TableView::showCells() {
+  if (showing || count == 0 || !source.cell) return;
+  showing = true;
+  const Point offset = getContentOffset();
+  const Size view = getViewSize();
+  // The part of the list, counted from its first cell, that lies in the window.
+  double from = -offset.x;
+  double to = from + view.width;
+  if (!isHorizontal()) {
+    from = -offset.y;
+    to = from + view.height;
+    if (fillOrder == FillOrder::TopDown) {
+      const double whole = start(count);
+      from = std::exchange(to, whole - from);
+      from = whole - from;
+    }
+  }
+  int first = std::clamp(indexAt(from), 0, count - 1);
+  int last = std::clamp(indexAt(to), 0, count - 1);
+  if (last > first && start(last) >= to) --last;
+  if (length <= 0 && starts.empty()) last = first;  // cells without a size cannot fill the window
+
+  for (auto cell = shown.begin(); cell != shown.end();) {
+    const int index = cell++->first;
+    if (index < first || index > last) recycle(index);
+  }
+  for (int index = first; index <= last; ++index) {
+    if (shown.contains(index)) continue;
+    auto cell = source.cell(index);
+    if (!cell) cell = make<TableViewCell>();
+    cell->setIdx(index);
+    cell->setAnchorPoint({0, 0});
+    const double at = start(index);
+    if (isHorizontal()) {
+      cell->setPosition(at, 0);
+    } else {
+      cell->setPosition(0, fillOrder == FillOrder::TopDown ? start(count) - start(index + 1) : at);
+    }
+    shown[index] = cell;
+    if (!cell->getParent()) getContainer()->addChild(cell);
+  }
+  showing = false;
+}
+
+void TableView::didScroll() {
+  showCells();
+  ScrollView::didScroll();
+}
+
+Ref<TableViewCell> TableView::cellAtIndex(int index) const {
+  const auto found = shown.find(index);
+  return found == shown.end() ? nullptr : found->second;
+}
+
+Ref<TableViewCell> TableView::dequeueCell() {
+  if (unused.empty()) return nullptr;
+  auto cell = unused.front();
+  unused.pop_front();
+  return cell;
+}
+
+Point TableView::minContainerOffset() const {
+  Point low = ScrollView::minContainerOffset();
+  if (isHorizontal()) low.y = 0;
+  if (fillOrder == FillOrder::BottomUp) low.y = std::min(low.y, 0.0);
+  return low;
+}
+
+Point TableView::maxContainerOffset() const { return {0, std::max(0.0, minContainerOffset().y)}; }
+
+void TableView::tapped(Point point) {
+  if (!source.touched) return;
+  const Point inside = getContainer()->convertToNodeSpace(point);
+  double place = isHorizontal() ? inside.x : inside.y;
+  if (!isHorizontal() && fillOrder == FillOrder::TopDown) place = start(count) - place;
+  const auto cell = cellAtIndex(indexAt(place));
+  const auto handler = source.touched;
+  if (cell) handler(*cell);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "value/Value.h"
+
+namespace kingdom {
+
+class Files;
+
+/// Small settings that outlive the program, by key. What was never written gives the caller's default.
+class UserDefault {
+ public:
+  explicit UserDefault(const Files& files);
+
+  /// Told apart from a stored false, 0 or "".
+  bool has(std::string_view key) const { return stored.has(key); }
+  bool getBoolForKey(std::string_view key, bool otherwise = false) const;
+  std::int64_t getIntegerForKey(std::string_view key, std::int64_t otherwise = 0) const;
+  double getDoubleForKey(std::string_view key, double otherwise = 0) const;
+  std::string getStringForKey(std::string_view key, std::string_view otherwise = {}) const;
+
+  void setBoolForKey(std::string_view key, bool value) { put(key, value); }
+  void setIntegerForKey(std::string_view key, std::int64_t value) { put(key, value); }
+  void setDoubleForKey(std::string_view key, double value) { put(key, value); }
+  void setStringForKey(std::string_view key, std::string_view value) { put(key, value); }
+  void deleteValueForKey(std::string_view key) { put(key, {}); }
+
+  /// Writes all changes at once; false when the disk refuses, and the next flush tries again.
+  bool flush();
+
+ private:
+  void put(std::string_view key, Value value);
+
+  const Files& files;
+  std::string path;
+  Value stored;
+  bool changed = false;
+};
+
+}  // namespace kingdom

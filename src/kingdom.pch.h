@@ -1,0 +1,14 @@
+// What nearly every source needs, compiled once.
+#pragma once
+
+#include <algorithm>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "value/Json.h"
+#include "value/Value.h"

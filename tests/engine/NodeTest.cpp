@@ -1,0 +1,4 @@
+#include "engine/Node.h"
+
+#include <gtest/gtest.h>
+TEST(Node, X) {}
