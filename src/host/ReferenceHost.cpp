@@ -1,0 +1,46 @@
+#include "host/ReferenceHost.h"
+
+namespace kingdom {
+
+namespace {
+
+using Operations = std::map<std::string, HostOperation, std::less<>>;
+
+std::map<std::string, Operations, std::less<>>& objects() {
+  static std::map<std::string, Operations, std::less<>> all;
+  return all;
+}
+
+}  // namespace
+
+HostOperations::HostOperations(std::string object, Operations operations) {
+  objects()[std::move(object)].merge(operations);
+}
+
+Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
+  return theHost().handle({name, operation, arguments, this});
+}
+
+Value ReferenceHost::handle(const HostCall& call) {
+  const auto object = objects().find(call.object);
+  if (object == objects().end()) throw Error("the host binds no object \"" + std::string(call.object) + "\"");
+  const auto operation = object->second.find(call.operation);
+  if (operation == object->second.end()) {
+    throw Error(std::string(call.object) + " has no operation \"" + std::string(call.operation) + "\"");
+  }
+  calls.push_back({object->first, operation->first,
+                   Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
+  return operation->second(*this, call);
+}
+
+bool ReferenceHost::provides(std::string_view object) const { return objects().contains(object); }
+
+std::vector<Value> ReferenceHost::callsOf(std::string_view object, std::string_view operation) const {
+  std::vector<Value> found;
+  for (const auto& call : calls) {
+    if (call.object == object && call.operation == operation) found.push_back(call.arguments);
+  }
+  return found;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/Host.h"
+#include "value/Value.h"
+
+namespace kingdom {
+
+class ReferenceHost;
+
+/// How one operation of a host object behaves in the reference host.
+using HostOperation = std::function<Value(ReferenceHost& host, const HostCall& call)>;
+
+/// The operations of one object of the game, a line each. Several files may add to the same object.
+struct HostOperations {
+  HostOperations(std::string object, std::map<std::string, HostOperation, std::less<>> operations);
+};
+
+/// A record of the game: a player, an item, a city. Its operations stand under its kind.
+class HostRecord : public Object {
+ public:
+  explicit HostRecord(std::string kind, Value properties = Value::dictionary())
+      : name(std::move(kind)), properties(std::move(properties)) {}
+
+  std::string_view kind() const override { return name; }
+  Value call(std::string_view operation, const Arguments& arguments) override;
+  Value getProperty(std::string_view property) const override { return properties[property]; }
+  void setProperty(std::string_view property, const Value& value) override { properties.set(property, value); }
+
+ private:
+  std::string name;
+  Value properties;
+};
+
+/// A small game without pictures or network, which tests and the console play on.
+///
+/// It is strict: an operation that nobody defined is an error. Everything asked of it is kept in order. What the game
+/// knows - texts, switches, tables, player, items - is data that a test or a sample account fills in.
+class ReferenceHost : public Host {
+ public:
+  struct Call {
+    std::string object;
+    std::string operation;
+    Value arguments;  ///< a list
+    bool packed = false;
+  };
+
+  Value handle(const HostCall& call) override;
+  bool provides(std::string_view object) const override;
+
+  /// Everything asked so far, oldest first.
+  std::vector<Call> calls;
+  /// The arguments of each call of one operation, oldest first.
+  std::vector<Value> callsOf(std::string_view object, std::string_view operation) const;
+
+  /// "texts", "switches", "rows", "groups", "player", "items" and whatever else an operation reads.
+  Value data = Value::dictionary();
+};
+
+}  // namespace kingdom

@@ -1,4 +1,0 @@
-#include "engine/Node.h"
-
-#include <gtest/gtest.h>
-TEST(Node, X) {}
