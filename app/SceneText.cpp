@@ -1,0 +1,54 @@
+#include "SceneText.h"
+
+#include "engine/Control.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+
+namespace kingdom {
+
+namespace {
+
+/// What matters about a node beyond its text, or "" when nothing does.
+std::string stateOf(const Node& node) {
+  if (const auto* control = dynamic_cast<const Control*>(&node)) {
+    if (!control->isEnabled()) return "(disabled)";
+    if (const auto* slider = dynamic_cast<const Slider*>(&node)) return numberText(slider->getValue());
+    return control->isSelected() ? "[selected]" : "[press]";
+  }
+  if (const auto* bar = dynamic_cast<const ProgressTimer*>(&node)) return numberText(bar->getPercentage()) + "%";
+  if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) return sprite->getFrameName();
+  return {};
+}
+
+void write(const Node& node, int depth, std::string& out) {
+  if (!node.isVisible()) return;
+  const std::string text = textOf(node);
+  const std::string state = stateOf(node);
+  const bool matters = !text.empty() || !state.empty() || (node.kind() != "Node" && !node.getName().empty());
+  if (matters) {
+    out.append(static_cast<std::size_t>(depth) * 2, ' ').append(node.kind());
+    if (!node.getName().empty()) out += " " + node.getName();
+    if (!text.empty()) out += " \"" + text + "\"";
+    if (!state.empty()) out += " " + state;
+    out += '\n';
+  }
+  for (const auto& child : node.getChildren()) write(*child, depth + (matters ? 1 : 0), out);
+}
+
+}  // namespace
+
+std::string textOf(const Node& node) {
+  if (const auto* label = dynamic_cast<const Label*>(&node)) return label->getString();
+  if (const auto* rich = dynamic_cast<const RichText*>(&node)) return rich->getString();
+  if (const auto* button = dynamic_cast<const ControlButton*>(&node)) return button->getTitle();
+  if (const auto* field = dynamic_cast<const EditBox*>(&node)) return field->getText();
+  return {};
+}
+
+std::string sceneText(const Node& top) {
+  std::string out;
+  write(top, 0, out);
+  return out;
+}
+
+}  // namespace kingdom
