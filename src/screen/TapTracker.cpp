@@ -1,0 +1,68 @@
+#include "screen/TapTracker.h"
+
+namespace kingdom {
+
+bool TapLimit::allows(Point press, Point release) const {
+  const Point way = release - press;
+  if (perAxis) return std::abs(way.x) <= distance && std::abs(way.y) <= distance;
+  return std::hypot(way.x, way.y) <= distance;
+}
+
+TapTracker::TapTracker(TapLimit limit) : limit(limit) {
+  setTouchEnabled(true);
+  setSwallowsTouches(false);
+}
+
+void TapTracker::addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip) {
+  if (area) areas.push_back({area, clip, clip != nullptr, std::move(tapped)});
+}
+
+const TapTracker::Area* TapTracker::areaAt(Point point) const {
+  for (auto area = areas.rbegin(); area != areas.rend(); ++area) {
+    const auto node = area->node.lock();
+    if (!node || !node->isOnScreen() || !node->containsWorldPoint(point)) continue;
+    const auto clip = area->clip.lock();
+    if (!area->clipped || (clip && clip->containsWorldPoint(point))) return &*area;
+  }
+  return nullptr;
+}
+
+bool TapTracker::onTouchBegan(Point point) {
+  const Area* area = areaAt(point);
+  pressed = area ? area->node.lock() : nullptr;
+  press = point;
+  return area != nullptr;
+}
+
+void TapTracker::onTouchEnded(Point point) {
+  const auto before = std::exchange(pressed, nullptr);
+  const Area* area = areaAt(point);
+  if (!before || !area || area->node.lock() != before || !limit.allows(press, point)) return;
+  const auto tapped = area->tapped;
+  if (tapped) tapped();
+}
+
+OutsideTouch::OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched)
+    : body(body), rule(rule), touched(std::move(touched)) {
+  setTouchEnabled(true);
+}
+
+bool OutsideTouch::isOutside(Point point) const {
+  const auto node = body.lock();
+  return node && !node->containsWorldPoint(point);
+}
+
+bool OutsideTouch::onTouchBegan(Point point) {
+  press = point;
+  return true;
+}
+
+void OutsideTouch::onTouchEnded(Point point) {
+  if (rule.outside != When::Release && !isOutside(press)) return;
+  if (rule.outside != When::Press && !isOutside(point)) return;
+  if (rule.maxMove > 0 && !TapLimit{rule.maxMove}.allows(press, point)) return;
+  const auto answer = touched;
+  if (answer) answer();
+}
+
+}  // namespace kingdom

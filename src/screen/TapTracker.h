@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// How far a finger may go between press and release for a tap.
+struct TapLimit {
+  double distance = 18;
+  bool perAxis = false;  ///< on each axis, not in a straight line
+
+  bool allows(Point press, Point release) const;
+};
+
+/// Tells taps on chosen areas from drags. Put into a screen or cell, it hears touches without keeping them from lists.
+class TapTracker : public Node {
+ public:
+  explicit TapTracker(TapLimit limit = {});
+
+  /// The area that was added last lies in front. With a clip, only the part of the area inside it counts.
+  void addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip = nullptr);
+  void clearAreas() { areas.clear(); }
+
+  bool onTouchBegan(Point point) override;
+  void onTouchEnded(Point point) override;
+  void onTouchCancelled(Point) override { pressed = nullptr; }
+
+ private:
+  struct Area {
+    WeakRef<Node> node;
+    WeakRef<Node> clip;
+    bool clipped;
+    std::function<void()> tapped;
+  };
+  const Area* areaAt(Point point) const;
+
+  TapLimit limit;
+  std::vector<Area> areas;
+  Ref<Node> pressed;
+  Point press;
+};
+
+/// Answers touches that stay outside a body, as windows do that close when the player taps beside them.
+class OutsideTouch : public Node {
+ public:
+  enum class When { Press, Release, Both };
+  struct Rule {
+    When outside = When::Release;  ///< which of the two has to lie outside
+    double maxMove = 0;            ///< how far apart they may be; 0 for any distance
+  };
+
+  OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched);
+
+  bool onTouchBegan(Point point) override;
+  void onTouchEnded(Point point) override;
+  void onTouchCancelled(Point) override {}
+
+ private:
+  bool isOutside(Point point) const;
+
+  WeakRef<Node> body;
+  Rule rule;
+  std::function<void()> touched;
+  Point press;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,33 @@
+#include "screen/fields.h"
+
+#include <algorithm>
+
+namespace kingdom {
+
+namespace {
+
+std::vector<std::string_view> places(std::string_view text, char separator) {
+  std::vector<std::string_view> result;
+  while (true) {
+    const auto end = text.find(separator);
+    result.push_back(text.substr(0, end));
+    if (end == std::string_view::npos) return result;
+    text.remove_prefix(end + 1);
+  }
+}
+
+}  // namespace
+
+std::vector<std::vector<std::string>> fields(std::string_view text, std::string_view separators) {
+  std::vector<std::vector<std::string>> rows;
+  if (text.empty() || separators.size() != 2) return rows;
+  for (const auto row : places(text, separators[0])) {
+    const auto entries = places(row, separators[1]);
+    rows.emplace_back(entries.begin(), entries.end());
+  }
+  return rows;
+}
+
+double ratio(double part, double whole) { return whole > 0 ? std::clamp(part / whole, 0.0, 1.0) : 0; }
+
+}  // namespace kingdom

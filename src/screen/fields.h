@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace kingdom {
+
+/// The places of a configured text: "a;b|c;;d" by "|;" gives {{a, b}, {c, "", d}}. Empty places are kept; an empty text
+/// has no rows.
+std::vector<std::vector<std::string>> fields(std::string_view text, std::string_view separators = "|;");
+
+/// Part of a whole, from 0 to 1; 0 when there is no whole.
+double ratio(double part, double whole);
+
+}  // namespace kingdom

@@ -1,0 +1,93 @@
+#include "screen/CountPicker.h"
+#include "screen/TapTracker.h"
+#include "screen/fields.h"
+
+namespace kingdom {
+namespace {
+
+class KitTest : public testing::Test {
+ protected:
+  Ref<Node> box(Point at, Size size) {
+    const auto node = engine.scene().add(make<Node>());
+    node->setPosition(at);
+    node->setContentSize(size);
+    return node;
+  }
+  void drag(Point from, Point to) {
+    engine.touch(TouchPhase::Began, from);
+    engine.touch(TouchPhase::Moved, to);
+    engine.touch(TouchPhase::Ended, to);
+  }
+
+  int taps = 0;
+  Engine engine;
+};
+
+TEST_F(KitTest, TapsStayOnTheirAreaAndInsideTheClip) {
+  const auto area = box({0, 0}, {100, 100});
+  const auto clip = box({0, 0}, {100, 50});
+  const auto tracker = engine.scene().add(make<TapTracker>(TapLimit{20}));
+  tracker->addArea(
+      area, [&] { ++taps; }, clip);
+  drag({10, 10}, {25, 20});
+  EXPECT_EQ(taps, 1);
+  drag({10, 10}, {31, 10});  // too far
+  drag({10, 60}, {10, 60});  // clipped away
+  area->setVisible(false);
+  drag({10, 10}, {10, 10});
+  EXPECT_EQ(taps, 1);
+}
+
+TEST_F(KitTest, OutsideTouchFollowsItsRule) {
+  using When = OutsideTouch::When;
+  const auto body = box({0, 0}, {100, 100});
+  const Point in{50, 50}, out{200, 200}, near{205, 200};
+  const struct {
+    OutsideTouch::Rule rule;
+    Point press, release;
+    bool closes;
+  } cases[] = {
+      {{When::Release}, in, out, true},       {{When::Release}, out, in, false}, {{When::Press}, out, in, true},
+      {{When::Both}, in, out, false},         {{When::Both}, out, near, true},   {{When::Both, 4}, out, near, false},
+      {{When::Release, 10}, out, near, true},
+  };
+  for (const auto& c : cases) {
+    taps = 0;
+    const auto layer = engine.scene().add(make<OutsideTouch>(body, c.rule, [&] { ++taps; }));
+    drag(c.press, c.release);
+    EXPECT_EQ(taps, c.closes ? 1 : 0) << &c - cases;
+    layer->removeFromParent();
+  }
+}
+
+TEST_F(KitTest, CountPickerKeepsAllItsPartsInStep) {
+  const auto slider = make<Slider>();
+  const auto field = make<EditBox>();
+  CountPicker count;
+  count.attach(slider);
+  count.attach(field);
+  count.changed = [&] { ++taps; };
+  count.setRange(1, 20);
+  EXPECT_EQ(field->getText(), "1");
+  taps = 0;
+  field->type("300");
+  EXPECT_EQ(slider->getValue(), 20);
+  EXPECT_EQ(field->getText(), "20");
+  slider->setValue(7.4);
+  EXPECT_EQ(count.getValue(), 7);
+  EXPECT_EQ(taps, 2);
+  count.setRange(5, 3);
+  EXPECT_EQ(count.getValue(), 3);
+  count.setRange(1, 0);
+  EXPECT_EQ(count.getValue(), 0);
+}
+
+TEST(Fields, KeepEmptyPlaces) {
+  const std::vector<std::vector<std::string>> expected{{"a", "b"}, {"c", "", "d"}};
+  EXPECT_EQ(fields("a;b|c;;d"), expected);
+  EXPECT_TRUE(fields("").empty());
+  EXPECT_EQ(ratio(5, 0), 0);
+}
+
+}  // namespace
+}  // namespace kingdom
