@@ -14,6 +14,7 @@ namespace kingdom {
 /// numbers; a text that begins "@float" goes as the number after it.
 Value callItSelfCallFunc(Object& target, std::string_view operation, const Arguments& arguments);
 template <class... A>
+  requires SingleArguments<A...>
 Value callItSelfCallFunc(Object& target, std::string_view operation, A&&... arguments) {
   return callItSelfCallFunc(target, operation, Arguments::of(std::forward<A>(arguments)...));
 }

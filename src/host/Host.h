@@ -40,6 +40,7 @@ class HostObject : public Object {
   std::string_view kind() const override { return name; }
   using Object::call;
   template <class... A>
+    requires SingleArguments<A...>
   Value call(std::string_view operation, A&&... arguments) {
     return call(operation, Arguments::of(std::forward<A>(arguments)...));
   }

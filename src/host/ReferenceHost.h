@@ -5,7 +5,12 @@
 #include <string_view>
 #include <vector>
 
+#include "host/Clocks.h"
+#include "host/Dialogs.h"
+#include "host/GameServer.h"
 #include "host/Host.h"
+#include "host/NotificationCentre.h"
+#include "host/PopupStack.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -56,6 +61,14 @@ class ReferenceHost : public Host {
   std::vector<Call> calls;
   /// The arguments of each call of one operation, oldest first.
   std::vector<Value> callsOf(std::string_view object, std::string_view operation) const;
+
+  PopupStack popups;
+  NotificationCentre notifications;
+  Dialogs dialogs;
+  GameServer server;
+  Clocks clocks;
+  /// What floated over the screen: hints and texts, oldest first.
+  std::vector<std::string> hints;
 
   /// "texts", "switches", "rows", "groups", "player", "items" and whatever else an operation reads.
   Value data = Value::dictionary();

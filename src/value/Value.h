@@ -148,6 +148,10 @@ class Arguments {
   Value::List values;
 };
 
+/// Single values, to be gathered into Arguments.
+template <class... A>
+concept SingleArguments = (!std::same_as<std::remove_cvref_t<A>, Arguments> && ...);
+
 /// The arguments of an argument dictionary ("1", "2", ...); a missing position reads as nothing.
 Arguments unpacked(const Value& dictionary);
 

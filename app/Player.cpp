@@ -1,0 +1,74 @@
+#include "Player.h"
+
+#include "CommonLib/PopupBaseView.h"
+#include "SceneText.h"
+#include "engine/Control.h"
+
+namespace kingdom {
+
+namespace {
+
+void visit(const Ref<Node>& node, const std::function<void(const Ref<Node>&)>& look) {
+  if (!node->isVisible()) return;
+  look(node);
+  for (const auto& child : node->getChildren()) visit(child, look);
+}
+
+Point middleOf(const Node& node) {
+  const Size size = node.getContentSize();
+  return node.convertToWorldSpace({size.width / 2, size.height / 2});
+}
+
+}  // namespace
+
+Ref<Node> Player::front() const {
+  Ref<Node> last = refTo(engine.scene());
+  visit(last, [&](const Ref<Node>& node) {
+    if (dynamic_cast<const PopupBaseView*>(node.get())) last = node;
+  });
+  return last;
+}
+
+Ref<Node> Player::find(std::string_view name) const {
+  int wanted = 1;
+  std::string_view plain = name;
+  if (const auto mark = name.rfind('#'); mark != std::string_view::npos && mark + 1 < name.size()) {
+    wanted = static_cast<int>(toNumber(name.substr(mark + 1)));
+    plain = name.substr(0, mark);
+  }
+  Ref<Node> found;
+  visit(front(), [&](const Ref<Node>& node) {
+    if (!found && (node->getName() == plain || textOf(*node) == plain) && --wanted == 0) found = node;
+  });
+  if (!found) throw Error("nothing here is called \"" + std::string(name) + "\":\n" + sceneText(*front()));
+  return found;
+}
+
+std::string Player::text(std::string_view name) const { return textOf(*find(name)); }
+
+bool Player::tap(std::string_view name) { return tapAt(middleOf(*find(name))); }
+
+bool Player::tapAt(Point point) {
+  const bool claimed = engine.touch(TouchPhase::Began, point);
+  engine.touch(TouchPhase::Ended, point);
+  return claimed;
+}
+
+bool Player::drag(std::string_view name, Point way) {
+  const Point start = middleOf(*find(name));
+  const bool claimed = engine.touch(TouchPhase::Began, start);
+  for (int step = 1; step <= 4; ++step) engine.touch(TouchPhase::Moved, start + way * (step / 4.0));
+  engine.touch(TouchPhase::Ended, start + way);
+  return claimed;
+}
+
+void Player::type(std::string_view name, std::string text) {
+  Ref<EditBox> field;
+  visit(find(name), [&](const Ref<Node>& node) {
+    if (!field) field = std::dynamic_pointer_cast<EditBox>(node);
+  });
+  if (!field) throw Error("\"" + std::string(name) + "\" is no field to type into");
+  field->type(std::move(text));
+}
+
+}  // namespace kingdom

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/Engine.h"
+
+namespace kingdom {
+
+/// A person at the scene: finds things by what they are called or say, and touches them.
+///
+/// A name is that of a node ("m_useBtn"), the text that it shows, or "name#2" for the second of several.
+class Player {
+ public:
+  explicit Player(Engine& engine) : engine(engine) {}
+
+  /// The screen in front: the last popup of the stack, or the whole scene when there is none.
+  Ref<Node> front() const;
+  /// A visible node below the front screen; an Error that lists what there is when nothing is called so.
+  Ref<Node> find(std::string_view name) const;
+  std::string text(std::string_view name) const;
+
+  /// False when nothing claimed the touch.
+  bool tap(std::string_view name);
+  bool tapAt(Point point);
+  bool drag(std::string_view name, Point way);
+  /// Into the field of that name or the first one below it.
+  void type(std::string_view name, std::string text);
+  void tick(double seconds) { engine.run(seconds); }
+
+ private:
+  Engine& engine;
+};
+
+}  // namespace kingdom

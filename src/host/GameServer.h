@@ -1,0 +1,39 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "value/Value.h"
+
+namespace kingdom {
+
+/// The far end of the connection: keeps what was sent, and has its answers ready when the next one is asked for.
+class GameServer {
+ public:
+  struct Command {
+    std::string name;
+    Value params;
+  };
+
+  /// Everything sent so far, oldest first.
+  std::vector<Command> sent;
+
+  void receive(const std::string& name, const Value& params);
+  /// How a command is answered each time it comes.
+  void script(const std::string& name, Value params) { scripts[name] = std::move(params); }
+  /// An answer that nobody has to ask for again.
+  void queue(const std::string& name, Value params) {
+    replies.push_back({{"cmd", name}, {"params", std::move(params)}});
+  }
+  /// The next reply dictionary, or nothing. Never given out while a command is being sent.
+  Value nextReply();
+  bool hasReply() const { return !replies.empty(); }
+
+ private:
+  std::map<std::string, Value> scripts;
+  std::deque<Value> replies;
+};
+
+}  // namespace kingdom

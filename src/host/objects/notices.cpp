@@ -1,0 +1,48 @@
+#include "CommonLib/externPlus.h"
+#include "host/ReferenceHost.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations notifications{"CCSafeNotificationCenter",
+                                   {
+                                       {"postNotification",
+                                        [](ReferenceHost& host, const HostCall& call) -> Value {
+                                          host.notifications.post(call[0].text(), call[1]);
+                                          return {};
+                                        }},
+                                       {"registerScriptObserver",
+                                        [](ReferenceHost& host, const HostCall& call) -> Value {
+                                          const int handler = static_cast<int>(call[1].integer());
+                                          host.notifications.add(
+                                              call[0].object(), call[2].text(),
+                                              [handler](const Value& object) { return callHandler(handler, object); });
+                                          return {};
+                                        }},
+                                       {"unregisterScriptObserver",
+                                        [](ReferenceHost& host, const HostCall& call) -> Value {
+                                          if (const auto observer = call[0].object())
+                                            host.notifications.remove(*observer, call[1].text());
+                                          return {};
+                                        }},
+                                   }};
+
+const HostOperations questions{
+    "TemporaryViewNoticController",
+    {
+        {"YesNoDialog:show",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.dialogs.show(call[0], call[1], call[4], call[6]);
+         }},
+        {"YesNoDialog:showCancelButton",
+         [](ReferenceHost&, const HostCall& call) -> Value { return call[0].call("showCancelButton"); }},
+        {"YesNoDialog:showTime",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.dialogs.show(call[0], call[1], {}, call[3]);
+         }},
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

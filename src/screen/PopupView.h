@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "CommonLib/PopupBaseView.h"
+#include "screen/TapTracker.h"
+
+namespace kingdom {
+
+/// Wraps a callback that a command, dialog or the game may call late: once the owner is gone it does nothing.
+template <class F>
+auto whileAlive(Object& owner, F callback) {
+  return [owner = weakTo(owner), callback = std::move(callback)](auto&&... arguments) {
+    if (const auto alive = owner.lock()) callback(std::forward<decltype(arguments)>(arguments)...);
+  };
+}
+
+/// What every screen is built on. Whatever is started through it rests while the screen is off the stage and ends with
+/// it, so a screen has nothing to clean up.
+class PopupView : public PopupBaseView {
+ public:
+  PopupView();
+
+  /// Makes the nodes and wires them; false gives the screen up before anybody sees it.
+  virtual bool build() { return true; }
+
+ protected:
+  /// Hears of a notification while on the stage. A second one for the same name takes the place of the first.
+  void observe(const std::string& name, std::function<void(const Value& object)> heard);
+  void stopObserving(const std::string& name);
+  /// Again and again, the first time after one interval.
+  Ref<Action> every(double seconds, std::function<void()> callback);
+  Ref<Action> after(double seconds, std::function<void()> callback);
+  template <class F>
+  auto whileAlive(F callback) {
+    return kingdom::whileAlive(*this, std::move(callback));
+  }
+
+  /// Claims the touches that reach the screen and closes it when one stays outside the body.
+  void closeOnTouchOutside(const Ref<Node>& body, OutsideTouch::Rule rule = {});
+  /// Closes first, since what comes next may open a screen of its own. The function must own what it needs.
+  void closeThen(std::function<void()> next);
+
+ private:
+  void listen(const std::string& name);
+  void deafen(const std::string& name);
+
+  std::map<std::string, std::function<void(const Value&)>> observers;
+  std::map<std::string, int> handlers;
+};
+
+}  // namespace kingdom

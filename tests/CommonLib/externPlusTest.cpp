@@ -1,0 +1,114 @@
+#include "CommonLib/externPlus.h"
+
+#include "GameFixture.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+namespace {
+
+using ExternPlusTest = HostTest;
+
+TEST_F(ExternPlusTest, ArgumentsArePackedByPosition) {
+  auto& controller = host("LuaController");
+  callItSelfCallFunc(controller, "doResourceByCommonIndex", 7.5, Value(), "@float5.5", true);
+  EXPECT_EQ(asked("LuaController", "doResourceByCommonIndex"), json("[7, null, 5.5, true]"));
+  callItSelfCallFunc(controller, "doResourceByCommonIndex");
+  EXPECT_EQ(asked("LuaController", "doResourceByCommonIndex"), json("[]"));
+  EXPECT_THROW(controller.call("doResorce"), Error);
+  EXPECT_THROW(host("LuaControler").call("getLang"), Error);
+}
+
+TEST_F(ExternPlusTest, TextsFillTheirPlacesAndUnknownIdsShow) {
+  game.data.set("texts", {{"105801", "Hello {0}, {1}"}});
+  EXPECT_EQ(getLang(105801, "Ann", 3), "Hello Ann, 3");
+  EXPECT_EQ(getLang("9", Value()), "9(nil)");
+  EXPECT_EQ(getLang("9", 1, 2, 3, 4, 5, 6), "");
+  EXPECT_EQ(getLangWithTable("9", json("[1, 2, 3, 4, 5, 6, 7]")), "9(1, 2, 3, 4, 5)");
+  EXPECT_EQ(getLangWithTable("9", "text"), "");
+}
+
+TEST_F(ExternPlusTest, SwitchesAreAskedOnceWhileTheDataAreComplete) {
+  const auto asks = [&] { return game.callsOf("CCCommonUtilsForLua", "isFunOpenByKey").size(); };
+  isFunOpenByKey("bank");
+  isFunOpenByKey("bank");
+  EXPECT_EQ(asks(), 2u);
+  setFunctionKeysCached(true);
+  EXPECT_FALSE(isFunOpenByKey("bank"));
+  game.data.set("switches", {{"bank", true}});
+  EXPECT_FALSE(isFunOpenByKey("bank"));
+  EXPECT_EQ(asks(), 3u);
+  functionOpenKeyInit();
+  EXPECT_TRUE(isFunOpenByKey("bank"));
+}
+
+class Screen : public PopupView {
+ public:
+  bool build() override {
+    observe("news", [this](const Value& object) { heard += object.text(); });
+    every(1, [this] { ++ticks; });
+    return init();
+  }
+  std::string heard;
+  int ticks = 0;
+};
+
+TEST_F(ExternPlusTest, CoveredScreensRestAndComeBack) {
+  const auto below = make<Screen>();
+  below->build();
+  PopupViewController::addPopupInView(below);
+  CCSafeNotificationCenter::postNotification("news", "a");
+  const auto window = make<PopupView>();
+  PopupViewController::addPopupView(window);
+  engine.run(2);
+  CCSafeNotificationCenter::postNotification("news", "b");
+  const auto panel = make<PopupView>();
+  PopupViewController::addPopupInView(panel);
+  EXPECT_FALSE(below->isRunning());
+  engine.run(5);
+  CCSafeNotificationCenter::postNotification("news", "c");
+  panel->closeSelf();
+  EXPECT_TRUE(below->isRunning());
+  engine.run(1);
+  CCSafeNotificationCenter::postNotification("news", "d");
+  EXPECT_EQ(below->heard, "abd");
+  EXPECT_EQ(below->ticks, 3);
+  below->closeSelf();
+  engine.run(3);
+  EXPECT_EQ(below->ticks, 3);
+  EXPECT_EQ(game.notifications.size(), 0u);
+}
+
+TEST_F(ExternPlusTest, ObserversMayLeaveAndPostWhileOneIsPosted) {
+  std::string order;
+  auto first = make<Node>(), second = make<Node>();
+  game.notifications.add(first, "x", [&] {
+    order += "1";
+    game.notifications.remove(*second, "x");
+    game.notifications.post("y");
+  });
+  game.notifications.add(second, "x", [&] { order += "2"; });
+  game.notifications.add(second, "y", [&] { order += "y"; });
+  game.notifications.post("x");
+  EXPECT_EQ(order, "1y");
+}
+
+TEST_F(ExternPlusTest, DialogsWaitForTheirAnswer) {
+  std::string said;
+  const Value dialog = YesNoDialog::show(
+      "102", [&] { said += "yes"; }, 0, {}, [&] { said += "no"; });
+  dialog.call("showCancelButton");
+  EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
+  YesNoDialog::show("103");
+  EXPECT_TRUE(game.dialogs.answer(true));
+  EXPECT_TRUE(game.dialogs.answer(false));
+  EXPECT_FALSE(game.dialogs.answer(true));
+  EXPECT_EQ(said, "no");
+}
+
+TEST_F(ExternPlusTest, AMissingViewIsNotShown) {
+  PopupViewController::addPopupView(nullptr);
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+}  // namespace
+}  // namespace kingdom
