@@ -6,7 +6,7 @@
 namespace kingdom {
 namespace {
 
-using ExternPlusTest = HostTest;
+using ExternPlusTest = GameTest;
 
 TEST_F(ExternPlusTest, ArgumentsArePackedByPosition) {
   auto& controller = host("LuaController");

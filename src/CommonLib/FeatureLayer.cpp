@@ -1,0 +1,60 @@
+#include "CommonLib/FeatureLayer.h"
+
+#include "CommonLib/Singleton.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/modules.h"
+#include "CommonLib/print.h"
+
+namespace kingdom {
+
+namespace {
+
+const RegisterModule debugSign{"debugSign", [] {
+                                 const auto& files = engine().files;
+                                 if (files.isFileExist(files.getWritablePath() + "lua_debug_file_sign")) LUA_DEBUG = 1;
+                               }};
+
+const RegisterModule initLib{"initLib", [] { MyPrint(">>>>>>>>>>>lua>>>>>>>>>>>>>>>initLib__1"); }};
+
+}  // namespace
+
+void __G__TRACKBACK__(const std::string& message) { Dprint(message); }
+
+std::uint64_t randomSeed(std::int64_t seconds) {
+  std::string digits = std::to_string(seconds);
+  std::reverse(digits.begin(), digits.end());
+  return static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer());
+}
+
+FeatureLayer::FeatureLayer(Host& game) {
+  setHost(&game);
+  if (!engine().onError) engine().onError = __G__TRACKBACK__;
+  engine().textById = [](const std::string& id) { return getLang(id); };
+  startModules();
+  engine().random.seed(randomSeed(host("GlobalData").call("getTimeStamp").integer()));
+}
+
+FeatureLayer::~FeatureLayer() {
+  dropManagers();
+  setFunctionKeysCached(false);
+  functionOpenKeyInit();
+  LUA_DEBUG = 0;
+  setHost(nullptr);
+}
+
+void FeatureLayer::onFireEvent(std::string_view eventID, const Value& data, const std::string& newKey) {
+  engine().guarded([&] { kingdom::onFireEvent(eventID, data, newKey); });
+}
+
+void FeatureLayer::onPushBaseEvent(std::string_view eventID, const Value& data) {
+  engine().guarded([&] { kingdom::onPushBaseEvent(eventID, data); });
+}
+
+Value FeatureLayer::call(std::string_view name, const Arguments& arguments) {
+  Value result;
+  engine().guarded([&] { result = callGlobal(name, arguments); });
+  return result;
+}
+
+}  // namespace kingdom

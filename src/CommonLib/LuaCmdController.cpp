@@ -1,0 +1,73 @@
+#include "CommonLib/LuaCmdController.h"
+
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "engine/Engine.h"
+#include "host/Host.h"
+
+namespace kingdom {
+
+LuaCmdController::~LuaCmdController() {
+  if (hasEngine()) engine().scheduler.cancel(clock);
+}
+
+bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
+  if (!command || command->getName().empty()) return false;
+  if (command->isSentInTurn() && mustWait(*command)) {
+    waiting.push_back(command);
+    if (clock == Scheduler::none) clock = engine().scheduler.every(1, [this](double) { sendWaiting(); });
+  } else {
+    transmit(command);
+  }
+  return true;
+}
+
+void LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
+  MyPrint("send", command->getName());
+  host("LuaController").call("sendCMD", command->getName(), command->getData());
+  pending.push_front({command, engine().elapsed()});
+}
+
+bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
+  const auto sameName = [&](const Ref<LuaCommandBase>& other) { return other->getName() == command.getName(); };
+  const auto inTheWay = [&](const Pending& other) {
+    return sameName(other.command) && engine().elapsed() - other.sentAt < LuaCommandBase::longestWait;
+  };
+  return std::any_of(pending.begin(), pending.end(), inTheWay) || std::any_of(waiting.begin(), waiting.end(), sameName);
+}
+
+void LuaCmdController::sendWaiting() {
+  for (const auto& command : std::exchange(waiting, {})) {
+    if (mustWait(*command)) {
+      waiting.push_back(command);
+    } else {
+      // A forerunner that had its time counts as lost.
+      std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
+      transmit(command);
+    }
+  }
+  if (!waiting.empty()) return;
+  engine().scheduler.cancel(clock);
+  clock = Scheduler::none;
+}
+
+void LuaCmdController::onGetCmdBack(const Value& reply) {
+  if (!reply) return;
+  for (const auto& [command, sentAt] : std::deque(pending)) {
+    const bool claimed = command->handleReceive(reply);
+    // A handler may have purged the dispatcher, and with it this object.
+    if (!exists() || &getInstance() != this) return;
+    if (!claimed) continue;
+    command->releaseData();
+    std::erase_if(pending, [&](const Pending& other) { return other.command == command; });
+    sendWaiting();
+    return;
+  }
+}
+
+namespace {
+const HostEvent commandBack{
+    "lua_cmd_back", [](Value& reply, const std::string&) { LuaCmdController::getInstance().onGetCmdBack(reply); }};
+}
+
+}  // namespace kingdom

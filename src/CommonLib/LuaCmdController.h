@@ -1,0 +1,37 @@
+#pragma once
+
+#include <deque>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/Singleton.h"
+#include "engine/Scheduler.h"
+
+namespace kingdom {
+
+/// Hands commands to the server and each reply to the command that it answers, the newest first.
+class LuaCmdController : public Singleton<LuaCmdController> {
+ public:
+  ~LuaCmdController();
+
+  /// False, and nothing sent, without a command or a name.
+  bool sendCmd(const Ref<LuaCommandBase>& command);
+  void onGetCmdBack(const Value& reply);
+  std::size_t getPendingCount() const { return pending.size(); }
+
+ private:
+  struct Pending {
+    Ref<LuaCommandBase> command;
+    double sentAt;
+  };
+
+  void transmit(const Ref<LuaCommandBase>& command);
+  bool mustWait(const LuaCommandBase& command) const;
+  /// Sends what has waited for its turn, in the order in which it was asked for.
+  void sendWaiting();
+
+  std::deque<Pending> pending;
+  std::deque<Ref<LuaCommandBase>> waiting;
+  Scheduler::EntryId clock = Scheduler::none;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,33 @@
+#include "CommonLib/LuaCommandBase.h"
+
+#include "CommonLib/LuaCmdController.h"
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+bool LuaCommandBase::send() { return LuaCmdController::getInstance().sendCmd(refTo(*this)); }
+
+bool LuaCommandBase::handleReceive(const Value& reply) {
+  if (reply["cmd"].text() != name) return false;
+  const Value params = reply["params"];
+  if (!params) return true;
+  if (isRefusal(params)) {
+    showError(params["errorCode"].text());
+    refused(params);
+  } else {
+    succeeded(params);
+  }
+  return true;
+}
+
+void LuaCommandBase::showError(const std::string& code) { flyErrorText(code); }
+
+void flyErrorText(const std::string& code) { host("CCCommonUtilsForLua").call("flyText", getLang(code)); }
+
+void flyErrorHint(const std::string& code) { LuaController::flyHint("", "", getLang(code)); }
+
+bool isErrorShown(const std::string& code) {
+  return host("CCCommonUtilsForLua").call("isAllowShowHandleRecieveErrorDialog", code).flag();
+}
+
+}  // namespace kingdom

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "value/Value.h"
+
+namespace kingdom {
+
+/// A request to the server: a name, parameters, and what its reply changes.
+///
+/// A class on it says what a good reply does in `succeeded`. A refusal is shown as the text of its code and always
+/// reaches `refused`, so that whoever waits can stop.
+class LuaCommandBase : public Object {
+ public:
+  explicit LuaCommandBase(std::string name = {}) : name(std::move(name)) {}
+  std::string_view kind() const override { return "LuaCommandBase"; }
+
+  const std::string& getName() const { return name; }
+  void initWithName(std::string value) { name = std::move(value); }
+  void putParam(std::string_view key, Value value) { data.set(key, std::move(value)); }
+  const Value& getData() const { return data; }
+
+  /// False without a name. The dispatcher keeps the command until it is answered.
+  bool send();
+  bool sendAndRelease() { return send(); }
+  void releaseData() { data = Value::dictionary(); }
+
+  /// For a command whose effect depends on what was asked while its reply does not repeat it: the next of its name
+  /// waits until this one is answered or `longestWait` has passed.
+  static constexpr double longestWait = 15;
+  virtual bool isSentInTurn() const { return false; }
+
+  /// False when the reply belongs to another command.
+  virtual bool handleReceive(const Value& reply);
+
+ protected:
+  virtual void succeeded(const Value& params) { (void)params; }
+  virtual void refused(const Value& params) { (void)params; }
+  /// Whether the server turned the request down.
+  virtual bool isRefusal(const Value& params) const { return !params["errorCode"].text().empty(); }
+  /// How the player learns of it: a floating text, unless the class chooses another way.
+  virtual void showError(const std::string& code);
+
+ private:
+  std::string name;
+  Value data = Value::dictionary();
+};
+
+/// Ways to show an error code that command classes choose from.
+void flyErrorText(const std::string& code);
+void flyErrorHint(const std::string& code);
+/// Only codes that the game lets the player see.
+bool isErrorShown(const std::string& code);
+
+}  // namespace kingdom

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "value/Value.h"
+
+namespace kingdom {
+
+/// Answers an event of the game. Answers go into `data`, which the game reads afterwards.
+using EventHandler = std::function<void(Value& data, const std::string& newKey)>;
+
+/// A row of the main event table: static const HostEvent row{"open_MerchantView", [](Value& data, auto&) {...}};
+struct HostEvent {
+  HostEvent(std::string eventID, EventHandler handler);
+};
+
+/// A row of the second event table, which is asked after the main one.
+struct HostEvent2 {
+  HostEvent2(std::string eventID, EventHandler handler);
+};
+
+/// A row of the list for downloaded event modules, which is asked last.
+struct DynamicEvent {
+  DynamicEvent(std::string eventID, std::function<void(Value& data)> handler);
+};
+
+/// A row of the push table.
+struct PushEvent {
+  PushEvent(std::string eventID, std::function<void(const Value& data)> handler);
+};
+
+/// A function that the game calls by name and whose result it uses.
+struct HostFunction {
+  HostFunction(std::string name, Value function);
+};
+
+/// Offers an event to all three tables. Features call it too, to open a screen the way the game does.
+void onFireEvent(std::string_view eventID, Value data = {}, const std::string& newKey = {});
+void onFireEvent2(std::string_view eventID, Value& data, const std::string& newKey);
+void onFireDynamicEvent(std::string_view eventID, Value& data);
+/// Hands a push of the server to its handler; an unknown one is ignored.
+void onPushBaseEvent(std::string_view eventID, const Value& data);
+/// Calls a function that the game knows by name; an unknown one is an Error.
+Value callGlobal(std::string_view name, const Arguments& arguments);
+
+}  // namespace kingdom

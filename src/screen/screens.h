@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "CommonLib/modules.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+/// Makes a screen from what its opener passes; null when it gives itself up.
+using ScreenFactory = std::function<Ref<PopupView>(const Value& arguments)>;
+void registerScreen(std::string path, ScreenFactory factory);
+
+/// Lets a screen be opened by its module path: static const RegisterScreen<BankView> screen{"game.bank.BankView"};
+/// Its constructor takes the opener's arguments or nothing.
+template <class T>
+struct RegisterScreen {
+  explicit RegisterScreen(std::string path) {
+    registerScreen(std::move(path), [](const Value& arguments) -> Ref<PopupView> {
+      Ref<T> view;
+      if constexpr (std::constructible_from<T, const Value&>) {
+        view = make<T>(arguments);
+      } else {
+        view = make<T>();
+      }
+      return static_cast<PopupView&>(*view).build() ? view : nullptr;
+    });
+  }
+};
+
+/// A new screen, not shown yet; null when there is none of that path or it cannot be built.
+Ref<PopupView> createScreen(std::string_view path, const Value& arguments = {});
+/// Shows a new screen as a window, with what lies below still on the stage, or as a full-screen panel.
+Ref<PopupView> openWindow(std::string_view path, const Value& arguments = {});
+Ref<PopupView> openPanel(std::string_view path, const Value& arguments = {});
+std::vector<std::string> screenPaths();
+
+}  // namespace kingdom

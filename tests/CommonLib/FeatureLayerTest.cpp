@@ -1,0 +1,153 @@
+#include "CommonLib/FeatureLayer.h"
+
+#include "CommonLib/LuaCmdController.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/modules.h"
+#include "GameFixture.h"
+#include "game/controller/LuaCommand.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+namespace {
+
+const HostEvent sharedMain{"test_shared", [](Value& data, const std::string& newKey) {
+                             data.set("order", data["order"].text() + "1" + newKey);
+                           }};
+const HostEvent2 sharedSecond{"test_shared",
+                              [](Value& data, const std::string&) { data.set("order", data["order"].text() + "2"); }};
+const DynamicEvent sharedLast{"test_shared", [](Value& data) { data.set("order", data["order"].text() + "3"); }};
+const HostEvent failing{"test_failing", [](Value& data, const std::string&) {
+                          data.set("before", 1);
+                          throw Error("broken handler");
+                        }};
+const HostEvent2 afterFailing{"test_failing", [](Value& data, const std::string&) { data.set("after", 1); }};
+const HostFunction twice{"test_twice", [](const Value& number) { return number.integer() * 2; }};
+
+using FeatureLayerTest = GameTest;
+
+TEST_F(FeatureLayerTest, AnEventPassesAllThreeTablesInOrder) {
+  EXPECT_EQ(fire("test_shared", Value::dictionary(), "k")["order"].text(), "1k23");
+  fire("nobody knows this");
+  EXPECT_EQ(layer->call("test_twice", 21).integer(), 42);
+}
+
+TEST_F(FeatureLayerTest, AnErrorEndsOnlyItsCall) {
+  const Value data = fire("test_failing");
+  EXPECT_TRUE(data.has("before"));
+  EXPECT_FALSE(data.has("after"));
+  EXPECT_EQ(errors, std::vector<std::string>{"broken handler"});
+  errors.clear();
+  EXPECT_TRUE(fire("test_shared").has("order"));
+}
+
+TEST(StartUp, SeedIsTheSevenLowestDigitsInReverse) {
+  EXPECT_EQ(randomSeed(1734712345), 5432174u);
+  EXPECT_EQ(randomSeed(1730000000), 0u);
+}
+
+TEST(Print, DumpsTablesEvenWhenTheyHoldThemselves) {
+  std::string out;
+  printSink = [&](const std::string& text) { out += text; };
+  print_dump({{"a", 1}});
+  EXPECT_EQ(out, "{\n\t\"a\" = 1,\n}\n");
+  Value loop = Value::dictionary();
+  loop.set("me", loop);
+  print_dump(loop);
+  print_dump({});
+  Dprint("hidden");
+  MyPrint("a", 1, Value());
+  EXPECT_TRUE(out.ends_with("\"me\" = (itself),\n}\nnil\na\t1\tnil\n")) << out;
+  loop.clear();
+  printSink = nullptr;
+}
+
+class Ask : public LuaCommandBase {
+ public:
+  Ask(std::string name, std::string& log, std::string mark, bool inTurn = false)
+      : LuaCommandBase(std::move(name)), log(log), mark(std::move(mark)), inTurn(inTurn) {}
+  bool isSentInTurn() const override { return inTurn; }
+
+ private:
+  void succeeded(const Value& params) override { log += mark + params["n"].text() + " "; }
+  void refused(const Value&) override { log += mark + "refused "; }
+  std::string& log;
+  std::string mark;
+  bool inTurn;
+};
+
+class CommandTest : public GameTest {
+ protected:
+  void ask(const std::string& mark, bool inTurn = false) { make<Ask>("ask", log, mark, inTurn)->send(); }
+  std::size_t pending() { return LuaCmdController::getInstance().getPendingCount(); }
+  std::string log;
+};
+
+TEST_F(CommandTest, RepliesGoToTheNewestFirst) {
+  EXPECT_FALSE(make<Ask>("", log, "x")->send());
+  ask("old");
+  ask("new");
+  reply("other");
+  reply("ask", {{"n", 1}});
+  refuse("ask", "E17");
+  reply("ask", {{"n", 3}});
+  EXPECT_EQ(log, "new1 oldrefused ");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"E17"});
+  EXPECT_EQ(pending(), 0u);
+}
+
+TEST_F(CommandTest, AReplyWithoutParamsOnlyEndsTheCommand) {
+  ask("x");
+  fire("lua_cmd_back", {{"cmd", "ask"}});
+  EXPECT_EQ(log, "");
+  EXPECT_EQ(pending(), 0u);
+}
+
+TEST_F(CommandTest, AHandlerMaySendAgainAndAPurgeForgets) {
+  int answers = 0;
+  const std::function<void(const Value&)> again = [&](const Value&) {
+    if (++answers == 1) LuaCommand::create("list", again)->send();
+  };
+  LuaCommand::create("list", again)->send();
+  reply("list");
+  EXPECT_EQ(pending(), 1u);
+  reply("list");
+  EXPECT_EQ(answers, 2);
+  ask("x");
+  LuaCmdController::purge();
+  reply("ask");
+  EXPECT_EQ(log, "");
+}
+
+TEST_F(CommandTest, CommandsInTurnWaitForTheirForerunner) {
+  ask("a", true);
+  ask("b", true);
+  ask("c", true);
+  EXPECT_EQ(sent(), "ask");
+  reply("ask", {{"n", 1}});
+  EXPECT_EQ(sent(), "ask ask");
+  engine.run(16);  // b is never answered
+  EXPECT_EQ(sent(), "ask ask ask");
+  reply("ask", {{"n", 3}});
+  EXPECT_EQ(log, "a1 c3 ");
+}
+
+struct Sample : PopupView {
+  explicit Sample(const Value& order) : order(order) {}
+  bool build() override { return !order["fails"].flag() && init(); }
+  Value order;
+};
+const RegisterScreen<Sample> sample{"test.Sample"};
+
+TEST_F(FeatureLayerTest, ScreensOpenByPath) {
+  EXPECT_TRUE(isModuleLoaded("test.Sample"));
+  const auto first = openWindow("test.Sample", {{"id", 7}});
+  ASSERT_TRUE(first);
+  EXPECT_TRUE(first->isRunning());
+  EXPECT_NE(openPanel("test.Sample"), first);
+  EXPECT_FALSE(openPanel("test.Sample", {{"fails", true}}));
+  EXPECT_FALSE(openPanel("test.Missing"));
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
+}  // namespace
+}  // namespace kingdom
