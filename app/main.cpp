@@ -1,12 +1,39 @@
 #include <unistd.h>
 
+#include <cstdlib>
 #include <fstream>
 #include <iostream>
+#include <random>
 
+#include "CommonLib/print.h"
 #include "Console.h"
+#include "RandomPlayer.h"
+
+namespace {
+
+/// Plays on with new seeds until one finds a fault, or one game again.
+int playRandomly(const char* wanted) {
+  std::uint64_t seed = wanted ? std::strtoull(wanted, nullptr, 10) : std::random_device()();
+  kingdom::printSink = [](const std::string&) {};
+  while (true) {
+    std::cout << "seed " << seed << std::endl;
+    kingdom::RandomPlayer player(seed);
+    player.play(3000);
+    const auto faults = player.finish();
+    for (const auto& fault : faults) std::cout << fault << "\n";
+    if (!faults.empty() || wanted) return faults.empty() ? 0 : 1;
+    ++seed;
+  }
+}
+
+}  // namespace
 
 /// kingdom_console [SCRIPT]: plays the lines of a script, or what a person types.
+/// kingdom_console --random [SEED]: plays without sense.
 int main(int count, char** arguments) {
+  if (count > 1 && std::string_view(arguments[1]) == "--random") {
+    return playRandomly(count > 2 ? arguments[2] : nullptr);
+  }
   std::ifstream script;
   if (count > 1) {
     script.open(arguments[1]);

@@ -1,5 +1,6 @@
 #include "CommonLib/hostEvents.h"
 
+#include <set>
 #include <unordered_map>
 
 namespace kingdom {
@@ -72,6 +73,27 @@ void onFireDynamicEvent(std::string_view eventID, Value& data) {
 void onPushBaseEvent(std::string_view eventID, const Value& data) {
   const auto& pushes = table<PushEvent, PushHandler>();
   if (const auto row = pushes.find(eventID); row != pushes.end()) row->second(data);
+}
+
+namespace {
+template <class T>
+void gather(const Table<T>& rows, std::set<std::string>& names) {
+  for (const auto& [name, handler] : rows) names.insert(name);
+}
+}  // namespace
+
+std::vector<std::string> eventNames() {
+  std::set<std::string> names;
+  gather(table<HostEvent>(), names);
+  gather(table<HostEvent2>(), names);
+  gather(table<DynamicEvent, DynamicHandler>(), names);
+  return {names.begin(), names.end()};
+}
+
+std::vector<std::string> pushNames() {
+  std::set<std::string> names;
+  gather(table<PushEvent, PushHandler>(), names);
+  return {names.begin(), names.end()};
 }
 
 Value callGlobal(std::string_view name, const Arguments& arguments) {

@@ -45,4 +45,8 @@ void onPushBaseEvent(std::string_view eventID, const Value& data);
 /// Calls a function that the game knows by name; an unknown one is an Error.
 Value callGlobal(std::string_view name, const Arguments& arguments);
 
+/// The names that the tables know, in the order of the alphabet.
+std::vector<std::string> eventNames();
+std::vector<std::string> pushNames();
+
 }  // namespace kingdom
