@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Label.h"
+#include "engine/ScrollView.h"
+
+namespace kingdom {
+
+/// How the reduced price stands beside a price that is struck out.
+enum ReduceType { ReduceNone = 0, ReduceRight = 1, ReduceBelow = 2 };
+
+/// Strikes a price out and shows the reduced one, green when the player has enough. Type 0 takes the mark away, 1 puts
+/// the text to the right of the label, any other below it.
+void setLabelReduce(const Ref<Label>& label, int type, const Value& value = {}, bool enough = true);
+
+/// Narrows a label whose text is wider than that; a mirrored one stays mirrored.
+void setMaxScaleXByWidth(const Ref<Node>& label, double width);
+
+/// Hangs copies of a picture below the node's origin until they cover the height.
+void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height);
+
+/// A picture from an archive that the game downloads; the default is shown until it is there.
+Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& plist, const std::string& picture,
+                              const std::string& defaultPlist = {}, const std::string& defaultPicture = {});
+
+/// Shows where a node lies by a grey layer behind its children.
+void addTestLayerColor(const Ref<Node>& node, int grey = 127);
+
+/// Back between the bounds, after code has set an offset of its own.
+inline void checkTableViewOffsetRange(ScrollView& tableView) { tableView.clampOffset(); }
+
+}  // namespace kingdom

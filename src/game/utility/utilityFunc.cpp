@@ -1,0 +1,60 @@
+#include "game/utility/utilityFunc.h"
+
+#include <optional>
+
+#include "CommonLib/print.h"
+#include "engine/Engine.h"
+#include "host/Host.h"
+#include "value/Json.h"
+
+namespace kingdom {
+
+std::int64_t getWorldTime() { return host("LuaController").comFunc("getWorldTime", 0).integer(); }
+
+std::int64_t getTimeStamp() { return host("GlobalData").call("shared").call("getTimeStamp").integer(); }
+
+Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, double interval, bool paused) {
+  return engine().scheduler.every(interval, std::move(callback), paused);
+}
+
+void unscheduleScriptFunc(Scheduler::EntryId entryId) {
+  if (entryId != Scheduler::none) engine().scheduler.cancel(entryId);
+}
+
+void createTableFlyReward(const Value& rewards) {
+  const Value array = luaToArray(rewards);
+  if (!array) return;
+  Dprint("createTableFlyReward", toJson(array));
+  host("PortActController").call("flyReward", array, true);
+  const std::string text = host("RewardController").call("retReward", array).text();
+  host("CCCommonUtilsForLua").call("flyHint", "", "", text);
+  host("CCSafeNotificationCenter").call("postNotification", "msg_refreash_tool_data");
+}
+
+bool shouldForceChangePic(const std::string& picture) {
+  const std::string languages = host("GlobalData").call("shared").getProperty("newIcon_country").text();
+  const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
+  if (languages.find(language) != std::string::npos) return false;
+  return host("CCCommonUtilsForLua").call("isNewIcon", picture).flag();
+}
+
+namespace {
+
+std::optional<std::string> payload(const Value& value) {
+  if (value.isNothing() || value.isText()) return value.text();
+  if (value.isDictionary() || value.isList()) return toJson(value);
+  return std::nullopt;
+}
+
+}  // namespace
+
+void sendAdjustStatistic(const Value& token, const Value& param, const Value& result) {
+  if (!token.isText()) return MyPrint("sendAdjustStatistic error! token is not a string");
+  const auto paramText = payload(param);
+  if (!paramText) return MyPrint("sendAdjustStatistic error! param is invalid!");
+  const auto resultText = payload(result);
+  if (!resultText) return MyPrint("sendAdjustStatistic error! result is invalid!");
+  host("AppLibHelper").call("sendAdjustStatistic", token, *paramText, *resultText);
+}
+
+}  // namespace kingdom

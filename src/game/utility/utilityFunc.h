@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "CommonLib/commonBaseFunc.h"
+#include "CommonLib/externPlus.h"
+#include "engine/Scheduler.h"
+#include "game/utility/nodeDecoration.h"
+#include "game/utility/numberTexts.h"
+#include "game/utility/tables.h"
+#include "game/utility/touch.h"
+
+namespace kingdom {
+
+// Time
+
+/// The world's time in seconds.
+std::int64_t getWorldTime();
+/// The server's time in seconds.
+std::int64_t getTimeStamp();
+
+/// Calls back once, unless the node's actions end before.
+inline void runTimeDelayFunc(Node& node, std::function<void()> callback, double seconds = 1) {
+  performWithDelay(node, std::move(callback), seconds);
+}
+
+/// Calls back with the seconds since the last call until the entry is cancelled, whatever screen is open. A screen
+/// keeps the id, cancels it when it leaves, and stores 0 for "none".
+Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, double interval = 1, bool paused = false);
+/// The id 0 cancels nothing.
+void unscheduleScriptFunc(Scheduler::EntryId entryId);
+
+// Notifications
+
+/// Calls a method of the observer with the object that comes with a notification:
+/// registerScriptObserver(*this, &HeroView::refresh, "msg_hero_changed").
+template <class T>
+void registerScriptObserver(T& observer, void (T::*method)(const Value& object), std::string_view name) {
+  const int handler = luaRegisterHandler([weak = weakTo(observer), method](const Value& object) {
+    if (const auto alive = weak.lock()) ((*alive).*method)(object);
+  });
+  CCSafeNotificationCenter::registerScriptObserver(observer, handler, name);
+}
+inline void unregisterScriptObserver(Object& observer, std::string_view name) {
+  CCSafeNotificationCenter::unregisterScriptObserver(observer, name);
+}
+
+// What the game is asked for
+
+/// Lets the player see rewards fly in, in the form in which the server lists them.
+void createTableFlyReward(const Value& rewards);
+/// Whether the player's language may not show that picture, so that the default has to take its place.
+bool shouldForceChangePic(const std::string& picture);
+/// Tells the attribution service of an event. Each payload is nothing, a text, or a table that goes as JSON.
+void sendAdjustStatistic(const Value& token, const Value& param = {}, const Value& result = {});
+
+}  // namespace kingdom
