@@ -8,6 +8,8 @@ namespace kingdom {
 
 namespace {
 
+const RegisterModule module{"CommonLib.commonPlus", [] { MyPrint(">>>>>>>>>>>lua>>>>>>>>>>>>>>>commonPlus"); }};
+
 void releaseFrames(const std::string& plist) {
   MyPrint("release plist: " + plist);
   engine().frames.removeSheet(plist);

@@ -1,6 +1,7 @@
 #include "game/utility/utilityFunc.h"
 
 #include "CommonLib/print.h"
+#include "GameFixture.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
 #include "host/Host.h"
@@ -211,6 +212,25 @@ TEST_F(UtilityFuncTest, BackgroundsHangDownUntilTheyCoverTheHeight) {
   EXPECT_EQ(node->getChildren()[2]->getPositionY(), -200);
   addTestLayerColor(node);
   EXPECT_EQ(node->getChildren().front()->kind(), "ColorLayer");
+}
+
+struct Observer : Node {
+  void hear(const Value& object) { heard += object.text() + ";"; }
+  std::string heard;
+};
+
+TEST_F(GameTest, ObserversHearUntilTheyUnregisterOrAreGone) {
+  auto observer = make<Observer>();
+  registerScriptObserver(*observer, &Observer::hear, "msg_sample");
+  CCSafeNotificationCenter::postNotification("msg_sample", "a");
+  CCSafeNotificationCenter::postNotification("msg_other", "b");
+  unregisterScriptObserver(*observer, "msg_sample");
+  CCSafeNotificationCenter::postNotification("msg_sample", "c");
+  EXPECT_EQ(observer->heard, "a;");
+  game.clocks.setServer(5000);
+  game.clocks.setWorld(7000);
+  EXPECT_EQ(getTimeStamp(), 5000);
+  EXPECT_EQ(getWorldTime(), 7000);
 }
 
 }  // namespace
