@@ -21,7 +21,8 @@ std::string printed(const Value& value);
 template <class... A>
 void MyPrint(const A&... arguments) {
   std::string line;
-  ((line += (line.empty() ? "" : "\t") + printed(Value(arguments))), ...);
+  ((line += printed(Value(arguments)) + "\t"), ...);
+  if (!line.empty()) line.pop_back();
   printText(line + "\n");
 }
 

@@ -61,7 +61,9 @@ TEST_F(CommonPlusTest, TracesFollowTheDebugFlag) {
   Dprint("unseen");
   LUA_DEBUG = 1;
   Dprint("level", 3, true, Value());
-  EXPECT_EQ(output, "level\t3\ttrue\tnil\n");
+  Dprint("", "behind an empty text");
+  Dprint();
+  EXPECT_EQ(output, "level\t3\ttrue\tnil\n\tbehind an empty text\n\n");
 }
 
 TEST_F(CommonPlusTest, NodeTimersEndWithTheirNode) {

@@ -111,4 +111,11 @@ void addTestLayerColor(const Ref<Node>& node, int grey) {
   node->addChild(make<ColorLayer>(Color{level, level, level}, 127, node->getContentSize()), behind);
 }
 
+void fitMarqueeStyle(const Ref<Node>& marquee) {
+  const auto scrolling = std::dynamic_pointer_cast<Marquee>(marquee);
+  if (!scrolling) return;
+  const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
+  if (language == "fa" || language == "ar") scrolling->setStyle(Marquee::Style::Right);
+}
+
 }  // namespace kingdom

@@ -27,6 +27,9 @@ Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& pli
 /// Shows where a node lies by a grey layer behind its children.
 void addTestLayerColor(const Ref<Node>& node, int grey = 127);
 
+/// Lets a scrolling text run the way the player's language is read. Other labels stay as they are.
+void fitMarqueeStyle(const Ref<Node>& marquee);
+
 /// Back between the bounds, after code has set an offset of its own.
 inline void checkTableViewOffsetRange(ScrollView& tableView) { tableView.clampOffset(); }
 

@@ -142,13 +142,6 @@ TEST_F(UtilityFuncTest, StatisticsGoAsTextOrNotAtAll) {
   EXPECT_EQ(asked, "AppLibHelper.sendAdjustStatistic[\"LevelUp\",\"{\\\"a\\\":\\\"b\\\"}\",\"\"]\n");
 }
 
-TEST_F(UtilityFuncTest, NewPicturesShowOnlyInTheirLanguages) {
-  answers.set("shared", make<HostObject>("GlobalData"));
-  answers.set("getLanguage", "de");
-  answers.set("isNewIcon", true);
-  EXPECT_TRUE(shouldForceChangePic("tower.png"));
-}
-
 TEST_F(UtilityFuncTest, TimersOfTheWholeLayerRunUntilCancelled) {
   double seconds = 0;
   const auto id = scheduleScriptFunc([&](double passed) { seconds += passed; }, 0.5);
@@ -212,6 +205,23 @@ TEST_F(UtilityFuncTest, BackgroundsHangDownUntilTheyCoverTheHeight) {
   EXPECT_EQ(node->getChildren()[2]->getPositionY(), -200);
   addTestLayerColor(node);
   EXPECT_EQ(node->getChildren().front()->kind(), "ColorLayer");
+}
+
+TEST_F(GameTest, PicturesAndTextsFollowThePlayersLanguage) {
+  game.data.set("newIcons", json(R"({"tower.png": true})"));
+  game.data.set("player", json(R"({"newIcon_country": "en,de"})"));
+  const auto marquee = make<Marquee>("text");
+  game.data.set("language", "de");
+  fitMarqueeStyle(marquee);
+  EXPECT_EQ(marquee->getStyle(), Marquee::Style::Left);
+  EXPECT_FALSE(shouldForceChangePic("tower.png"));
+  game.data.set("language", "ar");
+  fitMarqueeStyle(marquee);
+  fitMarqueeStyle(make<Label>("text"));
+  fitMarqueeStyle(nullptr);
+  EXPECT_EQ(marquee->getStyle(), Marquee::Style::Right);
+  EXPECT_TRUE(shouldForceChangePic("tower.png"));
+  EXPECT_FALSE(shouldForceChangePic("wall.png"));
 }
 
 struct Observer : Node {
