@@ -36,6 +36,8 @@ void PopupBaseView::closeSelf() {
   call("closeSelf", Arguments());
 }
 
-void PopupBaseView::registerTouchFuncs() { call("setTouchEnabled", Arguments::of(true)); }
+void PopupBaseView::setTouchEnabled(bool flag) { call("setTouchEnabled", Arguments::of(flag)); }
+
+void PopupBaseView::registerTouchFuncs() { setTouchEnabled(true); }
 
 }  // namespace kingdom

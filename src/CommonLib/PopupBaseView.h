@@ -20,6 +20,10 @@ class PopupBaseView : public Node {
   double getExtendHeight();
   /// Takes the view off the popup stack.
   void closeSelf();
+  /// Lets touches in or stops them.
+  void setTouchEnabled(bool flag);
+  /// Accepted for the sake of its callers: the game's popups have no touch modes.
+  void setTouchMode(int) {}
   /// Lets touches in; they arrive at onTouchBegan, onTouchMoved and onTouchEnded.
   void registerTouchFuncs();
 

@@ -14,8 +14,7 @@ namespace kingdom {
 /// numbers; a text that begins "@float" goes as the number after it.
 Value callItSelfCallFunc(Object& target, std::string_view operation, const Arguments& arguments);
 template <class... A>
-  requires SingleArguments<A...>
-Value callItSelfCallFunc(Object& target, std::string_view operation, A&&... arguments) {
+requires SingleArguments<A...> Value callItSelfCallFunc(Object& target, std::string_view operation, A&&... arguments) {
   return callItSelfCallFunc(target, operation, Arguments::of(std::forward<A>(arguments)...));
 }
 
@@ -24,6 +23,12 @@ Value langText(const Value& id, const std::vector<Value>& places);
 template <class... A>
 std::string getLang(const Value& id, A&&... places) {
   return langText(id, {Value(std::forward<A>(places))...}).text();
+}
+/// The same for one to four places, sent as they are.
+template <class... A>
+requires(sizeof...(A) <= 4) std::string _lang(const Value& id, A&&... places) {
+  const std::string operation = sizeof...(A) == 0 ? "getLang" : "getLang" + std::to_string(sizeof...(A));
+  return host("LuaController").call(operation, id, std::forward<A>(places)...).text();
 }
 std::string getLangWithTable(const Value& id, const Value& places);
 
@@ -40,6 +45,7 @@ void doResourceByCommonIndex(int index, bool isLoad, bool isUseCount = false);
 }  // namespace CCLoadSprite
 
 namespace CCCommonUtilsForLua {
+using kingdom::isFunOpenByKey;
 std::vector<std::string> splitString(std::string_view text, std::string_view delimiter);
 bool isIosAndroidPad();
 void setButtonTitle(const Ref<Node>& button, const std::string& title);

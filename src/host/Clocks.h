@@ -3,32 +3,34 @@
 #include <cstdint>
 
 #include "engine/Engine.h"
+#include "engine/Time.h"
 
 namespace kingdom {
 
 /// The game's clocks. They run with the engine and can be set apart.
 class Clocks {
  public:
-  std::int64_t serverSeconds() const { return static_cast<std::int64_t>(server + passed()); }
-  std::int64_t worldSeconds() const { return static_cast<std::int64_t>(world + passed()); }
-  std::int64_t milliseconds() const { return static_cast<std::int64_t>((exact + passed()) * 1000); }
+  std::int64_t serverSeconds() const { return (server + passed()) / second; }
+  std::int64_t worldSeconds() const { return (world + passed()) / second; }
+  std::int64_t milliseconds() const { return (exact + passed()) / 1000; }
 
   void set(double seconds) {
     setServer(seconds);
     setWorld(seconds);
     setMilliseconds(seconds * 1000);
   }
-  void setServer(double seconds) { server = seconds - passed(); }
-  void setWorld(double seconds) { world = seconds - passed(); }
-  void setMilliseconds(double value) { exact = value / 1000 - passed(); }
+  void setServer(double seconds) { server = toMicroseconds(seconds) - passed(); }
+  void setWorld(double seconds) { world = toMicroseconds(seconds) - passed(); }
+  void setMilliseconds(double value) { exact = toMicroseconds(value / 1000) - passed(); }
 
  private:
-  static double passed() { return engine().elapsed(); }
+  static Microseconds passed() { return toMicroseconds(engine().elapsed()); }
 
-  static constexpr double start = 1'700'000'000;
-  double server = start;
-  double world = start;
-  double exact = start;
+  static constexpr Microseconds second = 1'000'000;
+  static constexpr Microseconds start = 1'700'000'000 * second;
+  Microseconds server = start;
+  Microseconds world = start;
+  Microseconds exact = start;
 };
 
 }  // namespace kingdom

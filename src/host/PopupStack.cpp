@@ -4,6 +4,10 @@
 
 namespace kingdom {
 
+namespace {
+constexpr int lowest = 1000;  // in front of everything else on the scene
+}
+
 bool PopupStack::contains(const Ref<Node>& view) const {
   return std::any_of(views.begin(), views.end(), [&](const Entry& entry) { return entry.view == view; });
 }
@@ -17,9 +21,10 @@ void PopupStack::push(const Ref<Node>& view, bool isPanel) {
 void PopupStack::remove(const Ref<Node>& view) {
   const auto alive = view;
   if (std::erase_if(views, [&](const Entry& entry) { return entry.view == alive; }) == 0) return;
-  if (alive->getParent()) {
-    alive->removeFromParent();
-  }
+  // A covered screen has left the stage already, but not for good.
+  const auto lastParent = make<Node>();
+  if (!alive->getParent()) lastParent->addChild(alive);
+  alive->removeFromParent();
   stage();
 }
 
@@ -33,17 +38,31 @@ void PopupStack::removeAll() {
 }
 
 void PopupStack::stage() {
+  // A screen that enters or leaves may change the stack, so each change starts over with what is open by then.
+  while (stageOne()) {
+  }
+}
+
+bool PopupStack::stageOne() {
   std::size_t first = 0;
   for (std::size_t i = 0; i < views.size(); ++i) {
     if (views[i].isPanel) first = i;
   }
-  const auto current = views;  // screens that enter or leave may change the stack
-  for (std::size_t i = 0; i < current.size(); ++i) {
-    const auto& view = current[i].view;
-    if (!contains(view)) continue;
-    if (i < first && view->getParent()) view->removeFromParent(false);
-    if (i >= first && !view->getParent()) engine().scene().addChild(view, 1000 + static_cast<int>(i));
+  for (std::size_t i = 0; i < views.size(); ++i) {
+    const auto view = views[i].view;
+    const int order = lowest + static_cast<int>(i);
+    if (i < first) {
+      if (!view->getParent()) continue;
+      view->removeFromParent(false);
+      return true;
+    }
+    if (!view->getParent()) {
+      engine().scene().addChild(view, order);
+      return true;
+    }
+    if (view->getZOrder() != order) view->setZOrder(order);
   }
+  return false;
 }
 
 }  // namespace kingdom

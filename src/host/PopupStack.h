@@ -25,6 +25,8 @@ class PopupStack {
   };
   /// Brings onto the stage what nothing covers, and takes the rest off it.
   void stage();
+  /// Makes the first change that is due; false when there is none.
+  bool stageOne();
 
   std::vector<Entry> views;
 };

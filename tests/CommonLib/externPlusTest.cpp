@@ -21,6 +21,9 @@ TEST_F(ExternPlusTest, ArgumentsArePackedByPosition) {
 TEST_F(ExternPlusTest, TextsFillTheirPlacesAndUnknownIdsShow) {
   game.data.set("texts", {{"105801", "Hello {0}, {1}"}});
   EXPECT_EQ(getLang(105801, "Ann", 3), "Hello Ann, 3");
+  EXPECT_EQ(getLang(105801, "{1}", "Bob"), "Hello {1}, Bob");
+  EXPECT_EQ(_lang("105801", "Ann", 3), "Hello Ann, 3");
+  EXPECT_EQ(_lang("9"), "9");
   EXPECT_EQ(getLang("9", Value()), "9(nil)");
   EXPECT_EQ(getLang("9", 1, 2, 3, 4, 5, 6), "");
   EXPECT_EQ(getLangWithTable("9", json("[1, 2, 3, 4, 5, 6, 7]")), "9(1, 2, 3, 4, 5)");
@@ -76,6 +79,79 @@ TEST_F(ExternPlusTest, CoveredScreensRestAndComeBack) {
   engine.run(3);
   EXPECT_EQ(below->ticks, 3);
   EXPECT_EQ(game.notifications.size(), 0u);
+}
+
+/// Opens another screen the first time that it comes onto the stage.
+class Opener : public PopupView {
+ public:
+  Ref<Node> next;
+
+ protected:
+  void onEnter() override {
+    if (const auto opened = std::exchange(next, nullptr)) PopupViewController::addPopupInView(opened);
+  }
+};
+
+TEST_F(ExternPlusTest, AScreenThatOpensAnotherWhenItComesBackIsCoveredByIt) {
+  const auto below = make<Opener>();
+  const auto window = make<PopupView>(), cover = make<PopupView>(), next = make<PopupView>();
+  PopupViewController::addPopupInView(below);
+  PopupViewController::addPopupView(window);
+  PopupViewController::addPopupInView(cover);
+  below->next = next;
+  cover->closeSelf();
+  EXPECT_FALSE(below->isRunning());
+  EXPECT_FALSE(window->isRunning());
+  EXPECT_TRUE(next->isRunning());
+}
+
+TEST_F(ExternPlusTest, TheNewestWindowIsInFrontAfterOthersClosed) {
+  std::vector<Ref<PopupView>> windows;
+  for (int i = 0; i < 4; ++i) PopupViewController::addPopupView(windows.emplace_back(make<PopupView>()));
+  windows[1]->closeSelf();
+  windows[2]->closeSelf();
+  const auto newest = make<PopupView>();
+  PopupViewController::addPopupView(newest);
+  EXPECT_EQ(engine.scene().getChildren().back(), newest);
+}
+
+TEST_F(ExternPlusTest, ACoveredScreenThatIsClosedIsGoneForGood) {
+  const auto covered = make<PopupView>();
+  PopupViewController::addPopupInView(covered);
+  PopupViewController::addPopupInView(make<PopupView>());
+  bool cleaned = false;
+  covered->setEventHandler([&](NodeEvent event) { cleaned |= event == NodeEvent::Cleanup; });
+  covered->closeSelf();
+  EXPECT_TRUE(cleaned);
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(ExternPlusTest, APopupGetsTouchesOnlyWhileItWantsThem) {
+  class Touched : public PopupView {
+   public:
+    int touches = 0;
+    bool onTouchBegan(Point) override { return ++touches > 0; }
+  };
+  const auto view = make<Touched>();
+  view->init();
+  PopupViewController::addPopupView(view);
+  view->registerTouchFuncs();
+  EXPECT_TRUE(player.tapAt({10, 10}));
+  view->setTouchEnabled(false);
+  EXPECT_FALSE(player.tapAt({10, 10}));
+  EXPECT_EQ(view->touches, 1);
+}
+
+TEST_F(ExternPlusTest, ClocksKeepTheSecondThatTheyWereSetTo) {
+  for (int i = 0; i < 50; ++i) {
+    engine.frame(0.1);
+    game.clocks.setServer(1'600'000'000 + i);
+    EXPECT_EQ(host("GlobalData").call("getTimeStamp"), Value(1'600'000'000 + i));
+  }
+  const auto world = host("GlobalData").call("getWorldTime").integer();
+  engine.run(3);
+  EXPECT_EQ(host("GlobalData").call("getWorldTime").integer(), world + 3);
+  EXPECT_EQ(host("GlobalData").call("getTimeStamp"), Value(1'600'000'052));
 }
 
 TEST_F(ExternPlusTest, ObserversMayLeaveAndPostWhileOneIsPosted) {

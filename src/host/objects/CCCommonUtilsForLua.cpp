@@ -10,13 +10,6 @@ namespace {
 const HostOperations operations{
     "CCCommonUtilsForLua",
     {
-        {"createGoodsIcon",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           const std::string icon = host.data["rows"][call[0].text()]["icon"].text();
-           const auto parent = call[1].object<Node>();
-           if (const auto picture = Sprite::create(icon); picture && parent) parent->addChild(picture);
-           return {};
-         }},
         {"fixFuncCorrelationEffNum", [](ReferenceHost&, const HostCall&) { return Value(); }},
         {"flyHint",
          [](ReferenceHost& host, const HostCall& call) -> Value {

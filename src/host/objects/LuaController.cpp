@@ -12,23 +12,28 @@ namespace {
 Value languageText(ReferenceHost& host, const HostCall& call) {
   const std::string id = call[0].text();
   const Value& known = host.data["texts"][id];
-  std::string text = known ? known.text() : id;
-  std::string rest;
-  for (std::size_t place = 1; place < call.arguments.size(); ++place) {
-    const std::string mark = "{" + std::to_string(place - 1) + "}";
-    const std::string filling = call[place].text();
-    const auto at = text.find(mark);
-    if (at != std::string::npos) {
-      text.replace(at, mark.size(), filling);
-    } else if (!known) {
-      rest += (rest.empty() ? "" : ", ") + filling;
+  std::string shown;
+  if (!known) {
+    for (std::size_t i = 1; i < call.arguments.size(); ++i) shown += (i == 1 ? "" : ", ") + call[i].text();
+    return shown.empty() ? id : id + "(" + shown + ")";
+  }
+  // In one pass: a player's name that reads "{1}" is no place.
+  const std::string text = known.text();
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const bool isPlace = text[i] == '{' && i + 2 < text.size() && text[i + 2] == '}' && text[i + 1] >= '0' &&
+                         static_cast<std::size_t>(text[i + 1] - '0') + 1 < call.arguments.size();
+    if (isPlace) {
+      shown += call[static_cast<std::size_t>(text[i + 1] - '0') + 1].text();
+      i += 2;
+    } else {
+      shown += text[i];
     }
   }
-  return rest.empty() ? text : text + "(" + rest + ")";
+  return shown;
 }
 
 Value durationText(ReferenceHost&, const HostCall& call) {
-  const auto seconds = call[0].integer();
+  const auto seconds = std::max<std::int64_t>(call[0].integer(), 0);
   char text[40];
   std::snprintf(text, sizeof text, "%02d:%02d:%02d", static_cast<int>(seconds / 3600 % 100000),
                 static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
@@ -38,11 +43,6 @@ Value durationText(ReferenceHost&, const HostCall& call) {
 const HostOperations operations{
     "LuaController",
     {
-        {"addItemIcon",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           if (const auto label = call[2].object<Label>()) label->setString(call[1].text());
-           return {};
-         }},
         {"addSkeletonAnimation",
          [](ReferenceHost&, const HostCall& call) -> Value {
            const auto node = call[0].object<Node>();
