@@ -181,6 +181,19 @@ TEST_F(ExternPlusTest, DialogsWaitForTheirAnswer) {
   EXPECT_EQ(said, "no");
 }
 
+TEST_F(ExternPlusTest, AViewTakesTheSizeOfItsLayoutOrStaysEmpty) {
+  const auto layouts = make<DeclaredLayouts>();
+  engine.layouts = layouts;
+  (*layouts)["Bank"].size = Size{300, 200};
+  (*layouts)["Broken"].fails = true;
+  const auto view = make<PopupView>();
+  EXPECT_FALSE(CCBLoadFile(*view, {.file = "Broken.ccbi"}).root);
+  EXPECT_TRUE(view->getChildren().empty());
+  EXPECT_TRUE(CCBLoadFile(*view, {.file = "Bank.ccbi"}).root);
+  EXPECT_EQ(view->getContentSize().width, 300);
+  EXPECT_EQ(view->getChildren().size(), 1u);
+}
+
 TEST_F(ExternPlusTest, AMissingViewIsNotShown) {
   PopupViewController::addPopupView(nullptr);
   EXPECT_EQ(game.popups.size(), 0u);
