@@ -12,13 +12,25 @@
 namespace kingdom {
 namespace {
 
+constexpr int rows = 300;
+
+void fillTables() {
+  static const bool filled = [] {
+    for (int i = 0; i < rows; ++i) HostEvent("open_BenchView" + std::to_string(i), [](Value&, const std::string&) {});
+    return true;
+  }();
+  benchmark::DoNotOptimize(filled);
+}
+
 /// What an event costs that nobody handles, beside one look-up in a hash map of the same size.
 void offerUnknownEvent(benchmark::State& state) {
+  fillTables();
   for (auto _ : state) onFireEvent("nobody_handles_this_event");
 }
 BENCHMARK(offerUnknownEvent);
 
 void lookUpOnce(benchmark::State& state) {
+  fillTables();
   const auto names = eventNames();
   const std::unordered_set<std::string> events(names.begin(), names.end());
   const std::string wanted = "nobody_handles_this_event";

@@ -38,8 +38,6 @@ struct HostFunction {
 
 /// Offers an event to all three tables. Features call it too, to open a screen the way the game does.
 void onFireEvent(std::string_view eventID, Value data = {}, const std::string& newKey = {});
-void onFireEvent2(std::string_view eventID, Value& data, const std::string& newKey);
-void onFireDynamicEvent(std::string_view eventID, Value& data);
 /// Hands a push of the server to its handler; an unknown one is ignored.
 void onPushBaseEvent(std::string_view eventID, const Value& data);
 /// Calls a function that the game knows by name; an unknown one is an Error.
