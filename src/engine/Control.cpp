@@ -103,7 +103,7 @@ void EditBox::tell(EditEvent event) {
 
 void EditBox::type(std::string typed) {
   if (!enabled) return;
-  const auto alive = refTo(*this);
+  const auto alive = lineage();
   if (maxLength > 0) typed = firstCharacters(typed, static_cast<std::size_t>(maxLength));
   tell(EditEvent::Began);
   if (typed != text) {

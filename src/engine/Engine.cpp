@@ -64,7 +64,8 @@ void Engine::stepActions(Microseconds time) {
   for (const auto& entry : round) {
     const auto node = entry.lock();
     if (!node) continue;
-    if (node->running) {
+    if (node->running && !node->actions.empty()) {
+      const auto alive = node->lineage();
       for (const auto& action : std::vector(node->actions)) {
         const bool current = std::find(node->actions.begin(), node->actions.end(), action) != node->actions.end();
         if (!current || !node->running) continue;
@@ -94,6 +95,7 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
     Touch touch{finger, {}};
     for (const auto& node : frontToBack) {
       if (!node->isOnScreen() || !node->touchEnabled) continue;
+      const auto alive = node->lineage();
       bool claimed = false;
       guarded([&] { claimed = node->onTouchBegan(point); });
       if (!claimed) continue;
@@ -112,6 +114,7 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
   if (phase != TouchPhase::Moved) touches.erase(found);
   for (const auto& node : claimed) {
     if (!node->running) continue;
+    const auto alive = node->lineage();
     guarded([&] {
       if (phase == TouchPhase::Moved) node->onTouchMoved(point);
       if (phase == TouchPhase::Ended) node->onTouchEnded(point);

@@ -80,6 +80,12 @@ void Node::removeFromParent(bool cleanupToo) {
   if (parent) parent->removeChild(*this, cleanupToo);
 }
 
+std::vector<Ref<Node>> Node::lineage() {
+  std::vector<Ref<Node>> nodes;
+  for (Node* node = this; node; node = node->parent) nodes.push_back(refTo(*node));
+  return nodes;
+}
+
 void Node::setZOrder(int value) {
   order = value;
   if (!parent) return;

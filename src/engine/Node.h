@@ -91,6 +91,8 @@ class Node : public Object {
     }
     return nullptr;
   }
+  /// This node and everything around it, to hold while a handler runs that may remove them.
+  std::vector<Ref<Node>> lineage();
   int getZOrder() const { return order; }
   void setZOrder(int value);
   /// Whether it is part of the running scene.

@@ -1,0 +1,138 @@
+#include "Editor/CCBReaderLoad.h"
+
+#include "CommonLib/print.h"
+#include "engine/Engine.h"
+
+namespace kingdom {
+
+void DocumentController::callFunction(const std::string& name, Node& sender, ControlEvent event) {
+  const auto found = functions.find(name);
+  if (found == functions.end()) return;
+  const auto function = found->second;
+  function(sender, event);
+}
+
+std::map<std::string, Ref<DocumentController>, std::less<>>& ccb() {
+  static std::map<std::string, Ref<DocumentController>, std::less<>> controllers;
+  return controllers;
+}
+
+std::map<std::string, std::string, std::less<>>& storedLayoutNames() {
+  static std::map<std::string, std::string, std::less<>> names;
+  return names;
+}
+
+namespace {
+
+std::string canonicalName(const std::string& file) {
+  const auto suffix = file.find("ccbi", 1);
+  return suffix == std::string::npos ? file + ".ccbi" : file;
+}
+
+std::string storedName(const std::string& file) {
+  const auto row = storedLayoutNames().find(canonicalName(file));
+  return row == storedLayoutNames().end() ? file : row->second;
+}
+
+void bindCallback(const LoadedLayout::Callback& callback, int events, Control::Handler handler) {
+  if (const auto control = std::dynamic_pointer_cast<Control>(callback.node)) {
+    control->addHandler(events, std::move(handler));
+  }
+}
+
+void bindController(const LoadedLayout::Animated& animated) {
+  const std::string& name = animated.manager->getControllerName();
+  const auto found = ccb().find(name);
+  if (name.empty() || found == ccb().end() || !found->second) return;
+  const auto controller = found->second;
+  controller->mAnimationManager = animated.manager;
+  for (const auto& callback : animated.callbacks) {
+    const auto function = controller->functions.find(callback.name);
+    if (function == controller->functions.end()) {
+      MyPrint("warning: " + name + " has no function " + callback.name);
+    } else {
+      bindCallback(callback, callback.events, function->second);
+    }
+  }
+  for (const auto& outlet : animated.outlets) controller->setOutlet(outlet.name, outlet.node);
+}
+
+/// Texts of the form "1:name" address the document controller, "2:name" the owner.
+void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root, LayoutOwner* owner) {
+  for (const auto& text : animated.manager->getTimelineCallbacks()) {
+    const auto colon = text.find(':');
+    if (colon == std::string::npos) continue;
+    const std::string function = text.substr(colon + 1);
+    const auto call = [root = WeakRef<Node>(root), function](LayoutOwner& answering) {
+      if (const auto node = root.lock()) answering.callFunction(function, *node, ControlEvent::ValueChanged);
+    };
+    const auto controller = ccb().find(animated.manager->getControllerName());
+    if (text.starts_with("1:") && controller != ccb().end()) {
+      animated.manager->setTimelineCallback(text, [call, target = controller->second] { call(*target); });
+    } else if (text.starts_with("2:") && owner) {
+      if (owner->hasFunction(function)) {
+        animated.manager->setTimelineCallback(text, [call, owner] { call(*owner); });
+      } else {
+        MyPrint("error: no function " + function + " for the timeline");
+      }
+    }
+  }
+}
+
+}  // namespace
+
+Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* outlets,
+                         LayoutOwner* callbacks, const std::vector<ControlEvent>& extraEvents,
+                         std::optional<Size> container, const std::string& controller) {
+  if (!proxy) return nullptr;
+  LayoutRequest request{storedName(file), controller, {}, container};
+  if (outlets) request.parts = outlets->parts();
+  const LoadedLayout layout = proxy->load(request);
+
+  int extra = 0;
+  for (const auto event : extraEvents) extra |= static_cast<int>(event);
+  if (callbacks) {
+    for (const auto& callback : layout.callbacks) {
+      if (!callbacks->hasFunction(callback.name)) {
+        MyPrint("warning: no function " + callback.name + " for " + file);
+        continue;
+      }
+      bindCallback(callback, callback.events | extra, [callbacks, name = callback.name](Node& sender, ControlEvent event) {
+        callbacks->callFunction(name, sender, event);
+      });
+    }
+  }
+  if (outlets) {
+    for (const auto& outlet : layout.outlets) outlets->setOutlet(outlet.name, outlet.node);
+  }
+  for (const auto& animated : layout.animated) {
+    if (outlets) outlets->setAnimations(animated.manager);
+    bindController(animated);
+    bindTimeline(animated, layout.root, callbacks);
+    if (const int id = animated.manager->getAutoPlaySequenceId(); id != AnimationManager::noSequence) {
+      animated.manager->runAnimationsForSequenceId(id, 0);
+    }
+  }
+  MyPrint("[layout]", canonicalName(file));
+  return layout.root;
+}
+
+Ref<Node> CCBReaderLoad(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* owner,
+                        const std::vector<ControlEvent>& extraEvents, std::optional<Size> container,
+                        const std::string& controller) {
+  return CCBReaderLoad2(file, proxy, owner, owner, extraEvents, container, controller);
+}
+
+Ref<Node> CCBLoadFile(const std::string& file, Node& view, LayoutOwner* owner) {
+  const auto root = CCBReaderLoad(file, engine().layouts, owner);
+  if (!root) {
+    Dprint("loadccb error!! path=" + file);
+    return nullptr;
+  }
+  Dprint("loadccb done~~ path=" + file);
+  view.addChild(root);
+  view.setContentSize(root->getContentSize());
+  return root;
+}
+
+}  // namespace kingdom

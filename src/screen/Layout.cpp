@@ -1,0 +1,42 @@
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+void Layout::declare(LayoutRequest::Part part, std::function<void(const Ref<Node>&)> bind) {
+  binds[part.name] = std::move(bind);
+  declared.push_back(std::move(part));
+}
+
+void Layout::on(const std::string& callback, std::function<void()> handler) {
+  handlers[callback] = [handler = std::move(handler)](Node&, ControlEvent) { handler(); };
+}
+
+Ref<Node> Layout::node(std::string_view name) const {
+  const auto found = nodes.find(name);
+  return found == nodes.end() ? nullptr : found->second;
+}
+
+void Layout::setOutlet(const std::string& name, const Ref<Node>& node) {
+  nodes[name] = node;
+  if (const auto bind = binds.find(name); bind != binds.end()) bind->second(node);
+}
+
+bool Layout::hasFunction(const std::string& name) const {
+  // Every declared callback is answered; without a handler of the owner only the layout's own actions run.
+  return handlers.contains(name) || actions.contains(name) ||
+         std::any_of(declared.begin(), declared.end(), [&](const auto& part) { return part.callback == name; });
+}
+
+void Layout::callFunction(const std::string& name, Node& sender, ControlEvent event) {
+  if (const auto own = actions.find(name); own != actions.end()) {
+    for (const auto& action : std::vector(own->second)) action();
+  }
+  const auto found = handlers.find(name);
+  if (found == handlers.end()) return;
+  const auto handler = found->second;
+  handler(sender, event);
+}
+
+void Layout::setAnimations(const Ref<AnimationManager>& manager) { animations = manager; }
+
+}  // namespace kingdom

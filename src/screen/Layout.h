@@ -1,0 +1,109 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/Control.h"
+#include "engine/LayoutReader.h"
+#include "screen/LayoutOwner.h"
+
+namespace kingdom {
+
+class CellTable;
+
+/// The nodes and buttons that a screen uses of its layout file, declared once in a struct that derives from this.
+///
+///     struct Ui : Layout {
+///       Ui() : Layout("BankView.ccbi", {.viewType = 1, .groups = {11}}) {}
+///       OUTLET(Label, m_titleLabel);
+///       OUTLET(ControlButton, m_okBtn, "onOkClick");
+///     } ui;
+class Layout : public LayoutOwner {
+ public:
+  struct Options {
+    int viewType = 0;
+    std::vector<int> groups;       ///< the game's common resource groups to load first
+    bool enlargeOnTablet = false;  ///< laid out for a tablet there, and enlarged
+    std::optional<Size> viewSize;
+    std::string controller;  ///< the document controller that the layout names
+  };
+  using Handler = std::function<void(Node& sender, ControlEvent event)>;
+
+  explicit Layout(std::string file) : Layout(std::move(file), Options{}) {}
+  Layout(std::string file, Options options) : file(std::move(file)), options(std::move(options)) {}
+  Layout(const Layout&) = delete;
+  Layout& operator=(const Layout&) = delete;
+
+  /// What the owner does when a button of that callback is pressed. The latest handler counts.
+  void on(const std::string& callback, std::function<void()> handler);
+  void on(const std::string& callback, Handler handler) { handlers[callback] = std::move(handler); }
+  /// What the layout itself does first: shows nodes, starts groups.
+  void before(const std::string& callback, std::function<void()> action) { actions[callback].push_back(std::move(action)); }
+
+  const std::string& getFile() const { return file; }
+  const Options& getOptions() const { return options; }
+  /// A node by its name, also one that the screen did not declare a member for; null when it is missing.
+  Ref<Node> node(std::string_view name) const;
+  /// The animations of the layout, or null before it is loaded.
+  const Ref<AnimationManager>& getAnimations() const { return animations; }
+
+  /// The size of a cell and the touch of one, for all tables of this layout.
+  std::function<Size(CellTable& table, int idx)> cellSizeForTable;
+  std::function<void(CellTable& table, Node& cell)> tableCellTouched;
+
+  /// The root of the loaded layout, and the view that it was loaded into.
+  Ref<Node> nodeccb;
+  WeakRef<Node> owner;
+
+  std::vector<LayoutRequest::Part> parts() const override { return declared; }
+  void setOutlet(const std::string& name, const Ref<Node>& node) override;
+  bool hasFunction(const std::string& name) const override;
+  void callFunction(const std::string& name, Node& sender, ControlEvent event) override;
+  void setAnimations(const Ref<AnimationManager>& manager) override;
+
+  void declare(LayoutRequest::Part part, std::function<void(const Ref<Node>&)> bind);
+
+ private:
+  std::string file;
+  Options options;
+  std::vector<LayoutRequest::Part> declared;
+  std::map<std::string, std::function<void(const Ref<Node>&)>> binds;
+  std::map<std::string, Ref<Node>, std::less<>> nodes;
+  std::map<std::string, std::vector<std::function<void()>>> actions;
+  std::map<std::string, Handler> handlers;
+  Ref<AnimationManager> animations;
+};
+
+/// One declared node. It works like a pointer; using one that the layout lacks is an Error that names both.
+template <class T>
+class Outlet {
+ public:
+  Outlet(Layout& layout, std::string name, std::string callback = {}) : layout(layout), name(std::move(name)) {
+    layout.declare({this->name, [] { return make<T>(); }, std::move(callback)},
+                   [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
+  }
+  Outlet(const Outlet&) = delete;
+  Outlet& operator=(const Outlet&) = delete;
+
+  explicit operator bool() const { return held != nullptr; }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (!held) throw Error("the layout " + layout.getFile() + " has no " + name);
+    return *held;
+  }
+  const Ref<T>& get() const { return held; }
+  operator const Ref<T>&() const { return held; }
+
+ private:
+  Layout& layout;
+  std::string name;
+  Ref<T> held;
+};
+
+#define OUTLET(Type, name, ...) \
+  ::kingdom::Outlet<Type> name { *this, #name __VA_OPT__(, ) __VA_ARGS__ }
+
+}  // namespace kingdom

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Control.h"
+#include "engine/LayoutReader.h"
+
+namespace kingdom {
+
+/// Takes the named nodes of a layout and answers its callbacks.
+class LayoutOwner {
+ public:
+  virtual ~LayoutOwner() = default;
+
+  /// The nodes that the owner expects.
+  virtual std::vector<LayoutRequest::Part> parts() const { return {}; }
+  virtual void setOutlet(const std::string& name, const Ref<Node>& node) = 0;
+  virtual bool hasFunction(const std::string& name) const = 0;
+  virtual void callFunction(const std::string& name, Node& sender, ControlEvent event) = 0;
+  virtual void setAnimations(const Ref<AnimationManager>&) {}
+};
+
+}  // namespace kingdom
