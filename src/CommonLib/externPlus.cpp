@@ -85,18 +85,6 @@ void functionOpenKeyInit() { functionKeys().answers.clear(); }
 
 void setFunctionKeysCached(bool cached) { functionKeys().cached = cached; }
 
-LoadedLayout CCBLoadFile(Node& view, const LayoutRequest& request) {
-  LoadedLayout layout = engine().layouts->load(request);
-  if (!layout.root) {
-    Dprint("loadccb error!! path=" + request.file);
-    return layout;
-  }
-  Dprint("loadccb done~~ path=" + request.file);
-  view.addChild(layout.root);
-  view.setContentSize(layout.root->getContentSize());
-  return layout;
-}
-
 Ref<Sprite> CCLoadSprite::createSprite(std::string_view path) {
   return host("CCLoadSprite").call("createSprite", path).object<Sprite>();
 }

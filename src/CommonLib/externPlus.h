@@ -39,10 +39,6 @@ void functionOpenKeyInit();
 /// Set while the log-in data are complete; the main-screen bar keeps it.
 void setFunctionKeysCached(bool cached);
 
-/// Loads a layout into a view, which takes on its size. The root is null, and the view as it was, when that fails; the
-/// nodes and callbacks that come back are the view's to bind.
-LoadedLayout CCBLoadFile(Node& view, const LayoutRequest& request);
-
 namespace CCLoadSprite {
 Ref<Sprite> createSprite(std::string_view path);
 Ref<SpriteFrame> loadResource(std::string_view frame);

@@ -68,7 +68,9 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
     };
     const auto controller = ccb().find(animated.manager->getControllerName());
     if (text.starts_with("1:") && controller != ccb().end()) {
-      animated.manager->setTimelineCallback(text, [call, target = controller->second] { call(*target); });
+      animated.manager->setTimelineCallback(text, [call, target = WeakRef<DocumentController>(controller->second)] {
+        if (const auto alive = target.lock()) call(*alive);
+      });
     } else if (text.starts_with("2:") && owner) {
       if (owner->hasFunction(function)) {
         animated.manager->setTimelineCallback(text, [call, owner] { call(*owner); });
@@ -97,9 +99,10 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
         MyPrint("warning: no function " + callback.name + " for " + file);
         continue;
       }
-      bindCallback(callback, callback.events | extra, [callbacks, name = callback.name](Node& sender, ControlEvent event) {
-        callbacks->callFunction(name, sender, event);
-      });
+      bindCallback(callback, callback.events | extra,
+                   [callbacks, name = callback.name](Node& sender, ControlEvent event) {
+                     callbacks->callFunction(name, sender, event);
+                   });
     }
   }
   if (outlets) {

@@ -41,7 +41,9 @@ class Layout : public LayoutOwner {
   void on(const std::string& callback, std::function<void()> handler);
   void on(const std::string& callback, Handler handler) { handlers[callback] = std::move(handler); }
   /// What the layout itself does first: shows nodes, starts groups.
-  void before(const std::string& callback, std::function<void()> action) { actions[callback].push_back(std::move(action)); }
+  void before(const std::string& callback, std::function<void()> action) {
+    actions[callback].push_back(std::move(action));
+  }
 
   const std::string& getFile() const { return file; }
   const Options& getOptions() const { return options; }
@@ -82,7 +84,7 @@ template <class T>
 class Outlet {
  public:
   Outlet(Layout& layout, std::string name, std::string callback = {}) : layout(layout), name(std::move(name)) {
-    layout.declare({this->name, [] { return make<T>(); }, std::move(callback)},
+    layout.declare({this->name, makeNode, std::move(callback)},
                    [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
   }
   Outlet(const Outlet&) = delete;
@@ -98,6 +100,15 @@ class Outlet {
   operator const Ref<T>&() const { return held; }
 
  private:
+  /// A table takes the place of a plain node later.
+  static Ref<Node> makeNode() {
+    if constexpr (std::default_initializable<T>) {
+      return make<T>();
+    } else {
+      return make<Node>();
+    }
+  }
+
   Layout& layout;
   std::string name;
   Ref<T> held;

@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 
+#include "Editor/CCBReaderLoad.h"
 #include "GameFixture.h"
 #include "screen/PopupView.h"
 
@@ -187,9 +188,9 @@ TEST_F(ExternPlusTest, AViewTakesTheSizeOfItsLayoutOrStaysEmpty) {
   (*layouts)["Bank"].size = Size{300, 200};
   (*layouts)["Broken"].fails = true;
   const auto view = make<PopupView>();
-  EXPECT_FALSE(CCBLoadFile(*view, {.file = "Broken.ccbi"}).root);
+  EXPECT_FALSE(CCBLoadFile("Broken.ccbi", *view, nullptr));
   EXPECT_TRUE(view->getChildren().empty());
-  EXPECT_TRUE(CCBLoadFile(*view, {.file = "Bank.ccbi"}).root);
+  EXPECT_TRUE(CCBLoadFile("Bank.ccbi", *view, nullptr));
   EXPECT_EQ(view->getContentSize().width, 300);
   EXPECT_EQ(view->getChildren().size(), 1u);
 }

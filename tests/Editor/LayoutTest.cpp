@@ -1,0 +1,116 @@
+#include "Editor/CCBReaderLoad.h"
+#include "Editor/CustomUtility.h"
+#include "Editor/smokers.h"
+#include "GameFixture.h"
+
+namespace kingdom {
+namespace {
+
+/// Stands for a reader of real files: answers with one prepared layout and keeps what it was asked.
+class PreparedReader : public LayoutReader {
+ public:
+  LoadedLayout load(const LayoutRequest& request) override {
+    asked = request;
+    return layout;
+  }
+  LayoutRequest asked;
+  LoadedLayout layout;
+};
+
+class LayoutTest : public GameTest {
+ protected:
+  struct Ui : Layout {
+    Ui() : Layout("Test.ccbi") {}
+    OUTLET(Label, m_title);
+    OUTLET(ControlButton, m_btn, "onBtnClick");
+  };
+
+  LayoutTest() {
+    reader->layout.root = engine.scene().add(make<Node>());
+    button->setContentSize({50, 50});
+    reader->layout.root->addChild(button);
+  }
+  void press() { button->send(ControlEvent::TouchUpInside); }
+
+  Ref<PreparedReader> reader = make<PreparedReader>();
+  Ref<ControlButton> button = make<ControlButton>();
+  std::string log;
+  Ui ui;
+};
+
+TEST_F(LayoutTest, NamesAreStoredUnderTheBuildsOwn) {
+  storedLayoutNames()["HeroMainView.ccbi"] = "UI_1.ccbi";
+  const struct {
+    const char* given;
+    const char* stored;
+  } cases[] = {
+      {"HeroMainView", "UI_1.ccbi"}, {"HeroMainView.ccbi", "UI_1.ccbi"}, {"Other", "Other"}, {"a_ccbi_b", "a_ccbi_b"}};
+  for (const auto& c : cases) {
+    EXPECT_TRUE(CCBReaderLoad(c.given, reader, nullptr));
+    EXPECT_EQ(reader->asked.file, c.stored);
+  }
+  EXPECT_NE(printedText.find("Other.ccbi\n"), std::string::npos);
+  storedLayoutNames().clear();
+  EXPECT_FALSE(CCBReaderLoad("Other", nullptr, &ui));
+}
+
+TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
+  reader->layout.callbacks = {{"onBtnClick", button, static_cast<int>(ControlEvent::TouchUpInside)},
+                              {"onNobodyKnows", button, static_cast<int>(ControlEvent::TouchUpInside)}};
+  reader->layout.outlets = {{"m_btn", button}};
+  CCBReaderLoad("Test", reader, &ui, {ControlEvent::TouchDown});
+  press();
+  ui.before("onBtnClick", [&] { log += "action "; });
+  ui.on("onBtnClick", [&] { log += "first "; });
+  press();
+  ui.on("onBtnClick",
+        [&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
+  press();
+  button->send(ControlEvent::TouchDown);
+  EXPECT_EQ(log, "action first action second action down ");
+  EXPECT_NE(printedText.find("onNobodyKnows"), std::string::npos);
+  EXPECT_EQ(ui.m_btn.get(), button);
+  EXPECT_FALSE(ui.m_title);
+  EXPECT_THROW(ui.m_title->setString("x"), Error);
+}
+
+TEST_F(LayoutTest, DocumentControllersGetTheirAnimationsAndTimelinesCallBack) {
+  const auto controller = ccb()["Hero"] = make<DocumentController>();
+  controller->functions["onHalf"] = [&](Node&, ControlEvent) { log += "half "; };
+  ui.on("onDone", [&] { log += "done "; });
+  auto manager = make<AnimationManager>(
+      reader->layout.root, "Hero",
+      std::vector<AnimationManager::Sequence>{{"loop", 2, {{"1:onHalf", 1}, {"2:onDone", 2}, {"2:onMissing", 1}}}});
+  manager->setAutoPlaySequenceId(0);
+  reader->layout.animated.push_back({manager, {{"m_face", button}}, {}});
+  CCBReaderLoad2("Test", reader, nullptr, &ui);
+  EXPECT_EQ(controller->mAnimationManager, manager);
+  EXPECT_EQ(controller->nodes["m_face"], button);
+  EXPECT_EQ(manager->getRunningSequenceName(), "loop");
+  engine.run(2);
+  EXPECT_EQ(log, "half done ");
+  EXPECT_EQ(manager->getLastCompletedSequenceName(), "loop");
+  ccb().clear();
+}
+
+TEST_F(LayoutTest, ParticlesOfTheFirstGroupRunOn) {
+  Layout effects("Effects");
+  const auto always = make<Node>(), once = make<Node>();
+  effects.setOutlet("always", always);
+  effects.setOutlet("once", once);
+  ParticleSmoker particles(effects);
+  particles.addParticle("always", "snow", {"", "1"}, true);
+  particles.addParticle("once", "spark", {"1"}, false);
+  particles.startGroup();
+  EXPECT_FALSE(once->isVisible());
+  particles.startGroup("1");
+  particles.startGroup("1");
+  particles.startGroup("2");
+  EXPECT_TRUE(always->isVisible());
+  EXPECT_FALSE(once->isVisible());
+  EXPECT_EQ(always->getChildren().size(), 1u);
+  EXPECT_EQ(once->getChildren().size(), 2u);
+}
+
+}  // namespace
+}  // namespace kingdom
