@@ -130,7 +130,7 @@ void Console::carryOut(std::string_view verb, std::string_view rest) {
   } else if (verb == "close") {
     game.popups.removeLast();
   } else if (verb == "expect") {
-    const std::string wanted = word(rest);
+    const std::string wanted(rest);
     std::string shown = sceneText(*player.front());
     for (const auto& hint : game.hints) shown += hint + "\n";
     if (const auto dialog = game.dialogs.waiting()) shown += dialog->content;

@@ -106,10 +106,14 @@ void TableView::showCells() {
     cell->setIdx(index);
     cell->setAnchorPoint({0, 0});
     const double at = start(index);
+    const double extent = start(index + 1) - at;
+    if (cell->getContentSize() == Size{}) {
+      cell->setContentSize(isHorizontal() ? Size{extent, view.height} : Size{view.width, extent});
+    }
     if (isHorizontal()) {
       cell->setPosition(at, 0);
     } else {
-      cell->setPosition(0, fillOrder == FillOrder::TopDown ? start(count) - start(index + 1) : at);
+      cell->setPosition(0, fillOrder == FillOrder::TopDown ? start(count) - at - extent : at);
     }
     shown[index] = cell;
     if (!cell->getParent()) getContainer()->addChild(cell);

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+
+#include "game/utility/TableViewExt.h"
+
+namespace kingdom {
+
+/// A carousel: one item at a time, with the first after the last. It follows the finger and settles on a whole item.
+///
+/// The list below it holds a copy of the last item before the first and one of the first after the last, so that the
+/// turn is only a jump between two places that look alike.
+class TableViewCircle : public TableViewExt {
+ public:
+  struct Events {
+    std::function<void(const Ref<TableViewCell>& cell, int item)> cellMoveEvent;  ///< shown now; the cell may be null
+    std::function<void(const Ref<TableViewCell>& cell, int item)> cellTouchedEvent;
+  };
+
+  /// `size` and `cellSize` are the same; the functions speak of items.
+  TableViewCircle(Params params, Events events);
+  std::string_view kind() const override { return "TableViewCircle"; }
+
+  /// Shows an item; -1 and the count go around the end. At once, or in a quarter of a second.
+  void moveNextCell(int item, bool immediate = false);
+  /// Whether swipes and taps are taken; `moveNextCell` works all the same.
+  void setTableTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
+  void reloadData() override;
+  void resetListByNumChange(int num) override;
+
+  bool onTouchBegan(Point point) override;
+  void onTouchMoved(Point point) override;
+  void onTouchEnded(Point point) override;
+
+ private:
+  enum class Touch { Idle, Following, Settling };
+  struct Items;
+
+  TableViewCircle(const Params& params, Events events, const std::shared_ptr<Items>& items);
+  bool isHorizontal() const { return params.direction == Direction::Horizontal; }
+  Point offsetOf(int position) const;
+  void settle(int position, Point offset, double seconds);
+  void tableCellShow(int position);
+  void initialise();
+  void drag(Point point, bool isEnd);
+
+  std::shared_ptr<Items> items;
+  Events events;
+  Touch touch = Touch::Idle;
+  int shown = 0;
+  Point touchStart;
+  Point offsetStart;
+  bool moved = false;
+};
+
+}  // namespace kingdom
