@@ -1,6 +1,7 @@
 #include "screen/PopupView.h"
 
 #include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 
 namespace kingdom {
@@ -13,6 +14,8 @@ PopupView::PopupView() {
     }
   });
 }
+
+bool PopupView::load(Layout& ui) { return CustomUtility::LoadUi(ui, *this) != nullptr; }
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {
   observers[name] = std::move(heard);

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "CommonLib/PopupBaseView.h"
+#include "screen/Layout.h"
 #include "screen/TapTracker.h"
 
 namespace kingdom {
@@ -27,6 +28,8 @@ class PopupView : public PopupBaseView {
   virtual bool build() { return true; }
 
  protected:
+  /// Sets the view up and fills it from its layout; false when the game or the layout fails.
+  bool load(Layout& ui);
   /// Hears of a notification while on the stage. A second one for the same name takes the place of the first.
   void observe(const std::string& name, std::function<void(const Value& object)> heard);
   void stopObserving(const std::string& name);

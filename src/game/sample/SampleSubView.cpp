@@ -26,7 +26,7 @@ const RegisterCell<SampleSubCell> cell{"game.sample.SampleSubCell"};
 class SampleSubView : public PopupView {
  public:
   bool build() override {
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+    if (!load(ui)) return false;
     ui.start();
     ui.on("onCloseClick", [this] { closeSelf(); });
     Value rows = Value::list();
@@ -74,7 +74,7 @@ const RegisterScreen<SampleSubView> screen{"game.sample.SampleSubView"};
 /// The least that a screen can be.
 class SampleMainView : public PopupView {
  public:
-  bool build() override { return CustomUtility::LoadUi(ui, *this) != nullptr; }
+  bool build() override { return load(ui); }
 
  private:
   Layout ui{"AASample.ccbi", {.enlargeOnTablet = true}};
