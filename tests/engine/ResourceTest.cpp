@@ -1,0 +1,95 @@
+#include <filesystem>
+
+#include "engine/Control.h"
+#include "engine/Engine.h"
+#include "engine/Label.h"
+#include "engine/ScrollView.h"
+
+namespace kingdom {
+namespace {
+
+/// A folder of its own that goes with the test.
+class ResourceTest : public testing::Test {
+ protected:
+  ResourceTest() { std::filesystem::remove_all(folder); }
+  ~ResourceTest() override { std::filesystem::remove_all(folder); }
+
+  const std::string folder =
+      testing::TempDir() + "kingdom_" + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+};
+
+TEST_F(ResourceTest, SettingsLastAndTellNeverWrittenFromFalse) {
+  {
+    Engine engine(folder);
+    EXPECT_TRUE(engine.defaults.getBoolForKey("sound", true));
+    engine.defaults.setBoolForKey("sound", false);
+    engine.defaults.setStringForKey("name", "Ann \"A\"");
+    EXPECT_TRUE(engine.defaults.flush());
+  }
+  Engine engine(folder);
+  EXPECT_FALSE(engine.defaults.getBoolForKey("sound", true));
+  EXPECT_EQ(engine.defaults.getStringForKey("name"), "Ann \"A\"");
+  EXPECT_FALSE(engine.defaults.has("never"));
+  engine.files.write(folder + "UserDefault.json", "{broken");
+  Engine next(folder);
+  EXPECT_EQ(next.defaults.getStringForKey("name", "none"), "none");
+}
+
+TEST_F(ResourceTest, SheetsBringTheirFramesAndTakeThemAlong) {
+  Engine engine(folder);
+  engine.files.write(folder + "a.plist", R"(<?xml version="1.0"?><plist version="1.0"><dict>
+    <key>frames</key><dict><key>hero&amp;co.png</key><dict><key>frame</key><string>{{2,3},{40,50}}</string>
+    <key>rotated</key><true/></dict></dict>
+    <key>metadata</key><dict><key>textureFileName</key><string>a.pvr.ccz</string></dict></dict></plist>)");
+  ASSERT_TRUE(engine.frames.addSheet(folder + "a.plist"));
+  const auto frame = engine.frames.find("hero&co.png");
+  ASSERT_TRUE(frame);
+  EXPECT_TRUE(frame->rotated);
+  EXPECT_EQ(frame->rect, (Rect{{2, 3}, {40, 50}}));
+  EXPECT_TRUE(engine.textures.has(folder + "a.pvr.ccz"));
+  engine.frames.removeSheet(folder + "a.plist");
+  EXPECT_FALSE(engine.frames.find("hero&co.png"));
+  engine.files.write(folder + "b.plist", "<plist><dict><key>frames");
+  EXPECT_FALSE(engine.frames.addSheet(folder + "b.plist"));
+}
+
+TEST(RichText, ArrangesRunsAndReportsLinks) {
+  Engine engine;
+  engine.textById = [](const std::string& id) { return "text " + id; };
+  const auto text = engine.scene().add(make<RichText>("Hi <c FF0000FF>red<c> <$ 105><n><h Ann@p7>!"));
+  EXPECT_EQ(text->getString(), "Hi red text 105\nAnn!");
+  EXPECT_EQ(text->getRuns()[1].color, colors::red);
+  std::string touched;
+  text->setLinkHandler([&](const std::string& param) { touched += param; });
+  for (const double x : {5.0, 35.0}) {  // on the name, then beside it
+    engine.touch(TouchPhase::Began, {x, 10});
+    engine.touch(TouchPhase::Ended, {x, 10});
+  }
+  EXPECT_EQ(touched, "p7");
+  EXPECT_EQ(RichText::escaped("<h a@b>"), "h a@b");
+}
+
+TEST(ScrollView, HidesItsContentOutsideTheWindow) {
+  Engine engine;
+  const auto view = engine.scene().add(make<ScrollView>(Size{100, 100}));
+  view->setScrollSize({100, 300});
+  const auto button = view->getContainer()->add(make<ControlButton>());
+  button->setContentSize({100, 100});
+  button->setPosition(50, 50);
+  int presses = 0;
+  button->addHandler(ControlEvent::TouchUpInside, [&](Node&, ControlEvent) { ++presses; });
+  const auto press = [&](Point at) {
+    engine.touch(TouchPhase::Began, at);
+    engine.touch(TouchPhase::Ended, at);
+  };
+  press({50, 50});
+  view->setContentOffset({0, 100});  // the button now lies above the window
+  press({50, 150});
+  EXPECT_EQ(presses, 1);
+  view->setBounceable(false);
+  view->setContentOffset({0, -900});
+  EXPECT_EQ(view->getContentOffset(), (Point{0, -200}));
+}
+
+}  // namespace
+}  // namespace kingdom
