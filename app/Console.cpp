@@ -21,12 +21,12 @@ std::string word(std::string_view& line) {
   line = trimmed(line);
   if (line.starts_with('"')) {
     const auto end = line.find('"', 1);
-    const std::string quoted(line.substr(1, end == std::string_view::npos ? end : end - 1));
+    std::string quoted(line.substr(1, end == std::string_view::npos ? end : end - 1));
     line = end == std::string_view::npos ? std::string_view() : trimmed(line.substr(end + 1));
     return quoted;
   }
   const auto end = line.find(' ');
-  const std::string first(line.substr(0, end));
+  std::string first(line.substr(0, end));
   line = end == std::string_view::npos ? std::string_view() : trimmed(line.substr(end));
   return first;
 }

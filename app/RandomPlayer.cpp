@@ -117,6 +117,12 @@ void RandomPlayer::step() {
   } else {
     layer->onFireEvent("purge_controller");
   }
+  // A long game must not fill the memory with what has been.
+  if (game.calls.size() > 10'000) {
+    game.calls.clear();
+    game.notifications.posts.clear();
+    game.hints.clear();
+  }
   // Enough open screens for anybody.
   while (game.popups.size() > 8) game.popups.removeLast();
 }
