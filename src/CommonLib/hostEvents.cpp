@@ -89,6 +89,8 @@ std::vector<std::string> namesOf(const Table<T>& rows) {
 std::vector<std::string> eventNames() { return namesOf(events()); }
 std::vector<std::string> pushNames() { return namesOf(pushes()); }
 
+bool hasGlobal(std::string_view name) { return functions().contains(name); }
+
 Value callGlobal(std::string_view name, const Arguments& arguments) {
   const auto row = functions().find(name);
   if (row == functions().end()) throw Error("there is no function \"" + std::string(name) + "\"");

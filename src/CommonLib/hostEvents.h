@@ -31,7 +31,8 @@ struct PushEvent {
   PushEvent(std::string eventID, std::function<void(const Value& data)> handler);
 };
 
-/// A function that the game calls by name and whose result it uses.
+/// A function that is called by name and whose result is used: by the game, and by features that must not know the one
+/// that answers, as in "ImperialSceneLuaManager.isLeftSceneOpened".
 struct HostFunction {
   HostFunction(std::string name, Value function);
 };
@@ -42,6 +43,12 @@ void onFireEvent(std::string_view eventID, Value data = {}, const std::string& n
 void onPushBaseEvent(std::string_view eventID, const Value& data);
 /// Calls a function that the game knows by name; an unknown one is an Error.
 Value callGlobal(std::string_view name, const Arguments& arguments);
+bool hasGlobal(std::string_view name);
+/// Asks another feature; nothing while that feature is not there.
+template <class... A>
+Value askFeature(std::string_view name, A&&... arguments) {
+  return hasGlobal(name) ? callGlobal(name, Arguments::of(std::forward<A>(arguments)...)) : Value();
+}
 
 /// The names that the tables know, in the order of the alphabet.
 std::vector<std::string> eventNames();

@@ -40,6 +40,12 @@ class Control : public Node {
   void setHighlighted(bool value) { highlighted = value; }
   ControlState getState() const;
 
+  /// The layout editor's widgets name the sibling that they control and the group in which one is chosen; "" for none.
+  const std::string& getTargetName() const { return targetName; }
+  void setTargetName(std::string value) { targetName = std::move(value); }
+  const std::string& getCheckGroup() const { return checkGroup; }
+  void setCheckGroup(std::string value) { checkGroup = std::move(value); }
+
   void addHandler(int events, Handler handler);
   void addHandler(ControlEvent event, Handler handler) { addHandler(static_cast<int>(event), std::move(handler)); }
   void removeHandlers() { handlers.clear(); }
@@ -57,6 +63,8 @@ class Control : public Node {
   };
 
   std::vector<Entry> handlers;
+  std::string targetName;
+  std::string checkGroup;
   bool enabled = true;
   bool selected = false;
   bool highlighted = false;

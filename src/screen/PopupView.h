@@ -26,6 +26,14 @@ class PopupView : public PopupBaseView {
 
   /// Makes the nodes and wires them; false gives the screen up before anybody sees it.
   virtual bool build() { return true; }
+  /// The node that the game's guide points at for a key, or null when the screen has none.
+  virtual Ref<Node> getGuideNode(const std::string& key) {
+    (void)key;
+    return nullptr;
+  }
+  /// The path that the screen was opened by, or "".
+  const std::string& getModulePath() const { return modulePath; }
+  void setModulePath(std::string path) { modulePath = std::move(path); }
 
  protected:
   /// Sets the view up and fills it from its layout; false when the game or the layout fails.
@@ -52,6 +60,7 @@ class PopupView : public PopupBaseView {
 
   std::map<std::string, std::function<void(const Value&)>> observers;
   std::map<std::string, int> handlers;
+  std::string modulePath;
 };
 
 }  // namespace kingdom

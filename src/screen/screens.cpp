@@ -18,7 +18,10 @@ void registerScreen(std::string path, ScreenFactory factory) {
 
 Ref<PopupView> createScreen(std::string_view path, const Value& arguments) {
   const auto found = factories().find(path);
-  return found == factories().end() ? nullptr : found->second(arguments);
+  if (found == factories().end()) return nullptr;
+  const auto view = found->second(arguments);
+  if (view) view->setModulePath(found->first);
+  return view;
 }
 
 Ref<PopupView> openWindow(std::string_view path, const Value& arguments) {

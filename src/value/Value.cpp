@@ -106,13 +106,13 @@ const Value& Value::operator[](std::size_t index) const {
 
 std::size_t Value::size() const { return isDictionary() ? entries().size() : items().size(); }
 
-const Value::Dictionary& Value::entries() const {
+const Value::Dictionary& Value::entries() const& {
   static const Dictionary none;
   const auto* held = std::get_if<std::shared_ptr<Dictionary>>(&data);
   return held ? **held : none;
 }
 
-const Value::List& Value::items() const {
+const Value::List& Value::items() const& {
   static const List none;
   const auto* held = std::get_if<std::shared_ptr<List>>(&data);
   return held ? **held : none;

@@ -90,9 +90,12 @@ class Value {
   bool empty() const { return size() == 0; }
 
   /// The entries of a dictionary in the order of their keys; none for anything else.
-  const Dictionary& entries() const;
+  const Dictionary& entries() const&;
+  Dictionary entries() && { return std::as_const(*this).entries(); }
   /// The items of a list; none for anything else.
-  const List& items() const;
+  const List& items() const&;
+  /// A list of its own, so that a loop may run over the answer of a call.
+  List items() && { return std::as_const(*this).items(); }
 
   /// Writes into the shared dictionary; nothing becomes a dictionary first. Storing nothing removes the key.
   Value& set(std::string_view key, Value value);

@@ -1,0 +1,92 @@
+#include "CommonLib/global_func.h"
+
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+namespace {
+
+const HostFunction arena{
+    "ArenaController.side",
+    [] { return json(R"([{"uid": "7", "side": "1"}, {"uid": "8", "side": "0"}, {"uid": "9", "side": "1"}])"); }};
+
+struct Quest : PopupView {
+  bool build() override { return init(); }
+  Ref<Node> getGuideNode(const std::string& key) override { return key == "AC_reward" ? refTo<Node>(*this) : nullptr; }
+};
+const RegisterScreen<Quest> quest{"game.quest.QuestMainView"};
+
+class GlobalFuncTest : public GameTest {
+ protected:
+  Ref<ControlButton> widget(const std::string& name, const std::string& target, const std::string& group = {}) {
+    const auto made = parent->add(make<ControlButton>());
+    made->setName(name);
+    made->setTargetName(target);
+    made->setCheckGroup(group);
+    made->setContentSize({100, 20});
+    return made;
+  }
+  Ref<Node> page(const std::string& name) {
+    const auto made = parent->add(make<Node>());
+    made->setName(name);
+    made->setVisible(false);
+    return made;
+  }
+  Ref<Node> parent = make<Node>();
+};
+
+TEST_F(GlobalFuncTest, TabsShowTheirPageAndHideTheOthers) {
+  const Ref<ControlButton> tabs[] = {widget("a", "pageA", "g"), widget("b", "pageB", "g"), widget("c", "pageC", "g")};
+  const auto single = widget("single", "");
+  single->setEnabled(false);
+  const Ref<Node> pages[] = {page("pageA"), page("pageB"), page("pageC")};
+  layer->call("global_tabButtonPress", tabs[0]);
+  layer->call("global_tabButtonPress", tabs[1]);
+  EXPECT_TRUE(tabs[0]->isEnabled() && !tabs[1]->isEnabled() && tabs[2]->isEnabled() && !single->isEnabled());
+  EXPECT_TRUE(!pages[0]->isVisible() && pages[1]->isVisible() && !pages[2]->isVisible());
+}
+
+TEST_F(GlobalFuncTest, ComboBoxesOpenWhereThereIsRoom) {
+  const auto box = widget("box", "list");
+  const auto list = page("list");
+  layer->call("global_comboboxAddItem", box, "first");
+  layer->call("global_comboboxAddItem", box, "second");
+  box->setPosition(10, 100);
+  layer->call("global_comboboxPress", box);
+  EXPECT_TRUE(list->isVisible());
+  EXPECT_EQ(list->getPosition(), (Point{10, 60}));
+  EXPECT_EQ(list->getChildren()[0]->getPosition(), (Point{0, 20}));
+  box->setPosition(10, 30);
+  comboboxUpdate(*box);
+  EXPECT_EQ(list->getPosition(), (Point{10, 50}));
+  EXPECT_EQ(list->getChildren()[0]->getPosition(), (Point{0, 0}));
+}
+
+TEST_F(GlobalFuncTest, TheGuideWaitsUntilTheScreenStandsStill) {
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
+  const auto view = openPanel("game.quest.QuestMainView");
+  game.data.set("screensOpening", true);
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
+  game.data.set("screensOpening", false);
+  EXPECT_EQ(layer->call("getGuideNodeByKey", "AC_reward").object(), view);
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "other"));
+  EXPECT_TRUE(layer->call("isCurrentViewIsSpecified", "QuestMainView").flag());
+  EXPECT_FALSE(layer->call("isCurrentViewIsSpecified", "ToolCreateView").flag());
+}
+
+TEST_F(GlobalFuncTest, ArenaSides) {
+  game.data.set("player", {{"uid", "7"}});
+  const auto ask = [&](const char* uid) {
+    const Value player{{"uid", uid}};
+    return layer->call("getArenaInfo", player)["side"].text() + " " +
+           layer->call("getIsMyArenaSide", player)["result"].text();
+  };
+  EXPECT_EQ(ask("7"), "1 1");
+  EXPECT_EQ(ask("8"), "0 0");
+  EXPECT_EQ(ask("9"), "1 1");
+  EXPECT_EQ(ask("none"), "-1 0");
+}
+
+}  // namespace
+}  // namespace kingdom

@@ -1,0 +1,86 @@
+#include "game/utility/jumpToTarget.h"
+
+#include "GameFixture.h"
+#include "game/animation/DropRdAni.h"
+#include "game/utility/gameConst.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+namespace {
+
+using CCCommonUtilsForLua::jumpToTarget;
+
+/// Stands for the screens of later features and keeps what they were opened with.
+template <int number>
+struct Target : PopupView {
+  explicit Target(const Value& given) { arguments = given; }
+  bool build() override { return init(); }
+  static inline Value arguments;
+};
+const RegisterScreen<Target<1>> itemSources{"game.CommonPopup.ItemGetMethodView"};
+const RegisterScreen<Target<2>> dragonCave{"game.NewDragon.DragonCave_New"};
+const RegisterScreen<Target<3>> dragonList{"game.NewDragon.DragonList_New"};
+
+class JumpToTargetTest : public GameTest {
+ protected:
+  JumpToTargetTest() {
+    game.data = json(R"({"items": {"77": {"count": 1}}, "highestBuildings": {"5": 4001}, "freePlaces": {"6": 12}})");
+    openWindow("game.sample.SampleMainView");
+  }
+  std::size_t open() { return game.popups.size(); }
+};
+
+TEST_F(JumpToTargetTest, BuildingsAndPositions) {
+  jumpToTarget("1", 5);
+  EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndPlay"), json("[4001]"));
+  jumpToTarget(1, 9);
+  EXPECT_EQ(game.hints.back(), "133250");
+  jumpToTarget(6, "120,340,5");
+  jumpToTarget(6, "120");
+  EXPECT_FALSE(asked("ImperialScene", "onMoveToPos"));
+  jumpToTarget(6, "120,340");
+  EXPECT_EQ(asked("ImperialScene", "onMoveToPos"), json("[120, 340, 2, 0, 1, true]"));
+  jumpToTarget(112, 7);
+  EXPECT_EQ(open(), 1u);
+  jumpToTarget(112, 6);
+  EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndPlay"), json("[12]"));
+  EXPECT_EQ(open(), 0u);
+}
+
+TEST_F(JumpToTargetTest, ScreensAndItems) {
+  jumpToTarget(7, 2);  // only a text names a screen
+  jumpToTarget(7, "5");
+  EXPECT_EQ(open(), 1u);
+  jumpToTarget(7, "2");
+  EXPECT_EQ(asked("LuaController", "openBagView"), json("[1]"));
+  EXPECT_EQ(open(), 0u);
+  jumpToTarget(7, "4");
+  EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "Training1View"}])"));
+  jumpToTarget(102, "88");
+  EXPECT_EQ(Target<1>::arguments, Value("88"));
+  EXPECT_EQ(open(), 1u);
+  jumpToTarget(102, "77");
+  EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
+  EXPECT_EQ(open(), 0u);
+  jumpToTarget(111, "d1");
+  EXPECT_EQ(Target<2>::arguments, json(R"({"uuid": "d1"})"));
+  jumpToTarget(111, "");
+  EXPECT_EQ(open(), 2u);
+}
+
+TEST_F(JumpToTargetTest, DropsFallForThreeSeconds) {
+  const auto points = DropRdAni::dropPoints();
+  EXPECT_EQ(points.size(), 28u);
+  const auto drops = engine.scene().add(DropRdAni::create(R_GOLD));
+  engine.run(2.9);
+  EXPECT_EQ(drops->getChildren().size(), 28u);
+  EXPECT_EQ(asked("SoundController", "playEffects"), json(R"(["ui_reward"])"));
+  engine.run(0.2);
+  EXPECT_FALSE(drops->getParent());
+  const auto sounds = game.callsOf("SoundController", "playEffects").size();
+  engine.run(1);
+  EXPECT_EQ(game.callsOf("SoundController", "playEffects").size(), sounds);
+}
+
+}  // namespace
+}  // namespace kingdom
