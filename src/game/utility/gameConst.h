@@ -8,6 +8,20 @@ enum RewardType { R_WOOD = 0, R_FOOD = 1, R_IRON = 2, R_STONE = 3, R_GOLD = 5 };
 
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
+enum class ServerType { Normal = 0, Test = 1, InnerTest = 2, Arena = 3, ArenaTest = 4, DragonGlobal = 5 };
+
+enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, Carry = 3, End = 4 };
+
+inline constexpr int SPE_BUILD_EXCHANGE_UI = 9990011;
+
+/// What the advertising attribution is told of (TriggerEventPromotionType).
+inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
+
+/// Names of notifications that the game posts.
+inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
+inline constexpr const char* PAYMENT_COMMAND_RETURN = "PAYMENT_COMMAND_RETURN";
+inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
+
 /// The layers of a scene, from the back.
 inline constexpr int LEVEL_SCENE = 0;
 

@@ -1,0 +1,314 @@
+// The icons of the column and the row: how each looks, when it shows, and what a tap on it opens.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Action.h"
+#include "engine/Label.h"
+#include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* expeditionId = "57155";
+constexpr const char* neutralId = "57131";
+constexpr int firstExpeditionStage = 2;  // until then it only prepares
+
+Value hostObject(std::string_view name) { return host(name).call("getInstance"); }
+
+Value player() { return host("GlobalData").call("shared"); }
+
+void logEvent(const char* name) { hostObject("LogController").call("postEventLog", name); }
+
+bool isExchangeLocked() {
+  return hostObject("FunBuildController").call("checkSpeBuildLock", SPE_BUILD_EXCHANGE_UI).flag();
+}
+
+bool isBlogOpen() { return isFunOpenByKey("blog") && player().call("checkModelAllow", "blog").flag(); }
+
+Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
+
+/// An event's own picture, or one that is always there.
+std::string activityPicture(const char* id, const char* own, int group, const char* fallback) {
+  const Value event = activity(id);
+  const auto frame = event ? event.call("getIconFrame").object<SpriteFrame>() : nullptr;
+  if (frame) return own ? own : frame->name;
+  CCLoadSprite::doResourceByCommonIndex(group, true);
+  return fallback;
+}
+
+void fit(const Ref<Node>& picture, double limit) {
+  if (picture) CCCommonUtilsForLua::setSpriteMaxSize(picture, limit, true);
+}
+
+std::int64_t expeditionStage() { return askFeature("FortressController.getCurStage").integer(); }
+bool hasExpeditionReward() { return askFeature("FortressController.isHasRewardNotGet").flag(); }
+
+bool isNeutralFight() {
+  const auto state =
+      static_cast<NeutralLandState>(hostObject("ActivityController").getProperty("m_neutralState").integer());
+  return state == NeutralLandState::PreFight || state == NeutralLandState::Fight || state == NeutralLandState::Carry;
+}
+
+}  // namespace
+
+void UiCompoentLuaLayer::resetTimePackageNode() {
+  if (timePackageBuilt || !hasEnter || isExchangeLocked()) return;
+  MainIcon& icon = holder("timePackage");
+  icon.node->removeAllChildren();
+  reminderDot = nullptr;
+  if (!isFunOpenByKey("time_package")) return;
+  const auto entrance = host("ActivityBox").call("create", 100).object<Node>();
+  if (!entrance) return icon.show(false);
+  entrance->setScale(0.8);
+  icon.node->addChild(entrance);
+  timePackageBuilt = true;
+  if (isFunOpenByKey("event_conform_open")) {
+    reminderDot = picture(*icon.node, "unlock_tipPt.png", 1, {75, 80});
+    if (reminderDot) reminderDot->setVisible(false);
+  }
+  icon.show(!isWorld());
+  icon.tapped = [] {
+    if (isFunOpenByKey("event_conform_open")) {
+      logEvent("EventConformHandle");
+      openPanel("game.dailyActivity.DailyActivityView");
+    } else {
+      logEvent("logTimeRewardEntrance");
+      openWindow("game.LiBao.TimeRewardView");
+    }
+  };
+}
+
+void UiCompoentLuaLayer::updateDailyActivity() {
+  if (!reminderDot || !isFunOpenByKey("event_conform_open")) return;
+  reminderDot->setVisible(askFeature("DailyActivityManager.showTip").flag());
+}
+
+void UiCompoentLuaLayer::resetLuckyDayNode() {
+  MainIcon& icon = holder("luckyDay");
+  if (const auto entrance = host("ActivityBox").call("create", 200).object<Node>()) {
+    entrance->setScale(0.9);
+    icon.node->addChild(entrance);
+  }
+  icon.show(true);
+  icon.tapped = [] { hostObject("CActivityPopupUIManager").call("luckDayTipCallBack"); };
+}
+
+void UiCompoentLuaLayer::updateLuckyDayState() {
+  icons["luckyDay"].show(hostObject("CLuckdayController").call("getRemainTimes").integer() > 0);
+}
+
+bool UiCompoentLuaLayer::checkSubscribeCanBuy() const {
+  if (!isFunOpenByKey("subscribe_window")) return false;
+  const Value pack = askFeature("LiBaoController.hasItemByType", 300);
+  if (!pack) return false;
+  const Value cards = askFeature("GlobalDataCtr.getMonthCardInfoList");
+  const Value& card = cards[pack["id"].text()];
+  return card && !(card.isObject() ? card.call("getBuy") : card["buy"]).flag();
+}
+
+void UiCompoentLuaLayer::createSubscribeNode() {
+  MainIcon& icon = holder("subscribe");
+  icon.node->removeAllChildren();
+  icon.show(false);
+  if (!isFunOpenByKey("subscribe") || isExchangeLocked() || !checkSubscribeCanBuy()) return;
+  icon.show(isHome());
+  const auto content = icon.node->add(make<Node>());
+  content->setScale(0.9);
+  picture(*content, "subscribeIcon.png", 1);
+  for (const char* particle : {"England_0", "England_1", "England_2"})
+    CustomUtility::createParticle(*content, particle);
+  icon.tapped = [] { openWindow("game.LiBao.LuaSubscribeView"); };
+}
+
+void UiCompoentLuaLayer::refreshSubscribeNode() {
+  icons["subscribe"].show(isHome() && isFunOpenByKey("subscribe") && !isExchangeLocked() && checkSubscribeCanBuy());
+}
+
+void UiCompoentLuaLayer::resetBlogNode() {
+  blogTapped = false;
+  if (icons["blog"].node || !isFunOpenByKey("kingdom_news_ui")) return;
+  MainIcon& icon = holder("blog");
+  if (const auto news = picture(*icon.node, "blog.png", 0.75)) {
+    picture(*news, "new_func_Icon.png", 1, {0, news->getContentSize().height});
+  }
+  icon.tapped = [this] {
+    openPanel("game.blog.BlogView");
+    logEvent("logBlogCount_From_UiComponent");
+    blogTapped = true;
+    icons["blog"].show(false);
+  };
+  if (isBlogOpen()) askFeature("BlogManager.getBlogInfo");
+}
+
+void UiCompoentLuaLayer::refreshViewBlog() {
+  const Value newest = askFeature("BlogManager.createTime");
+  const double seen = toNumber(engine().defaults.getStringForKey("blogPreTime"), -1);
+  icons["blog"].show(!blogTapped && isHome() && newest && seen < newest.number() && isBlogOpen());
+}
+
+void UiCompoentLuaLayer::createKingCompensate() {
+  if (icons["kingCompensate"].node) return resetKingCompensate();
+  MainIcon& icon = holder("kingCompensate");
+  const auto inner = icon.node->add(make<Node>());
+  inner->setContentSize(MainIcon::size);
+  inner->setAnchorPoint({0.5, 0.5});
+  inner->setPosition(45, 37.5);
+  picture(*inner, "Btn_shoucang.png", 0.8);
+  picture(*inner, "princessIcon.png", 0.6, {45, 52});
+  ActionList wobble{rotateTo(0.01, 0)};
+  for (const double degrees : {15, -30, 22, -14, 7}) wobble.push_back(rotateBy(0.1, degrees));
+  wobble.push_back(delay(2));
+  inner->runAction(repeatForever(sequence(std::move(wobble))));
+  icon.tapped = [] {
+    logEvent("kingReward");
+    PopupViewController::addPopupView(host("KingRewardPopUpView").call("create").object<Node>());
+  };
+  resetKingCompensate();
+}
+
+void UiCompoentLuaLayer::resetKingCompensate() {
+  icons["kingCompensate"].show(isHome() && player().getProperty("KingCompensateCount").integer() > 0);
+}
+
+void UiCompoentLuaLayer::createMergeServer() {
+  if (!icons["mergeServer"].node) {
+    MainIcon& icon = holder("mergeServer");
+    if (const auto look = picture(*icon.node, "mergeServerIcon.png", 1)) {
+      for (const char* particle : {"CombineServer_0", "CombineServer_1"})
+        CustomUtility::createParticle(*look, particle);
+    }
+    caption(*icon.node, "167051", 20, 1.5);
+    icon.tapped = [] { openPanel("game.MergeServer.MergeServerView"); };
+  }
+  icons["mergeServer"].show(!isWorld() && askFeature("MergeServerManager.getMergeServerState", false).flag());
+}
+
+void UiCompoentLuaLayer::resetArenaNode() {
+  if (icons["arena"].node || !isFunOpenByKey("fight_arena")) return;
+  MainIcon& icon = holder("arena");
+  refreshArenaNode();
+  for (const char* name : {"bnt_01.png", "icon_military.png"}) fit(picture(*icon.node, name, 1), 90);
+  icon.tapped = [] { askFeature("ArenaController.openArenaView"); };
+  askFeature("ArenaController.startArenaInfo");
+}
+
+void UiCompoentLuaLayer::refreshArenaNode() {
+  const auto server = static_cast<ServerType>(player().getProperty("serverType").integer());
+  icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") &&
+                      (server == ServerType::Arena || server == ServerType::ArenaTest));
+}
+
+bool UiCompoentLuaLayer::check_17_WK_State() const {
+  return isFunOpenByKey("17_wk_ui") && expeditionStage() > firstExpeditionStage;
+}
+
+void UiCompoentLuaLayer::update_17_WK_Node() {
+  resetNeutralNode();
+  icons["neutral"].show(false);
+  icons["17_wk"].show(false);
+  if (isWorld()) return;
+  if (isNeutralFight()) return icons["neutral"].show(true);
+  if (!check_17_WK_State()) return;
+  if (!icons["17_wk"].node) reset_17_WK_Node();
+  icons["17_wk"].show(true);
+  const auto bar = icons["17_wk"].node->find("countdown");
+  if (!bar) return;
+  const Value event = activity(expeditionId);
+  bar->setVisible(static_cast<bool>(event));
+  const auto text = std::dynamic_pointer_cast<Label>(bar->find("countdownText"));
+  if (!event || !text) return;
+  const std::int64_t now = host("GlobalData").call("getWorldTime").integer();
+  text->setString(
+      format_time(static_cast<double>(std::max<std::int64_t>(event.getProperty("endTime").integer() - now, 0))));
+}
+
+void UiCompoentLuaLayer::reset_17_WK_Node() {
+  MainIcon& icon = holder("17_wk");
+  icon.node->removeAllChildren();
+  icon.show(true);
+  picture(*icon.node, "icon_BG.png", 0.63);
+  picture(*icon.node, activityPicture(expeditionId, "activity_57155_list_cell_head_new.png", 515, "Dragon_icon.png"),
+          0.6);
+  if (const Value event = activity(expeditionId)) event.call("requestActivityDetail");
+
+  if (const auto bar = Scale9Sprite::create("technology_11.png")) {
+    bar->setName("countdown");
+    bar->setContentSize({136, 24});
+    bar->setPosition(45, 0);
+    bar->setVisible(false);
+    const auto text = bar->add(make<Label>("", 18));
+    text->setName("countdownText");
+    text->setPosition(68, 12);
+    icon.node->addChild(bar);
+  }
+  if (expeditionStage() > firstExpeditionStage && hasExpeditionReward()) {
+    for (const char* glow : {"QueueGlow_1", "QueueGlow_2"}) CustomUtility::createParticle(*icon.node, glow);
+  }
+  icon.tapped = [] {
+    askFeature("LogController.postEventLog", "enterFortressSellView", Value{{"pos", 1}});
+    if (expeditionStage() <= firstExpeditionStage) {
+      openWindow("game.CommonPopup.ActivityViewPlus", expeditionId);
+    } else {
+      openPanel(hasExpeditionReward() ? "game.fortress.FortressActView" : "game.fortress.FortressSellView");
+    }
+  };
+}
+
+void UiCompoentLuaLayer::resetNeutralNode() {
+  if (icons["neutral"].node) return;
+  MainIcon& icon = holder("neutral");
+  picture(*icon.node, "icon_BG.png", 0.63);
+  picture(*icon.node, activityPicture(neutralId, nullptr, 500, "Ativity_iconLogo_1.png"), 0.6);
+  icon.tapped = [] { openWindow("game.CommonPopup.ActivityViewPlus", neutralId); };
+}
+
+void UiCompoentLuaLayer::createChapterNode() {
+  if (!m_chapterBaseNode || icons["chapter"].node) return;
+  callItSelfCallFunc(host("LuaController"), "doResourceByCommonIndex", 504, true);
+  MainIcon& icon = holder("chapter", m_chapterBaseNode.get());
+  picture(*icon.node, "alliance_currentnum.png", 0.8);
+  caption(*icon.node, "10011040", 20, 1.5);
+  icon.tapped = [] {
+    hostObject("UIComponent").call("guideFunc");
+    askFeature("ChapterController.openChapterView");
+  };
+}
+
+void UiCompoentLuaLayer::refreshChapgerNode(const Value& force) {
+  icons["chapter"].show(force ? force.flag() : isHome() && askFeature("ChapterController.isChapterOpen").flag());
+}
+
+void UiCompoentLuaLayer::createActivityNode() {
+  if (!m_chapterBaseNode || icons["activity"].node) return;
+  MainIcon& icon = holder("activity", m_chapterBaseNode.get());
+  picture(*icon.node, "activity_Btn.png", 0.8);
+  caption(*icon.node, "133000", 20, 1.5);
+  icon.tapped = [] {
+    host("PopupViewController").call("removeAllPopupView");
+    host("ActivityController").call("openActivityView");
+  };
+}
+
+void UiCompoentLuaLayer::resetHeroRouletteNode() {
+  constexpr int lowestCity = 15;
+  if (icons["heroRoulette"].node || !isFunOpenByKey("hero_roulette") ||
+      host("FunBuildController").call("getMainCityLv").integer() < lowestCity) {
+    return;
+  }
+  MainIcon& icon = holder("heroRoulette");
+  fit(picture(*icon.node, "icon_roulette_s.png", 1), 81);
+  caption(*icon.node, "169845", 16, 1);
+  icon.tapped = [] { openPanel("game.hero.NewUI.HeroGetRotateView"); };
+}
+
+void UiCompoentLuaLayer::refreshHeroRoulette() {
+  constexpr int room = 3;
+  icons["heroRoulette"].show(isHome() && isFunOpenByKey("hero_roulette") && m_downLeftNodeNum < room);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,126 @@
+// The icons along the top edge, and what follows a purchase.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/soundConst.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr int panelTag = 999;
+
+std::size_t activityPages() { return host("ActivityController").call("getSortedActivityPageIds").size(); }
+
+bool isKingdomWar() {
+  const Value player = host("GlobalData").call("shared");
+  const auto server = static_cast<ServerType>(player.getProperty("serverType").integer());
+  constexpr int fighting = 3;
+  return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD &&
+         host("WorldController").call("getInstance").call("getKingActivityStateByType", 0).integer() == fighting &&
+         (server == ServerType::Normal || server == ServerType::Test || server == ServerType::InnerTest) &&
+         !player.getProperty("crossThroneObTag").flag();
+}
+
+/// A container whose background is what the player presses.
+void buildTopIcon(MainIcon& icon, Point at) {
+  icon.node->setContentSize({90, 90});
+  icon.node->setPosition(at);
+  icon.node->setScale(0.6);
+  if (const auto background = Scale9Sprite::create("new_iconBg.png")) {
+    background->setContentSize({90, 90});
+    background->setPosition(45, 45);
+    icon.node->addChild(background);
+    icon.touchArea = background;
+  }
+  icon.show(true);
+}
+
+}  // namespace
+
+void UiCompoentLuaLayer::goldActivitBox() {
+  resetGoldActivityBox();
+  holder("timePackage");
+  resetTimePackageNode();
+  createSubscribeNode();
+  resetActivityPanelNode();
+}
+
+void UiCompoentLuaLayer::resetGoldActivityBox() {
+  if (!hasEnter) return;
+  MainIcon& icon = icons["recharge"];
+  icon.node->removeAllChildren();
+  icon.show(false);
+  if (askFeature("GlobalDataCtr.getAnalyticID").text() == "common" ||
+      !askFeature("LiBaoController.hasItemByType", "3")) {
+    return;
+  }
+  const Value entrance = isFunOpenByKey("Gold_Icon_In_Lua") ? askFeature("LibaoExchangeCommonIcon.create")
+                                                            : host("ActivityBox").call("create", 0);
+  const auto content = entrance.object<Node>();
+  if (!content) return;
+  content->setPosition(55, 57.5);
+  icon.node->addChild(content);
+  icon.show(true);
+  icon.tapped = [] {
+    host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
+    askFeature("LogController.postEventLog", "showgift", Value{{"pos", 2}});
+    askFeature("LiBaoController.showLiBaoView", "showExchangePopup");
+    host("AppLibHelper").call("triggerEventPromotionForAdwords1", eTriggerEventPromotion_ClickOnGift);
+  };
+}
+
+void UiCompoentLuaLayer::resetActivityPanelNode() {
+  MainIcon& icon = holder("activityPanel");
+  icon.node->setPosition(getContentSize().width - 45, getContentSize().height - 125);
+  icon.node->removeAllChildren();
+  icon.show(false);
+  if (activityPages() == 0) return;
+  const auto panel = host("ActivityBox_v2").call("create").object<Node>();
+  if (!panel) return;
+  panel->setPosition(45, 0);
+  icon.node->addChild(panel, 0, panelTag);
+  icon.show(true);
+  icon.tapped = [node = WeakRef<Node>(icon.node)] {
+    if (activityPages() > 1) {
+      openWindow("game.activity.ActivityPage.ActivityPageView");
+      return;
+    }
+    const auto holder = node.lock();
+    const auto own = holder ? holder->getChildByTag(panelTag) : nullptr;
+    if (own) own->call("onTouchFunc", Arguments());
+  };
+}
+
+void UiCompoentLuaLayer::resetTimeLimitBuffNode() {
+  if (icons["timeLimitBuff"].node) return;
+  MainIcon& icon = holder("timeLimitBuff");
+  buildTopIcon(icon, {getContentSize().width - 500, getContentSize().height});
+  icon.releaseAnywhere = true;
+  icon.tapped = [] { openWindow("game.TimeLimitBuff.TimeLimitBuffView"); };
+}
+
+void UiCompoentLuaLayer::resetNewKingdomWarNode() {
+  if (icons["newKingdomWar"].node) return;
+  MainIcon& icon = holder("newKingdomWar");
+  buildTopIcon(icon, {getContentSize().width - 300, getContentSize().height});
+  host("CCLoadSprite").call("doLoadResource", "World/World_2.plist");
+  picture(*icon.node, "icon_216000.png", 1, {45, 45});
+  icon.tapped = [] { openPanel("game.NewKingdomWar.NewKingdomWarView"); };
+}
+
+void UiCompoentLuaLayer::onEnterFrame() {
+  icons["timeLimitBuff"].show(askFeature("TimeLimitBuffManager.checkEnableState").flag());
+  icons["newKingdomWar"].show(isKingdomWar());
+}
+
+void UiCompoentLuaLayer::onPayFinished(const std::string& packId) {
+  const Value pack = askFeature("LiBaoController.getGoldExchangeItemById", packId);
+  const std::string showType = pack["type"].text() == "3" ? pack["show_type"].text() : std::string();
+  askFeature("LiBaoController.getExchangeDataRefersh", showType.empty() ? "0" : showType);
+}
+
+}  // namespace kingdom

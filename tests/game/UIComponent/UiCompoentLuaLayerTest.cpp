@@ -1,0 +1,119 @@
+#include "game/UIComponent/UiCompoentLuaLayer.h"
+
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "game/controller/UiCompoentControoller.h"
+#include "game/utility/gameConst.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+namespace {
+
+bool chapterOpen = true;
+const HostFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
+const HostFunction news{"BlogManager.createTime", [] { return 100; }};
+
+struct Hub : PopupView {
+  bool build() override { return init(); }
+};
+const RegisterScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
+
+class IconLayerTest : public GameTest {
+ protected:
+  IconLayerTest() {
+    game.data = json(R"({"luckyDays": 1, "cityLevel": 20, "activityPages": ["1"],
+      "switches": {"time_package": true, "event_conform_open": true, "hero_roulette": true,
+                   "kingdom_news_ui": true, "blog": true}})");
+    for (const auto& node : {place, quest, base}) {
+      node->setContentSize({640, 852});
+      engine.scene().addChild(node);
+    }
+    show();
+    UiCompoentControoller::getInstance().setInitData();
+  }
+  void show() {
+    icons = UiCompoentControoller::getInstance().create(
+        {{"node", place}, {"m_UIQuestNode", quest}, {"m_chapterBaseNode", base}});
+    place->addChild(icons);
+  }
+  void enter(int scene) {
+    icons->onSceneChanged(scene);
+    engine.run(1);
+  }
+  Point at(const char* name) { return icons->icon(name).node->getPosition(); }
+  bool isShown(const char* name) { return icons->icon(name).isShown(); }
+
+  Ref<Node> place = make<Node>(), quest = make<Node>(), base = make<Node>();
+  Ref<UiCompoentLuaLayer> icons;
+};
+
+TEST_F(IconLayerTest, TheColumnStacksAndTheRowStandsBesideIt) {
+  enter(SCENE_ID_MAIN);
+  EXPECT_EQ(at("chapter"), (Point{45, 47.5}));
+  EXPECT_EQ(at("activity"), (Point{45, 157.5}));
+  EXPECT_EQ(at("timePackage"), (Point{45, 267.5}));
+  EXPECT_EQ(at("luckyDay"), (Point{150, 47.5}));
+  EXPECT_FALSE(isShown("heroRoulette")) << "four icons are counted";
+  quest->setVisible(false);
+  chapterOpen = false;
+  enter(SCENE_ID_MAIN);
+  chapterOpen = true;
+  EXPECT_EQ(at("activity"), (Point{45, -62.5}));
+  EXPECT_EQ(at("luckyDay"), (Point{150, -62.5}));
+  quest->setVisible(true);
+  enter(SCENE_ID_WORLD);
+  EXPECT_FALSE(isShown("chapter") || isShown("activity") || isShown("timePackage") || isShown("blog"));
+  EXPECT_EQ(at("luckyDay"), (Point{150, 47.5})) << "after the placeholder";
+}
+
+TEST_F(IconLayerTest, TapsCountOnTheirIconWhileNoScreenIsOpen) {
+  enter(SCENE_ID_MAIN);
+  player.tapAt(at("timePackage"));
+  EXPECT_EQ(game.popups.size(), 1u);
+  EXPECT_EQ(asked("LogController", "postEventLog"), json(R"(["EventConformHandle"])"));
+  EXPECT_FALSE(icons->onTouchBegan(at("activity")));
+  game.popups.removeAll();
+  engine.touch(TouchPhase::Began, at("timePackage"));
+  engine.touch(TouchPhase::Ended, {300, 600});
+  EXPECT_EQ(game.popups.size(), 0u);
+  place->setVisible(false);
+  player.tapAt(at("activity"));
+  EXPECT_EQ(game.callsOf("ActivityController", "openActivityView").size(), 1u);
+  player.tapAt(at("timePackage"));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(IconLayerTest, TheExpeditionGivesWayToTheNeutralLand) {
+  enter(SCENE_ID_MAIN);
+  EXPECT_FALSE(isShown("neutral"));
+  game.data.set("neutralState", static_cast<int>(NeutralLandState::Fight));
+  engine.run(1);
+  EXPECT_TRUE(isShown("neutral"));
+  EXPECT_FALSE(isShown("17_wk"));
+}
+
+TEST_F(IconLayerTest, NewsStayAwayOnceTheyWereSeen) {
+  enter(SCENE_ID_MAIN);
+  EXPECT_TRUE(isShown("blog"));
+  player.tapAt(at("blog"));
+  EXPECT_FALSE(isShown("blog"));
+  game.notifications.post("blogView_refresh");
+  EXPECT_FALSE(isShown("blog"));
+  UiCompoentControoller::getInstance().setInitData();
+  engine.defaults.setStringForKey("blogPreTime", "100");
+  game.notifications.post("blogView_refresh");
+  EXPECT_FALSE(isShown("blog"));
+}
+
+TEST_F(IconLayerTest, ANewLayerTakesThePlaceOfTheOldOne) {
+  const auto old = icons;
+  show();
+  EXPECT_FALSE(old->getParent());
+  EXPECT_EQ(UiCompoentControoller::getInstance().getCompoentLayer(), icons);
+  icons->removeFromParent();
+  EXPECT_FALSE(UiCompoentControoller::getInstance().getCompoentLayer());
+  EXPECT_EQ(game.notifications.size(), 0u);
+}
+
+}  // namespace
+}  // namespace kingdom
