@@ -13,7 +13,7 @@ class SmallHost : public kingdom::Host {
     if (call.object == "LuaController") return call[0];  // every text shows as its id
     throw kingdom::Error("not bound: " + std::string(call.object) + " " + std::string(call.operation));
   }
-  bool provides(std::string_view object) const override { return object == "LuaController"; }
+  bool provides(std::string_view object, std::string_view) const override { return object == "LuaController"; }
 };
 
 // A feature would have a row like this in its own file.

@@ -24,8 +24,8 @@ class Host {
   virtual ~Host() = default;
   /// Answers a request. An object or operation that the game does not know is an Error that names it.
   virtual Value handle(const HostCall& call) = 0;
-  /// Whether the game binds an object under that name.
-  virtual bool provides(std::string_view object) const = 0;
+  /// Whether the game binds an object under that name and, when one is given, an operation of it.
+  virtual bool provides(std::string_view object, std::string_view operation = {}) const = 0;
 };
 
 /// The game that the layer runs in; an Error before `setHost`.
@@ -38,10 +38,10 @@ class HostObject : public Object {
   explicit HostObject(std::string name) : name(std::move(name)) {}
 
   std::string_view kind() const override { return name; }
+  bool can(std::string_view operation) const override { return theHost().provides(name, operation); }
   using Object::call;
   template <class... A>
-    requires SingleArguments<A...>
-  Value call(std::string_view operation, A&&... arguments) {
+  requires SingleArguments<A...> Value call(std::string_view operation, A&&... arguments) {
     return call(operation, Arguments::of(std::forward<A>(arguments)...));
   }
   Value call(std::string_view operation, const Arguments& arguments) override;

@@ -28,12 +28,15 @@ Value ReferenceHost::handle(const HostCall& call) {
   if (operation == object->second.end()) {
     throw Error(std::string(call.object) + " has no operation \"" + std::string(call.operation) + "\"");
   }
-  calls.push_back({object->first, operation->first,
-                   Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
+  calls.push_back(
+      {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
   return operation->second(*this, call);
 }
 
-bool ReferenceHost::provides(std::string_view object) const { return objects().contains(object); }
+bool ReferenceHost::provides(std::string_view object, std::string_view operation) const {
+  const auto found = objects().find(object);
+  return found != objects().end() && (operation.empty() || found->second.contains(operation));
+}
 
 std::vector<Value> ReferenceHost::callsOf(std::string_view object, std::string_view operation) const {
   std::vector<Value> found;

@@ -32,6 +32,7 @@ class HostRecord : public Object {
       : name(std::move(kind)), properties(std::move(properties)) {}
 
   std::string_view kind() const override { return name; }
+  bool can(std::string_view operation) const override { return theHost().provides(name, operation); }
   Value call(std::string_view operation, const Arguments& arguments) override;
   Value getProperty(std::string_view property) const override { return properties[property]; }
   void setProperty(std::string_view property, const Value& value) override { properties.set(property, value); }
@@ -55,7 +56,7 @@ class ReferenceHost : public Host {
   };
 
   Value handle(const HostCall& call) override;
-  bool provides(std::string_view object) const override;
+  bool provides(std::string_view object, std::string_view operation = {}) const override;
 
   /// Everything asked so far, oldest first.
   std::vector<Call> calls;

@@ -39,6 +39,12 @@ class Object : public std::enable_shared_from_this<Object> {
   /// The same with the argument dictionary "1", "2", ... or the number 0 for no argument.
   virtual Value comFunc(std::string_view operation, const Value& arguments);
 
+  /// Whether it knows an operation, for those that may be missing.
+  virtual bool can(std::string_view operation) const {
+    (void)operation;
+    return false;
+  }
+
   virtual Value getProperty(std::string_view name) const;
   virtual void setProperty(std::string_view name, const Value& value);
 

@@ -110,7 +110,7 @@ class UtilityFuncTest : public testing::Test, protected Host {
     asked += std::string(call.object) + "." + std::string(call.operation) + toJson(arguments) + "\n";
     return answers[call.operation];
   }
-  bool provides(std::string_view) const override { return true; }
+  bool provides(std::string_view, std::string_view) const override { return true; }
 
   std::string asked;
   std::string output;

@@ -1,0 +1,133 @@
+// Events by which the game hands its data and objects to the features, and single actions.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/UiCompoentControoller.h"
+#include "game/utility/jumpToTarget.h"
+
+namespace kingdom {
+
+namespace {
+
+enum class Passes { Data, KeyAndData, Nothing };
+
+/// An event that is one call of a feature. Where data are needed and missing, nothing happens.
+struct Hook {
+  Hook(std::string event, std::string operation, Passes passes = Passes::Data) {
+    HostEvent(std::move(event), [=](Value& data, const std::string& newKey) {
+      if (passes == Passes::Nothing) {
+        askFeature(operation);
+      } else if (data) {
+        passes == Passes::Data ? askFeature(operation, data) : askFeature(operation, newKey, data);
+      }
+    });
+  }
+};
+
+const Hook hooks[] = {
+    {"onPush_initLibao", "LiBaoController.initLibaoData"},
+    {"onOpen_LuaLiBaoController", "LiBaoController.getCurLiBaoMap"},
+    {"onPush_insertNewLibao", "LiBaoController.insertNewLibao"},
+    {"onRefresh_LibaoItemData", "LiBaoController.refreshLibaoItemData"},
+    {"onNewRefreshExchangeData", "LiBaoController.onNewRefreshExchangeData"},
+    {"onPush_GiftPopCount", "LiBaoController.countPopupItem"},
+    {"showLiBaoView", "LiBaoController.showLiBaoView", Passes::KeyAndData},
+    {"monthCardOrders", "MonthCardController.monthCardOrders", Passes::KeyAndData},
+    {"onFireRepayEvent", "RepayController.fireEvent", Passes::KeyAndData},
+    {"onFireToolEvent", "ToolController.fireToolEvent", Passes::KeyAndData},
+    {"favoriteListMsg", "FavoriteListController.favoriteListMsg", Passes::KeyAndData},
+    {"onUseHeroSkill", "HeroManager.useHeroSkillBySaveData"},
+    {"Vazad6CancelCure", "Vazad6Manager.cancelCure", Passes::Nothing},
+    {"Vazad6UpdateWeakInClient", "Vazad6Manager.updateWeakInClient", Passes::Nothing},
+    {"Vazad6FinishCureNewArmy", "Vazad6Manager.finishCureNewArmy", Passes::Nothing},
+    {"activityShowEnterView", "firstPopController.activityShowEnterView", Passes::Nothing},
+    {"onShareCommonMsg", "ChatSharedController.touchMsg"},
+    {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList", Passes::Nothing},
+};
+
+const HostFunction initLibao{"onPush_initLibao",
+                             [](const Value& packs) { askFeature("LiBaoController.initLibaoData", packs); }};
+
+/// Calls an operation of an object that the game hands over, when it knows that operation.
+struct ObjectHook {
+  ObjectHook(std::string event, std::string operation) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      const auto object = data.object();
+      if (object && object->can(operation)) object->call(operation, Arguments());
+    });
+  }
+};
+
+const ObjectHook objectHooks[] = {
+    {"on_int_UIComponent_in_lua", "initInLua"},
+    {"on_UI_monster_pro_touched", "onTouched"},
+    {"on_objForLua_requestActivityDetail", "requestActivityDetail"},
+};
+
+const Hook homeCity{"on_ImperialScene_init", "ImperialScene.initInLua"};
+
+/// A row that needs entries of its data.
+struct Action {
+  Action(std::string event, std::function<void(const Value& data)> act) {
+    HostEvent(std::move(event), [act = std::move(act)](Value& data, const std::string&) {
+      if (data) act(data);
+    });
+  }
+};
+
+void forgetPutOn(Value&, const std::string&) {
+  const Value equipment = host("EquipmentController").call("getInstance");
+  equipment.call("clearCachedStonePutOnData");
+  equipment.call("clearCachedEquipPutOnData");
+}
+
+const Action actions[] = {
+    {"onUpdate_LibaoItemData",
+     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, false); }},
+    {"onDelete_LibaoItemData",
+     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, true); }},
+    {"use_item_to_other",
+     [](const Value& data) { askFeature("TriggerEventUtils.useItemToTarget", data["uid"], data["itemId"]); }},
+    {"on_jumpToTarget", [](const Value& data) { CCCommonUtilsForLua::jumpToTarget(data["goType"], data["goItemId"]); }},
+    {"on_toolUseBtnClick",
+     [](const Value& data) { askFeature("CCCommonUtilsForLua.onStoreBagItemClick", data["itemId"]); }},
+    {"on_toolAllUseBtnClick", [](const Value& data) { MyPrint(data["itemId"]); }},
+    {"on_forge_suit_equip_with_stone",
+     [](const Value& data) {
+       askFeature("EquipmentController.startForgeSuitEquipWithStone", data["groupId"], data["uuid"]);
+     }},
+    {"Vazad6CureComplete", [](const Value& data) { askFeature("Vazad6Manager.cureComplete", data["uuid"].text()); }},
+    {"on_set_lua_debug_flag",
+     [](const Value& data) {
+       if (data.has("debug")) LUA_DEBUG = static_cast<int>(data["debug"].integer());
+     }},
+    {"on_world_createCity",
+     [](const Value& city) {
+       if (host("WorldMapView").call("instance")) askFeature("WorldMapView.createCityInLua", city);
+     }},
+    {"on_world_releaseCity",
+     [](const Value& city) {
+       if (host("WorldMapView").call("instance")) askFeature("WorldMapView.releaseCityInLua", city);
+     }},
+    {"onPush_ComponentEvent",
+     [](const Value& data) {
+       enum { create = 1, sceneChanged = 2 };
+       auto& controller = UiCompoentControoller::getInstance();
+       if (data["type"].integer() == create) {
+         const auto layer = controller.create(data);
+         if (const auto node = data["node"].object<Node>(); node && layer) node->addChild(layer);
+       } else if (const auto layer = controller.getCompoentLayer(); layer && data["type"].integer() == sceneChanged) {
+         layer->onSceneChanged(static_cast<int>(data["sceneId"].integer()));
+       }
+     }},
+};
+
+const HostEvent suitDetailEntered{"on_suit_detailview_onenter", forgetPutOn};
+const HostEvent suitDetailLeft{"on_suit_detailview_onexit", forgetPutOn};
+const HostEvent toolUsed{"on_retUseTool", [](Value&, const std::string&) {}};
+const HostEvent usePower{"on_getUsePower", [](Value&, const std::string&) { MyPrint("on_getUsePower"); }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,174 @@
+// What the game asks of the features: an event each, answered by writing into its dictionary.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+enum class Form { Text, YesNo, TrueFalse, Flag, Integer };
+
+Value inForm(Form form, const Value& answer) {
+  switch (form) {
+    case Form::YesNo: return answer.flag() ? "1" : "0";
+    case Form::TrueFalse: return answer.flag() ? "true" : "false";
+    case Form::Flag: return answer.flag();
+    case Form::Integer: return answer.integer();
+    default: return answer.text();
+  }
+}
+
+enum class Input { None, Text, Integer, Needed };
+
+/// A question that one operation of a feature answers. `otherwise` stands for a feature without data.
+struct Query {
+  Query(std::string event, std::string operation, std::string key, Form form, Value otherwise = {},
+        Input input = Input::None, std::string inputKey = {}) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      const Value& given = data[inputKey];
+      if (input == Input::Needed && !given) return;
+      Value answer;
+      if (input == Input::None) answer = askFeature(operation);
+      if (input == Input::Text) answer = askFeature(operation, given.text());
+      if (input == Input::Integer) answer = askFeature(operation, given.integer());
+      if (input == Input::Needed) answer = askFeature(operation, given);
+      data.set(key, inForm(form, answer ? answer : otherwise));
+    });
+  }
+};
+
+const Query queries[] = {
+    {"on_getKingThroneQianChengCnt", "FortressController.extCnt", "ret", Form::Text, 0},
+    {"on_checkServerCanJoin",
+     "FortressController.checkServerCanJoin",
+     "ret",
+     Form::YesNo,
+     {},
+     Input::Needed,
+     "serverId"},
+    {"on_getKingThroneServerId", "FortressController.getKingThroneServerId", "serverId", Form::Text, "0"},
+    {"on_getFortressStageName", "FortressController.getFortressStageName", "name", Form::Text, "", Input::Integer,
+     "stage"},
+    {"on_canJoinWKActivity", "FortressController.canJoinWKActivity", "ret", Form::YesNo},
+    {"on_getHealEff", "FortressController.healEff", "ret", Form::Text, 0},
+    {"on_getMaxAllot", "FortressController.maxAllot", "ret", Form::Text, 999999999},
+    {"on_getOpenLevel", "FortressController.openLevel", "ret", Form::Text, 0},
+    {"isGloryNeedUnlock", "Vazad6Manager.isNeedUnlock", "isNeedUnlock", Form::TrueFalse, {}, Input::Text, "uuid"},
+    {"Vazad6GetTotalCure", "Vazad6Manager.getTotalCure", "totalCure", Form::Text, 0},
+    {"Vazad6GetNewArmsTotalUpkeep", "Vazad6Manager.getNewArmsTotalUpkeep", "totalUpkeep", Form::Text, 0},
+    {"on_isLeftSceneOpened", "ImperialSceneLuaManager.isLeftSceneOpened", "open", Form::Flag},
+    {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag},
+    {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag},
+    {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse},
+    {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse},
+    {"on_get_put_stone_id", "EquipmentController.getPutOnStoneByEquipGroupId", "itemId", Form::Integer, 0,
+     Input::Needed, "groupId"},
+    {"on_show_avatar_ground", "avatarGround.show", "ret", Form::Flag, {}, Input::Text, "name"},
+};
+
+const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std::string&) {
+                               constexpr int battle = 8;
+                               if (!data.isDictionary()) return;
+                               data.set("ret",
+                                        askFeature("FortressController.getCurStage").integer() == battle ? "1" : "0");
+                             }};
+
+const HostEvent newArmySwitch{"Vazad6IsFunOpenByKey", [](Value& data, const std::string&) {
+                                if (!data.isDictionary()) return;
+                                const bool on = isFunOpenByKey("p6_all") && isFunOpenByKey(data["funKey"].text());
+                                data.set("funOn", on ? "true" : "false");
+                              }};
+
+const HostEvent weakArmy{"Vazad6GetWeakArmyMsg", [](Value& data, const std::string&) {
+                           if (!data.isDictionary()) return;
+                           data.set("weakMsg",
+                                    isFunOpenByKey("p6_weak") ? askFeature("Vazad6Manager.getArmyWeakMsg").text() : "");
+                         }};
+
+const HostEvent monsterProgress{"on_get_act_monster_pro", [](Value& data, const std::string&) {
+                                  if (!data.isDictionary()) return;
+                                  data.set("nowCnt", askFeature("LuaActivityController.actValue").integer());
+                                  data.set("totalCnt", askFeature("LuaActivityController.actMaxValue").integer());
+                                }};
+
+const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, const std::string&) {
+                                  if (!data["num"]) return;
+                                  const Value met =
+                                      host("CCCommonUtilsForLua").call("isSpeEffNumConditionOk", data["num"]);
+                                  if (met.flag()) data.set("ret", "1");
+                                }};
+
+const HostEvent battlePoint{"on_get_res_new_battle_point", [](Value& data, const std::string&) {
+                              if (!data.isDictionary()) return;
+                              const Value event = host("ActivityController").call("getActObj", "57158");
+                              if (event) data.set("point", event.getProperty("centerPoint").text());
+                            }};
+
+/// Asks an activity object, which may be the game's or a script's and need not know the operation.
+struct ActivityQuery {
+  ActivityQuery(std::string event, std::string operation, std::string key, bool isText) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      const auto activity = data["obj"].object();
+      if (!activity || !activity->can(operation)) return;
+      const Value answer = activity->call(operation, Arguments());
+      if (answer) data.set(key, isText ? Value(answer.text()) : answer);
+    });
+  }
+};
+
+const ActivityQuery activityQueries[] = {
+    {"on_objForLua_getGameTickStr", "getGameTickStr", "str", true},
+    {"on_act_obj_getDyResName", "getDyResName", "resName", true},
+    {"on_activity_getAdFrame", "getAdFrame", "frame", false},
+    {"on_activity_getIconFrame", "getIconFrame", "frame", false},
+};
+
+const HostEvent activityStage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
+                                const auto activity = data["obj"].object();
+                                if (!activity || !activity->can("getCurActivityStageAndLeftTime")) return;
+                                const Value answer = activity->call("getCurActivityStageAndLeftTime", Arguments());
+                                if (!answer[0] || !answer[1]) return;
+                                data.set("stage", answer[0].text());
+                                data.set("left", answer[1].text());
+                              }};
+
+/// Something made for the game, which places it itself. What cannot be made leaves no answer.
+struct Maker {
+  Maker(std::string event, std::string factory, std::string key, std::string inputKey) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      const Value given = inputKey.empty() ? data.copy() : data[inputKey];
+      if (given) data.set(key, askFeature(factory, given));
+    });
+  }
+};
+
+const Maker makers[] = {
+    {"on_createActLuaObj", "ActivityController.createActObjByParams", "obj", "params"},
+    {"on_createSuitStoneView", "SuitStoneView.create", "stoneView", "height"},
+    {"onCreateGoldExchangeAdView", "LuaGoldExchangeAdView.create", "advNode", ""},
+    {"on_createDefensorBounder", "ProtectorRange.create", "rangeNode", "range"},
+};
+
+/// Report mails: the game shows the view that it gets.
+struct MailView {
+  MailView(std::string event, std::string path) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      if (data.isDictionary()) data.set("view", createScreen(path, {{"mailUid", data["mailUid"].text()}}));
+    });
+  }
+};
+
+const MailView mailViews[] = {
+    {"onOpen_OccupyMailPopupView", "game.Mail.OccupyMailPopupView"},
+    {"onOpen_ExploreMailPopupView", "game.Mail.ExploreMailPopupView"},
+    {"onOpen_AnnounceMailPopupView", "game.Mail.AnnounceMailPopupView"},
+    {"onOpen_DetectMailPopupView", "game.Mail.DetectMailPopupView"},
+};
+
+}  // namespace
+
+}  // namespace kingdom

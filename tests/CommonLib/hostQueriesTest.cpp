@@ -1,0 +1,67 @@
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "game/controller/UiCompoentControoller.h"
+
+namespace kingdom {
+namespace {
+
+int stage = 7;
+const HostFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
+std::string heardKey;
+const HostFunction tools{"ToolController.fireToolEvent",
+                         [](const Arguments& given) { heardKey = given[0].text() + given[1]["n"].text(); }};
+
+using HostQueriesTest = GameTest;
+
+TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
+  const struct {
+    const char* event;
+    const char* answer;
+  } cases[] = {
+      {"on_getMaxAllot", R"({"ret": "999999999"})"},
+      {"on_getKingThroneServerId", R"({"serverId": "0"})"},
+      {"on_getFortressStageName", R"({"name": ""})"},
+      {"on_checkServerCanJoin", "{}"},
+      {"on_canJoinWKActivity", R"({"ret": "0"})"},
+      {"on_isLeftSceneOpened", R"({"open": false})"},
+      {"isManualVisible", R"({"manual": "false"})"},
+      {"Vazad6IsFunOpenByKey", R"({"funOn": "false"})"},
+      {"on_isSpeEffNumConditionOk", "{}"},
+      {"on_show_avatar_ground", R"({"ret": false})"},
+      {"onOpen_OccupyMailPopupView", "{}"},
+      {"on_activity_getIconFrame", "{}"},
+  };
+  for (const auto& c : cases) EXPECT_EQ(fire(c.event), json(c.answer)) << c.event;
+  fire("on_getMaxAllot", Value());
+}
+
+TEST_F(HostQueriesTest, TheThroneBattleIsStageEight) {
+  EXPECT_EQ(fire("on_isInNewThroneBattle")["ret"].text(), "0");
+  stage = 8;
+  EXPECT_EQ(fire("on_isInNewThroneBattle")["ret"].text(), "1");
+  stage = 7;
+}
+
+TEST_F(HostQueriesTest, HooksPassTheirData) {
+  fire("onFireToolEvent", {{"n", 5}}, "retShopBuyTool");
+  EXPECT_EQ(heardKey, "retShopBuyTool5");
+  fire("on_suit_detailview_onexit");
+  EXPECT_EQ(game.calls.back().operation, "clearCachedEquipPutOnData");
+  fire("on_set_lua_debug_flag", {{"other", 1}});
+  EXPECT_EQ(LUA_DEBUG, 0);
+  fire("on_set_lua_debug_flag", {{"debug", 1}});
+  EXPECT_EQ(LUA_DEBUG, 1);
+}
+
+TEST_F(HostQueriesTest, TheComponentEventMakesAndMovesTheIconLayer) {
+  fire("onPush_ComponentEvent", {{"type", 2}, {"sceneId", 11}});
+  const auto node = engine.scene().add(make<Node>());
+  fire("onPush_ComponentEvent", {{"type", 1}, {"node", node}});
+  const auto icons = UiCompoentControoller::getInstance().getCompoentLayer();
+  ASSERT_TRUE(icons);
+  fire("onPush_ComponentEvent", {{"type", 2}, {"sceneId", 11}});
+  EXPECT_TRUE(icons->icon("worldPlaceholder").isShown());
+}
+
+}  // namespace
+}  // namespace kingdom
