@@ -1,0 +1,106 @@
+// What happens when a player logs in and out: the game's data go to the features, and a purge makes them forget.
+//
+// The orders are binding. Each name is a function that its feature registers (HostFunction); one that nobody has
+// registered yet is passed over.
+
+#include "CommonLib/LuaCmdController.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/UiCompoentControoller.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* initialData[] = {
+    "ImperialSceneLuaManager.initData",  "HeroManager.initHeroInfoFromXML",    "HeroManager.initHeroInfo",
+    "HeroManager.initPrisonerInfo",      "HighTechController.initServerData",  "HeroManager.initHeroDataConfigData",
+    "RecallController.initServerData",   "MirroSelectManager.initMirroConfig", "UpdateAnnounceManager.initConfig",
+    "AssociationManager.initAssoConfig", "ManualManager.initConfig",           "Vazad6Manager.initConfig",
+    "NewbeeCastleController.new",        "NeutralLandManager.initData",        "MergeServerManager.initData",
+    "FortressController.parseConfig",    "ArenaController.initData",           "NewResBattleData.parse",
+    "DailyActivityManager.initConfig",   "DragonWorldCupManager.initConfig",   "DragonActiveSkillManager.initData",
+    "GrowthFundController.initData",     "GoldVowController.initData",         "NewRecallController.initData",
+    "CrossThroneManager.initConfig",
+};
+
+constexpr const char* configurationData[] = {
+    "DragonManager.initDragonDataConfig", "LiBaoController.initConfigData",
+    "EggController.initConfigData",       "CivilizationController.initConfigData",
+    "EquipmentController.initConfigData", "CivFortressController.initConfigData",
+};
+
+constexpr const char* preEnterData[] = {"NpcController.initNpcDyResource", "ToolController.initInLua"};
+
+constexpr const char* purges[] = {
+    "LuaCmdController.purge",        "NpcController.purge",
+    "ImperialSceneLuaManager.purge", "HeroManager.purge",
+    "LuaActivityController.purge",   "LiBaoController.purge",
+    "HighTechController.purge",      "RecallController.purge",
+    "MirroSelectManager.purge",      "UiCompoentControoller.purge",
+    "UpdateAnnounceManager.purge",   "NDaysQuestController.purge",
+    "NeutralLandManager.purge",      "ActivityController.purge",
+    "firstPopController.purge",      "MonthCardController.purge",
+    "MergeServerManager.purge",      "DragonActiveSkillManager.purge",
+    "ToolController.purge",          "FavoriteListController.purge",
+    "FortressController.purge",      "QuickEquipmentController.purge",
+    "AllianceBossController.purge",  "DeviceAccountManager.purge",
+    "DailyActivityManager.purge",    "DragonWorldCupManager.purge",
+    "DailyTaskController.purge",     "GrowthFundController.purge",
+    "GoldVowController.purge",       "CrossThroneManager.purge",
+};
+
+const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};
+const HostFunction purgeIcons{"UiCompoentControoller.purge", [] { UiCompoentControoller::purge(); }};
+
+const HostEvent initData{"on_init_data", [](Value& data, const std::string&) {
+                           MyPrint("on_init_data");
+                           if (!data) return;
+                           for (const char* step : initialData) askFeature(step, data);
+                         }};
+
+const HostEvent initConfigData{"onInitConfigData", [](Value& data, const std::string&) {
+                                 for (const char* step : configurationData) askFeature(step, data);
+                               }};
+
+const HostEvent preEnterGame{"on_init_preEnterGame_data", [](Value&, const std::string&) {
+                               MyPrint("on_init_preEnterGame_data");
+                               for (const char* step : preEnterData) askFeature(step);
+                             }};
+
+const HostEvent dataInitEnd{"data_init_end", [](Value&, const std::string&) {
+                              askFeature("ActivityBankController.getInvestBankState");
+                              askFeature("TriggerEventUtils.triggerMonsterProGet");
+                              host("CCCommonUtilsForLua").call("fixFuncCorrelationEffNum");
+                              functionOpenKeyInit();
+                              UiCompoentControoller::getInstance().setInitData();
+                              askFeature("DragonActiveSkillManager.startRequestData");
+                              CCSafeNotificationCenter::postNotification("notify_data_init_end");
+                              askFeature("ChapterController.sendGetChapterList");
+                              askFeature("CivFortressController.initDataEnd");
+                            }};
+
+const HostEvent purge{"purge_controller", [](Value&, const std::string&) {
+                        MyPrint("");
+                        for (const char* step : purges) askFeature(step);
+                      }};
+
+/// The ends of queues go on to the queue operations.
+struct QueueEvent {
+  QueueEvent(std::string event, std::string operation) {
+    HostEvent(event, [=](Value& data, const std::string&) {
+      MyPrint("on_" + event);
+      askFeature("QueueController." + operation, data);
+    });
+  }
+};
+const QueueEvent queueEvents[] = {
+    {"end_CD_queue", "endCDQueue"},
+    {"end_finish_queue", "endFinishQueue"},
+    {"end_cancel_queue", "endCancelQueue"},
+};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,51 @@
+#include "CommonLib/LuaCmdController.h"
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "game/controller/LuaCommand.h"
+
+namespace kingdom {
+namespace {
+
+std::string order;
+/// Stands for features that take part in a phase.
+struct Step {
+  Step(const char* name, const char* mark) : function(name, [mark] { order += mark; }) {}
+  HostFunction function;
+};
+const Step steps[] = {{"CrossThroneManager.initConfig", "last "},
+                      {"HeroManager.initHeroInfo", "heroes "},
+                      {"ImperialSceneLuaManager.initData", "city "},
+                      {"ChapterController.sendGetChapterList", "chapters "},
+                      {"CrossThroneManager.purge", "purged "}};
+
+using DataPhasesTest = GameTest;
+
+TEST_F(DataPhasesTest, APlayerLogsInOutAndInAgain) {
+  order.clear();
+  for (int login = 0; login < 2; ++login) {
+    fire("on_init_data", {{"uid", "7"}});
+    fire("onInitConfigData");
+    fire("on_init_preEnterGame_data");
+    fire("data_init_end");
+    const auto asks = [&] { return game.callsOf("CCCommonUtilsForLua", "isFunOpenByKey").size(); };
+    const auto before = asks();
+    isFunOpenByKey("bank");
+    isFunOpenByKey("bank");
+    EXPECT_EQ(asks(), before + 1) << "switches are kept while logged in";
+    bool answered = false;
+    LuaCommand::create("late", [&](const Value&) { answered = true; })->send();
+    fire("purge_controller");
+    reply("late");
+    EXPECT_FALSE(answered);
+    isFunOpenByKey("bank");
+    isFunOpenByKey("bank");
+    EXPECT_EQ(asks(), before + 3);
+  }
+  EXPECT_EQ(order, "city heroes last chapters purged city heroes last chapters purged ");
+  EXPECT_EQ(posted("notify_data_init_end").size(), 2u);
+  fire("on_init_data", Value());
+  EXPECT_TRUE(order.ends_with("purged "));
+}
+
+}  // namespace
+}  // namespace kingdom
