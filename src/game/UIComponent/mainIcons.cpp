@@ -6,6 +6,8 @@
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/screens.h"
@@ -21,8 +23,6 @@ constexpr int firstExpeditionStage = 2;  // until then it only prepares
 Value hostObject(std::string_view name) { return host(name).call("getInstance"); }
 
 Value player() { return host("GlobalData").call("shared"); }
-
-void logEvent(const char* name) { hostObject("LogController").call("postEventLog", name); }
 
 bool isExchangeLocked() {
   return hostObject("FunBuildController").call("checkSpeBuildLock", SPE_BUILD_EXCHANGE_UI).flag();
@@ -74,10 +74,10 @@ void UiCompoentLuaLayer::resetTimePackageNode() {
   icon.show(!isWorld());
   icon.tapped = [] {
     if (isFunOpenByKey("event_conform_open")) {
-      logEvent("EventConformHandle");
+      LogController::postEventLog("EventConformHandle");
       openPanel("game.dailyActivity.DailyActivityView");
     } else {
-      logEvent("logTimeRewardEntrance");
+      LogController::postEventLog("logTimeRewardEntrance");
       openWindow("game.LiBao.TimeRewardView");
     }
   };
@@ -106,7 +106,7 @@ bool UiCompoentLuaLayer::checkSubscribeCanBuy() const {
   if (!isFunOpenByKey("subscribe_window")) return false;
   const Value pack = askFeature("LiBaoController.hasItemByType", 300);
   if (!pack) return false;
-  const Value cards = askFeature("GlobalDataCtr.getMonthCardInfoList");
+  const Value cards = GlobalDataCtr::getMonthCardInfoList();
   const Value& card = cards[pack["id"].text()];
   return card && !(card.isObject() ? card.call("getBuy") : card["buy"]).flag();
 }
@@ -138,7 +138,7 @@ void UiCompoentLuaLayer::resetBlogNode() {
   }
   icon.tapped = [this] {
     openPanel("game.blog.BlogView");
-    logEvent("logBlogCount_From_UiComponent");
+    LogController::postEventLog("logBlogCount_From_UiComponent");
     blogTapped = true;
     icons["blog"].show(false);
   };
@@ -165,7 +165,7 @@ void UiCompoentLuaLayer::createKingCompensate() {
   wobble.push_back(delay(2));
   inner->runAction(repeatForever(sequence(std::move(wobble))));
   icon.tapped = [] {
-    logEvent("kingReward");
+    LogController::postEventLog("kingReward");
     PopupViewController::addPopupView(host("KingRewardPopUpView").call("create").object<Node>());
   };
   resetKingCompensate();
@@ -250,7 +250,7 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
     for (const char* glow : {"QueueGlow_1", "QueueGlow_2"}) CustomUtility::createParticle(*icon.node, glow);
   }
   icon.tapped = [] {
-    askFeature("LogController.postEventLog", "enterFortressSellView", Value{{"pos", 1}});
+    LogController::postEventLog("enterFortressSellView", {{"pos", 1}});
     if (expeditionStage() <= firstExpeditionStage) {
       openWindow("game.CommonPopup.ActivityViewPlus", expeditionId);
     } else {

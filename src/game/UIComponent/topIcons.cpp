@@ -3,6 +3,8 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/soundConst.h"
 #include "screen/screens.h"
@@ -54,8 +56,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   MainIcon& icon = icons["recharge"];
   icon.node->removeAllChildren();
   icon.show(false);
-  if (askFeature("GlobalDataCtr.getAnalyticID").text() == "common" ||
-      !askFeature("LiBaoController.hasItemByType", "3")) {
+  if (GlobalDataCtr::getAnalyticID() == "common" || !askFeature("LiBaoController.hasItemByType", "3")) {
     return;
   }
   const Value entrance = isFunOpenByKey("Gold_Icon_In_Lua") ? askFeature("LibaoExchangeCommonIcon.create")
@@ -67,7 +68,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   icon.show(true);
   icon.tapped = [] {
     host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
-    askFeature("LogController.postEventLog", "showgift", Value{{"pos", 2}});
+    LogController::postEventLog(LOG_SHOW_GIFT, {{"pos", 2}});
     askFeature("LiBaoController.showLiBaoView", "showExchangePopup");
     host("AppLibHelper").call("triggerEventPromotionForAdwords1", eTriggerEventPromotion_ClickOnGift);
   };

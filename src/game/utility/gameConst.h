@@ -8,6 +8,9 @@ enum RewardType { R_WOOD = 0, R_FOOD = 1, R_IRON = 2, R_STONE = 3, R_GOLD = 5 };
 
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
+/// Kinds of queues (QueueType).
+enum QueueType { TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
+
 enum class ServerType { Normal = 0, Test = 1, InnerTest = 2, Arena = 3, ArenaTest = 4, DragonGlobal = 5 };
 
 enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, Carry = 3, End = 4 };

@@ -1,0 +1,86 @@
+// What the server tells without being asked.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LuaCommand.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A push that is one call of a feature.
+struct FeaturePush {
+  FeaturePush(std::string push, std::string operation) {
+    PushEvent(std::move(push), [operation = std::move(operation)](const Value& data) {
+      if (data) askFeature(operation, data);
+    });
+  }
+};
+
+const FeaturePush featurePushes[] = {
+    {"push.general.info", "HeroManager.initHeroInfo"},
+    {"push.server.action", "TriggerEventUtils.handleEvent"},
+    {"push.overlap.status", "TriggerEventUtils.handleOverLap"},
+    {"push.city.status", "TriggerEventUtils.handleWorldCityAvatar"},
+    {"push.associate.info", "AssociationManager.getAssoEmailPush"},
+    {"push.user.neutral.info", "NeutralLandManager.refreshData"},
+    {"push.world.building", "NeutralLandManager.refreshMiracleData"},
+    {"push.arena.state", "ArenaController.pushArenaData"},
+    {"push.arena.score", "ArenaController.scroePushHandler"},
+    {"push.weakness.receive", "Vazad6Manager.syncWeakArmy"},
+};
+
+const PushEvent prisoners{"push.general.prison", [](const Value& data) {
+                            if (data) askFeature("HeroManager.initPrisonerInfo", data);
+                            CCSafeNotificationCenter::postNotification("hero_prisoner_info_refresh");
+                          }};
+
+const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};
+
+const PushEvent gold{"push.user.gold", [](const Value& data) {
+                       if (data.has("gold")) GlobalDataCtr::setPlayerGold(data["gold"]);
+                     }};
+
+const PushEvent taskComplete{"push.story.task.complete",
+                             [](const Value&) { askFeature("ChapterController.setTaskStatus", true); }};
+
+const PushEvent dailyTask{"push.daily.task.complete",
+                          [](const Value&) { host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("167558")); }};
+
+const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
+                         if (!data) return;
+                         LuaCommand::create("Get.FightOfKing.Info", [](const Value& params) {
+                           CCSafeNotificationCenter::postNotification("refresh.kingdomwar.info", params);
+                         })->send();
+                       }};
+
+/// A hero skill has moved the end of a forging queue.
+const PushEvent queueCut{
+    "push.gemeral.useskill.equip", [](const Value& data) {
+      if (!data) return;
+      const Value queue =
+          host("QueueController").call("getInstance").call("getQueueInfoByUuid", data["queueId"].text());
+      if (!queue) return MyPrint("no queue", data["queueId"]);
+      const std::int64_t end = data["updateTime"].integer() / 1000;
+      queue.setProperty("finishTime", end == 0 ? 0 : GlobalDataCtr::changeTime(end));
+    }};
+
+/// Somebody has logged in to the account, here or elsewhere.
+const PushEvent account{"push.sub.effect.user", [](const Value& data) {
+                          if (!data) return;
+                          const std::string name = data["effectUserName"].text();
+                          if (data["effectUid"].text() == GlobalDataCtr::getUuid()) {
+                            YesNoDialog::show(getLang("9400629", name));
+                            return;
+                          }
+                          YesNoDialog::showCancelButton(YesNoDialog::show(getLang("9400631", name), [] {
+                            host("PopupViewController").call("removeAllPopupView");
+                            PopupViewController::addPopupInView(host("SetAccountView").call("create").object<Node>());
+                          }));
+                        }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,46 @@
+#include "game/controller/GlobleDataControoller.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/print.h"
+#include "game/utility/utilityFunc.h"
+
+namespace kingdom::GlobalDataCtr {
+
+namespace {
+Value playerRecord() { return host("GlobalData").call("getPlayerInfo"); }
+Value globalRecord() { return host("GlobalData").call("shared"); }
+}  // namespace
+
+Value getMonthCardInfoList() {
+  const Value table = globalRecord().call("toTable", "monthCardInfoList");
+  return table["monthCardInfoList"];
+}
+
+std::string getPlayerName() { return playerRecord().getProperty("name").text(); }
+
+std::int64_t getPlayerGold() { return playerRecord().getProperty("gold").integer(); }
+
+void setPlayerGold(const Value& nowGold, bool isAbsolute) {
+  const Value player = playerRecord();
+  if (!player) return;
+  player.setProperty("gold", isAbsolute ? nowGold.integer() : getPlayerGold() + nowGold.integer());
+  CCSafeNotificationCenter::postNotification("city_resources_update");
+}
+
+std::string getAnalyticID() { return globalRecord().getProperty("analyticID").text(); }
+
+std::string getUuid() { return playerRecord().getProperty("uid").text(); }
+
+std::int64_t getTimeZone() { return globalRecord().call("getTimeZone").integer(); }
+
+std::int64_t changeTime(std::int64_t time) { return globalRecord().call("changeTime", time).integer(); }
+
+std::int64_t getTomorrowTime() {
+  const std::int64_t reset = globalRecord().getProperty("tomorrow_time").integer();
+  constexpr std::int64_t day = 86400;
+  return host("GlobalData").call("getTimeStamp").integer() > reset ? reset + day : reset;
+}
+
+std::int64_t getCurServerId() { return playerRecord().getProperty("currentServerId").integer(); }
+
+}  // namespace kingdom::GlobalDataCtr

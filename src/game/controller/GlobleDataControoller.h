@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "value/Value.h"
+
+/// The player's record that the game keeps, by name. Nothing is remembered here; every call reads it afresh.
+namespace kingdom::GlobalDataCtr {
+
+/// Month-card id to the game's record of that card.
+Value getMonthCardInfoList();
+std::string getPlayerName();
+/// 0 without a player record.
+std::int64_t getPlayerGold();
+/// Sets the amount, or adds to it, and lets every display of resources refresh.
+void setPlayerGold(const Value& nowGold, bool isAbsolute = true);
+std::string getAnalyticID();
+std::string getUuid();
+/// Hours from the server's time.
+std::int64_t getTimeZone();
+/// A server time in seconds on the client's clock.
+std::int64_t changeTime(std::int64_t time);
+/// The next daily reset.
+std::int64_t getTomorrowTime();
+std::int64_t getCurServerId();
+
+}  // namespace kingdom::GlobalDataCtr

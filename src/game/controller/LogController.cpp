@@ -1,0 +1,26 @@
+#include "game/controller/LogController.h"
+
+#include "game/utility/utilityFunc.h"
+#include "host/Host.h"
+#include "value/Json.h"
+
+namespace kingdom {
+
+namespace {
+constexpr const char* statisticName = "EventStatistics";
+}
+
+void LogController::postEventLog(const std::string& key, Value params) {
+  const Value log = host("LogController").call("getInstance");
+  if (params.empty()) {
+    log.call("postEventLog", key);
+    return;
+  }
+  static const std::string buildCode = host("CCCommonUtilsForLua").call("getVersionCode").text();
+  params.set("buildCode", buildCode);
+  log.call("postEventLogWithJstr", "postEventLog", key, toJson(params));
+  params.set("logKey", key);
+  sendAdjustStatistic(statisticName, params);
+}
+
+}  // namespace kingdom

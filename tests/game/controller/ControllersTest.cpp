@@ -1,0 +1,82 @@
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "game/command/DataRecordCmd.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LogController.h"
+
+namespace kingdom {
+namespace {
+
+std::string research;
+const HostFunction finished{"HighTechController.endFinishSearch", [](const Value& id) { research += id.text(); }};
+const HostFunction cut{"HighTechController.endCDSearch", [](const Value&) { research += "cut"; }};
+
+class ControllersTest : public GameTest {
+ protected:
+  ControllersTest() {
+    research.clear();
+    game.data = json(R"({"player": {"uid": "7", "gold": 200, "tomorrow_time": 1000},
+      "queues": {"q1": {"type": 40, "itemId": "r5", "finishTime": 9}, "q2": {"type": 41, "itemId": "m"}}})");
+  }
+  void push(const char* name, const Value& data = Value::dictionary()) { layer->onPushBaseEvent(name, data); }
+};
+
+TEST_F(ControllersTest, GoldIsSetOrAddedAndShown) {
+  GlobalDataCtr::setPlayerGold(-30, false);
+  EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 170);
+  GlobalDataCtr::setPlayerGold("50", false);
+  EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 220);
+  push("push.user.gold");
+  push("push.user.gold", {{"gold", 0}});
+  EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 0);
+  EXPECT_EQ(posted("city_resources_update").size(), 3u);
+}
+
+TEST_F(ControllersTest, TheDailyResetMovesOneDayOn) {
+  for (const auto& [now, reset] : {std::pair{1000, 1000}, {1001, 87400}, {200000, 87400}}) {
+    game.clocks.set(now);
+    EXPECT_EQ(GlobalDataCtr::getTomorrowTime(), reset);
+  }
+}
+
+TEST_F(ControllersTest, QueuesEndWhereTheyBelong) {
+  fire("end_finish_queue", {{"uuid", "q1"}, {"type", 41}});
+  fire("end_finish_queue", {{"uuid", "q2"}, {"type", 40}});
+  fire("end_finish_queue", {{"uuid", "unknown"}});
+  fire("end_CD_queue", {{"type", 40}, {"errorCode", "E1"}});
+  EXPECT_EQ(research, "r5");
+  fire("end_CD_queue", {{"type", 40}});
+  EXPECT_EQ(research, "r5cut");
+  push("push.gemeral.useskill.equip", {{"queueId", "q1"}, {"updateTime", 5000}});
+  EXPECT_EQ(game.data["queues"]["q1"]["finishTime"].integer(), 5);
+  push("push.gemeral.useskill.equip", {{"queueId", "q1"}, {"updateTime", 0}});
+  EXPECT_EQ(game.data["queues"]["q1"]["finishTime"].integer(), 0);
+}
+
+TEST_F(ControllersTest, AccountNoticesOfferTheAccountOnlyForOthers) {
+  push("push.sub.effect.user", {{"effectUid", "7"}});
+  EXPECT_EQ(game.dialogs.waiting()->content, "9400629");
+  game.dialogs.answer(true);
+  push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
+  EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(ControllersTest, LogsWithParametersReachTheStatisticsToo) {
+  LogController::postEventLog("plain", Value::dictionary());
+  EXPECT_EQ(asked("LogController", "postEventLog"), json(R"(["plain"])"));
+  EXPECT_FALSE(asked("AppLibHelper", "sendAdjustStatistic"));
+  const Value params{{"pos", 2}};
+  LogController::postEventLog(LOG_SHOW_GIFT, params);
+  EXPECT_EQ(asked("LogController", "postEventLogWithJstr")[2].text(), R"({"buildCode":"100","pos":2})");
+  EXPECT_EQ(asked("AppLibHelper", "sendAdjustStatistic")[0].text(), "EventStatistics");
+  EXPECT_EQ(params["logKey"].text(), "showgift");
+  make<DataRecordCmd>(3, Value::list(), Value::list())->send();
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 3})"));
+  refuse("stat.log", "E1");
+  EXPECT_TRUE(game.hints.empty());
+}
+
+}  // namespace
+}  // namespace kingdom
