@@ -1,6 +1,7 @@
 #include "engine/TableView.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace kingdom {
 
@@ -29,7 +30,8 @@ double TableView::start(int index) const {
 }
 
 int TableView::indexAt(double place) const {
-  if (starts.empty()) return length > 0 ? static_cast<int>(std::clamp(place / length, -1.0, double(count))) : 0;
+  if (starts.empty())
+    return length > 0 ? static_cast<int>(std::floor(std::clamp(place / length, -1.0, double(count)))) : 0;
   const auto after = std::upper_bound(starts.begin(), starts.end(), place);
   return static_cast<int>(after - starts.begin()) - 1;
 }
