@@ -73,7 +73,9 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
       });
     } else if (text.starts_with("2:") && owner) {
       if (owner->hasFunction(function)) {
-        animated.manager->setTimelineCallback(text, [call, owner] { call(*owner); });
+        animated.manager->setTimelineCallback(text, [call, owner = owner->whileThere()] {
+          if (const auto there = owner.lock()) call(*there);
+        });
       } else {
         MyPrint("error: no function " + function + " for the timeline");
       }
@@ -100,8 +102,8 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
         continue;
       }
       bindCallback(callback, callback.events | extra,
-                   [callbacks, name = callback.name](Node& sender, ControlEvent event) {
-                     callbacks->callFunction(name, sender, event);
+                   [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
+                     if (const auto there = owner.lock()) there->callFunction(name, sender, event);
                    });
     }
   }
@@ -124,6 +126,10 @@ Ref<Node> CCBReaderLoad(const std::string& file, const Ref<LayoutReader>& proxy,
                         const std::vector<ControlEvent>& extraEvents, std::optional<Size> container,
                         const std::string& controller) {
   return CCBReaderLoad2(file, proxy, owner, owner, extraEvents, container, controller);
+}
+
+Ref<Node> CCBuilderReaderLoad(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* owner) {
+  return CCBReaderLoad(file, proxy, owner);
 }
 
 Ref<Node> CCBLoadFile(const std::string& file, Node& view, LayoutOwner* owner) {

@@ -39,6 +39,8 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
 Ref<Node> CCBReaderLoad(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* owner,
                         const std::vector<ControlEvent>& extraEvents = {}, std::optional<Size> container = {},
                         const std::string& controller = {});
+/// The name that older screens use.
+Ref<Node> CCBuilderReaderLoad(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* owner);
 /// Loads a layout into a view of the same size; null, and no child added, when it cannot be read.
 Ref<Node> CCBLoadFile(const std::string& file, Node& view, LayoutOwner* owner);
 

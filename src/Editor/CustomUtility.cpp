@@ -35,6 +35,7 @@ Ref<Node> LoadUi(const std::string& file, Layout* ui, Node* owner, bool isAutoHd
     popup->setScale(tabletScale);
   }
   ui->owner = weakTo(*owner);
+  ui->loaded();
   return root;
 }
 
@@ -71,8 +72,12 @@ Ref<SkeletonAnimation> createSpine(Node& parent, const std::string& json, const 
                                    const std::string& animation) {
   const auto figure = host("QZSkeletonAnimation").call("create", json, atlas).object<SkeletonAnimation>();
   if (!figure) return nullptr;
+  Dprint("createSpine", figure);
   parent.add(figure);
-  if (!animation.empty()) figure->setAnimation(0, animation, true);
+  if (!animation.empty()) {
+    Dprint("createSpine animation", animation);
+    figure->setAnimation(0, animation, true);
+  }
   return figure;
 }
 

@@ -13,8 +13,8 @@ namespace kingdom::CustomUtility {
 inline constexpr Size tabletContainer{640, 852};
 inline constexpr double tabletScale = 2.4;
 
-/// Loads a layout into its binding and the view that owns it. Null when the layout cannot be read or the game cannot set
-/// the view up. Without an owner the root node is only returned.
+/// Loads a layout into its binding and the view that owns it. Null when the layout cannot be read or the game cannot
+/// set the view up. Without an owner the root node is only returned.
 Ref<Node> LoadUi(const std::string& file, Layout* ui, Node* owner, bool isAutoHd = false, int viewType = 0,
                  std::optional<Size> viewSize = {});
 /// The same as the binding itself declares it, with its resource groups first.

@@ -1,5 +1,6 @@
 #include "Editor/TableViewSmoker.h"
 
+#include "CommonLib/print.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
@@ -16,18 +17,23 @@ Size rootSizeOf(const std::string& cellLayout) {
 CellTable::CellTable(Size viewSize, Direction direction, std::string cellPath, Size cellSize)
     : TableView(viewSize, direction), cellPath(std::move(cellPath)), cellSize(cellSize) {}
 
-void CellTable::setLayout(Layout* value) {
-  layout = value;
+void CellTable::setLayout(const Layout& value) { layout = std::static_pointer_cast<Layout>(value.whileThere().lock()); }
+
+void CellTable::connect() {
   Source source;
   source.count = [this] { return static_cast<int>(list.items().size()); };
   source.cell = [this](int idx) { return fill(idx); };
   source.size = cellSize;
-  if (layout && layout->cellSizeForTable) {
-    source.sizeAt = [this](int idx) { return layout->cellSizeForTable(*this, idx); };
+  if (const auto ui = layout.lock(); ui && ui->cellSizeForTable) {
+    source.sizeAt = [this](int idx) {
+      const auto there = layout.lock();
+      return there && there->cellSizeForTable ? there->cellSizeForTable(*this, idx) : cellSize;
+    };
   }
   source.touched = [this](TableViewCell& holder) {
-    if (!layout || !layout->tableCellTouched || holder.getChildren().empty()) return;
-    const auto touched = layout->tableCellTouched;
+    const auto there = layout.lock();
+    if (!there || !there->tableCellTouched || holder.getChildren().empty()) return;
+    const auto touched = there->tableCellTouched;
     const auto cell = holder.getChildren().front();
     touched(*this, *cell);
   };
@@ -36,7 +42,7 @@ void CellTable::setLayout(Layout* value) {
 
 void CellTable::setList(Value entries) {
   list = std::move(entries);
-  setLayout(layout);  // the owner may have named its hooks since
+  connect();  // the owner may have named its hooks since the last time
   reloadData();
 }
 
@@ -45,7 +51,10 @@ Ref<TableViewCell> CellTable::fill(int idx) {
   if (!holder) {
     holder = make<TableViewCell>();
     const auto cell = createCell(cellPath, idx);
-    if (!cell) return holder;
+    if (!cell) {
+      MyPrint("warning: no cell module " + cellPath);
+      return holder;
+    }
     holder->setContentSize(cell->getContentSize());
     holder->addChild(cell);
   }
@@ -68,7 +77,7 @@ void TableViewSmoker::createView(Layout& ui, const std::string& name, const std:
   const auto table =
       make<CellTable>(place->getContentSize(), direction == horizontal ? Direction::Horizontal : Direction::Vertical,
                       cellPath, rootSizeOf(cellLayout));
-  table->setLayout(&ui);
+  table->setLayout(ui);
   table->setName(name);
   table->setPosition(place->getPosition());
   table->setAnchorPoint(place->getAnchorPoint());
@@ -81,7 +90,9 @@ void TableViewSmoker::createView(Layout& ui, const std::string& name, const std:
 }
 
 void TableViewSmoker::refreshTableView(Layout& ui, const std::string& name, const Value& list) {
-  if (const auto table = std::dynamic_pointer_cast<CellTable>(ui.node(name))) table->setList(list);
+  const auto table = std::dynamic_pointer_cast<CellTable>(ui.node(name));
+  if (!table) throw Error("the layout " + ui.getFile() + " has no table " + name);
+  table->setList(list);
 }
 
 }  // namespace kingdom

@@ -17,15 +17,16 @@ class CellTable : public TableView {
   const Value& getList() const { return list; }
   /// The cell that shows an entry, or null when that one is out of view.
   Ref<Cell> cellAtIndex(int idx) const;
-  /// Where the table finds the owner's sizes and touches. The layout outlives the table's use.
-  void setLayout(Layout* value);
+  /// Where the table finds the owner's sizes and touches.
+  void setLayout(const Layout& value);
 
  private:
+  void connect();
   Ref<TableViewCell> fill(int idx);
 
   std::string cellPath;
   Size cellSize;
-  Layout* layout = nullptr;
+  std::weak_ptr<Layout> layout;
   Value list = Value::list();
 };
 
@@ -38,7 +39,7 @@ enum { horizontal = 0, vertical = 1 };
 /// cells unless the owner says otherwise.
 void createView(Layout& ui, const std::string& name, const std::string& cellPath, int direction, int count,
                 const std::string& cellLayout);
-/// Gives the table of that name its entries and shows them from the first.
+/// Gives the table of that name its entries and shows them from the first. Without that table it is an Error.
 void refreshTableView(Layout& ui, const std::string& name, const Value& list);
 
 }  // namespace TableViewSmoker

@@ -1,5 +1,6 @@
 #include "Editor/smokers.h"
 
+#include "CommonLib/print.h"
 #include "Editor/CustomUtility.h"
 
 namespace kingdom {
@@ -47,6 +48,7 @@ void GroupSmoker::startGroup(const std::string& group) {
     const bool isShown = std::find(entry.groups.begin(), entry.groups.end(), group) != entry.groups.end();
     node->setVisible(isShown);
     if (!isShown || !entry.start || (entry.started && entry.isLoop)) continue;
+    Dprint("startGroup", group, name);
     entry.started = true;
     entry.start(*node);
   }

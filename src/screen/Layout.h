@@ -34,8 +34,9 @@ class Layout : public LayoutOwner {
 
   explicit Layout(std::string file) : Layout(std::move(file), Options{}) {}
   Layout(std::string file, Options options) : file(std::move(file)), options(std::move(options)) {}
-  Layout(const Layout&) = delete;
-  Layout& operator=(const Layout&) = delete;
+
+  /// Sets up what belongs to the layout as soon as it is there: texts, tables, effects.
+  virtual void loaded() {}
 
   /// What the owner does when a button of that callback is pressed. The latest handler counts.
   void on(const std::string& callback, std::function<void()> handler);

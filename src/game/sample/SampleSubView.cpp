@@ -27,7 +27,6 @@ class SampleSubView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    ui.start();
     ui.on("onCloseClick", [this] { closeSelf(); });
     Value rows = Value::list();
     for (int seq = 1; seq <= 10; ++seq) rows.add({{"seq", std::to_string(seq)}});
@@ -45,8 +44,7 @@ class SampleSubView : public PopupView {
       before("onControlButton15", [this] { groups.startGroup("3"); });
     }
 
-    /// What the layout does as soon as it is there.
-    void start() {
+    void loaded() override {
       TableViewSmoker::createView(*this, "m_pTableView6", "game.sample.SampleSubCell", TableViewSmoker::vertical, 15,
                                   "SampleSubCell");
       CustomUtility::createParticle(*m_pParticle12, "UiFireBarbecue_1", false);
