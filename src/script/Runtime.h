@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <string_view>
+
+#include "CommonLib/Singleton.h"
+#include "value/Value.h"
+
+namespace kingdom {
+
+struct ScriptState;
+
+/// Something that a script made and the layer holds.
+class ScriptRef {
+ public:
+  /// Takes the topmost value of the script's stack.
+  explicit ScriptRef(ScriptState& state);
+  ~ScriptRef();
+  ScriptRef(const ScriptRef&) = delete;
+  ScriptRef& operator=(const ScriptRef&) = delete;
+
+  std::weak_ptr<ScriptState> state;
+  int id;
+};
+
+/// A class or object of a script. A call runs its method with the object itself as first argument.
+class ScriptObject : public Object {
+ public:
+  explicit ScriptObject(Ref<ScriptRef> table) : table(std::move(table)) {}
+  std::string_view kind() const override { return "script object"; }
+  Value call(std::string_view operation, const Arguments& arguments) override;
+  bool defines(std::string_view method) const;
+  /// A field; a table among them is an object again.
+  Value getProperty(std::string_view name) const override;
+
+  const Ref<ScriptRef> table;
+};
+
+/// Runs the event modules that the game downloads.
+///
+/// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file. The
+/// user defaults "script.steps" and "script.memory" bound what one call may take. Whatever goes wrong in a script is an
+/// Error, after which the next call works.
+class ScriptRuntime : public Singleton<ScriptRuntime> {
+ public:
+  ScriptRuntime();
+
+  /// What the module of a dotted path returned when it first ran; nothing at all when there is no such module.
+  std::optional<Value> import(const std::string& module);
+  bool isLoaded(std::string_view module) const;
+  /// The next import runs the file again.
+  void forget(const std::string& module) { loaded.erase(module); }
+  /// A table that scripts have defined under a global name, or null.
+  Ref<ScriptObject> global(const std::string& name);
+
+ private:
+  std::shared_ptr<ScriptState> state;
+  std::map<std::string, Value, std::less<>> loaded;
+  std::set<std::string> running;
+};
+
+/// "a.b" as "a/b.lua"; "" when a part is no plain name.
+std::string scriptFile(std::string_view module);
+
+}  // namespace kingdom
