@@ -1,0 +1,382 @@
+#include "CommonLib/actMainPlus.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/modules.h"
+#include "CommonLib/print.h"
+#include "engine/Engine.h"
+#include "screen/screens.h"
+#include "script/nodes.h"
+
+namespace kingdom {
+
+KingRightsDoor* kingRights = nullptr;
+
+namespace {
+
+const std::string kingData = "kingrights.KingRightsDataPlus";
+const std::string kingView = "kingrights.KingRightsViewPlus";
+
+std::string downloads() { return engine().files.getWritablePath() + "lua"; }
+
+bool hasFile(const std::string& module) {
+  const std::string file = scriptFile(module);
+  return !file.empty() && engine().files.isFileExist(downloads() + "/" + file);
+}
+
+std::optional<Value> import(const std::string& module) { return ScriptRuntime::getInstance().import(module); }
+
+/// A class that a loaded module has to define.
+Ref<ScriptObject> entryClass(const std::string& name) {
+  auto found = ScriptRuntime::getInstance().global(name);
+  if (!found) throw Error("no downloaded module defines \"" + name + "\"");
+  return found;
+}
+
+bool checkVersion(const std::string& version) {
+  return host("CCCommonUtilsForLua").call("checkVersion", version).flag();
+}
+
+bool isClientNewEnoughForKingRights() {
+  if (checkVersion("2.0.12")) return true;
+  YesNoDialog::show(getLang("145035"), [] {});
+  return false;
+}
+
+struct EventScreen {
+  std::string module;  ///< after the event id
+  std::string entry;
+  enum { PathAndId, Path, None } arguments = None;
+  bool isPanel = false;
+  bool waitsForArchive = false;
+};
+
+const EventScreen* eventScreen(const std::string& id) {
+  static const EventScreen plain{".ActivityViewPlus", "ActivityView", EventScreen::PathAndId, true};
+  static const std::map<std::string, EventScreen> screens{
+      {"57034", plain},
+      {"57057", plain},
+      {"57058", plain},
+      {"57059", plain},
+      {"57060", plain},
+      {"57061", plain},
+      {"57063", plain},
+      {"57065", plain},
+      {"57066", plain},
+      {"57090", {".EasterEggView_plus", "EasterEggView", EventScreen::Path, true}},
+      {"57077",
+       {".ActivityMainView_EuropeanCup_plus", "ActivityMainView_EuropeanCup_plus", EventScreen::None, false, true}},
+      {"57089", {".ActivityMainView_57089_plus", "ActivityMainView_57089_plus", EventScreen::None, false, true}},
+      {"57083", {".ActivityMainView_PlayerBack_plus", "ActivityMainView_PlayerBack_plus"}},
+      {"57092", {".ActivityMainView_Olympic_plus", "ActivityMainView_Olympic_plus", EventScreen::None, false, true}},
+  };
+  const auto found = screens.find(id);
+  return found == screens.end() ? nullptr : &found->second;
+}
+
+void show(const EventScreen& screen, const std::string& path, const std::string& id) {
+  const auto made = entryClass(screen.entry);
+  const Value view = screen.arguments == EventScreen::PathAndId ? made->call("create", Arguments::of(path, id))
+                     : screen.arguments == EventScreen::Path    ? made->call("create", Arguments::of(path))
+                                                                : made->call("create", Arguments());
+  const auto node = view.object<Node>();
+  if (!node) return;
+  if (screen.isPanel) {
+    PopupViewController::addPopupInView(node);
+  } else {
+    PopupViewController::addPopupView(node);
+  }
+}
+
+Value openOwnKingdomHall() {
+  if (kingRights) kingRights->viewServer(host("GlobalData").call("getPlayerInfo").getProperty("selfServerId").text());
+  if (!isClientNewEnoughForKingRights() || !kingRights || !kingRights->hasState()) return {};
+  openPanel(kingView, {{"path", ""}});
+  return true;
+}
+
+void showActivityIcon(const std::string& path, const std::string& id) {
+  const Value icon = host("LuaController").call("getActivityIcon");
+  if (isLibExist(path, "activityIconPlus") && icon) {
+    entryClass("activityIconPlus")->call("create", Arguments::of(icon, path, id));
+  }
+}
+
+/// The shared module's value is the cell class; the one of an activity defines it under a global name.
+Value createCell(const std::string& shared, const std::string& own, const std::string& id) {
+  if (hasFile(shared)) {
+    const auto made = import(shared);
+    return made && made->isObject() ? made->call("create", id) : Value();
+  }
+  const std::string module = id + "." + own;
+  if (!hasFile(module) || !import(module)) return {};
+  return entryClass(own)->call("create", Arguments::of(id));
+}
+
+Value knightTitles(const std::string& method, const Arguments& arguments) {
+  return entryClass("KnightTitleController")->call("getInstance", Arguments()).object<>()->call(method, arguments);
+}
+
+Value checkLoginDataState(const std::string& path, const std::string& name) {
+  const std::string module = "knight.KnightTitleControllerPlus";
+  if (name != "init_knight" || !engine().files.isFileExist(path + "/" + scriptFile(module)) || !import(module))
+    return 0;
+  return knightTitles("isInit", Arguments());
+}
+
+// Replies to commands that were sent without a command class
+
+Ref<Node> currentScriptView() {
+  const auto view = host("PopupViewController").call("getCurrentPopupView").object<Node>();
+  if (!view) Dprint("no popup is open");
+  return dynamic_cast<LegacyListener*>(view.get()) && view->call("getIsLua", Arguments()).flag() ? view : nullptr;
+}
+
+void offer(const std::string& command, const Value& params) {
+  if (const auto view = currentScriptView()) dynamic_cast<LegacyListener&>(*view).CMDCallbackForLua(command, params);
+}
+
+void backCMD(const Value& params, const std::string& command, const std::string& path) {
+  static const std::map<std::string, std::string> knightReplies{{"init_knight", "retInitData"},
+                                                                {"knight_puton", "retPutOnKnightTitle"},
+                                                                {"knight_unlock", "retUnlockKnightTitle"},
+                                                                {"knight_update", "UpdateUnlockKnight"},
+                                                                {"knight_bedge", "setBedges"}};
+  Dprint("backCMD", command);
+  if (const auto reply = knightReplies.find(command); reply != knightReplies.end()) {
+    if (isLibExist(path, "knight.KnightTitleControllerPlus")) knightTitles(reply->second, Arguments::of(params));
+  } else if (command == "push.lua.postMail") {
+    CCSafeNotificationCenter::postNotification("push.lua.postMail.newMail");
+  } else if (kingRights) {
+    kingRights->backKingRightsCMD(command, params);
+  }
+  offer(command, params);
+}
+
+void backCMDError(const std::string& command, const Value& params) {
+  if (kingRights && command == "skill.king.use") kingRights->clearSkillRequest();
+  offer(command, params);
+}
+
+void notify(const char* operation, const std::string& name) {
+  if (const auto view = currentScriptView()) view->call(operation, Arguments::of(name));
+}
+
+// The home city
+
+struct Decoration {
+  std::string id;
+  std::string module;  ///< after the event id
+  std::string entry;
+  int order;
+  std::string name;
+};
+
+const std::vector<Decoration>& decorations() {
+  static const std::vector<Decoration> rows{
+      {"57057", ".ActivityImperialBgPlus", "ActivityImperialBg", 91, "57057ImperialBg"},
+      {"57065", ".ActivityImperial_elephantPlus", "ActivityImperial_elephant", 20460, "ActivityImperialElephant"},
+      {"57066", ".ActivityImperial_yinghuaPlus", "ActivityImperial_yinghua", 150, "ActivityImperialYingHua"},
+      {"57067", ".ActivityImperial_postPlus", "ActivityImperial_post", 300, "ActivityImperialPost"},
+      {"57069", ".ActivityImperial_57069Plus", "ActivityImperial_57069", 300, "ActivityImperial57069"},
+      {"57074", ".ActivityImperial_japanPlus", "ActivityImperial_japan", 2050, "ActivityImperialJapan"},
+      {"57079", ".ActivityImperial_beefPlus", "ActivityImperial_beefPlus", 2050, "ActivityImperialBeefPlus"},
+      {"57087", ".ActivityImperial_HeroPlus", "ActivityImperial_HeroPlus", 2050, "ActivityImperialHeroPlus"},
+  };
+  return rows;
+}
+
+bool isEventRunning(const std::string& id) { return !host("ActivityController").call("getActObj", id).isNothing(); }
+
+bool isInOwnKingdom() {
+  return host("GlobalData").call("getPlayerInfo").getProperty("crossFightSrcServerId").text() == "-1";
+}
+
+bool decorate(const Decoration& row, const Ref<Node>& layer) {
+  if (!isEventRunning(row.id)) return false;
+  if (row.id == "57067" && !isInOwnKingdom()) return false;
+  if (row.id != "57057" && isArchivePending(row.id)) return false;
+  if (!hasFile(row.id + row.module) || !import(row.id + row.module)) return false;
+  const auto node = entryClass(row.entry)->call("create", Arguments()).object<Node>();
+  if (!node || !layer) return false;
+  layer->addChild(node, row.order);
+  node->setName(row.name);
+  return true;
+}
+
+void wake(const std::string& id, const std::string& module, const std::string& controller, const char* method) {
+  if (!isEventRunning(id) || isArchivePending(id) || !hasFile(module) || !import(module)) return;
+  if (const auto found = ScriptRuntime::getInstance().global(controller)) {
+    found->call("getInstance", Arguments()).call(method);
+  }
+}
+
+void initRefConfig() {
+  if (kingRights && !kingRights->hasSkills()) kingRights->initKingRights();
+}
+
+Value onImperialEnter() {
+  Dprint("onImperialEnter");
+  initRefConfig();
+  const auto layer = LuaController::getImperialTouchLayer().object<Node>();
+  for (const auto& row : decorations()) {
+    // One broken module leaves the others their place.
+    bool placed = false;
+    engine().guarded([&] { placed = decorate(row, layer); });
+    if (row.id == "57057") setResToCache("lua/57057/resources/activity_57057_new_res.plist", placed);
+  }
+  wake("57112", "57112.KestraNpc", "KestraNpcController", "onImperialEnter");
+  if (checkVersion("2.24.0")) wake("57139", "57139.ActivityDMW", "DmwController", "onImperialEnter");
+  return true;
+}
+
+void useKingRightsSkill(const std::string& id, const Value& value) {
+  if (!kingRights || !kingRights->hasSkills() || !kingRights->hasState()) return;
+  if (kingRights->kingRightsBeforeSendUseSkillCMDCheck(id)) kingRights->kingRightsSendUseSkillCMD(id, 0, value.text());
+}
+
+Value checkKingRightsSkill(const Value& type) {
+  if (!kingRights) return 0;
+  if (!kingRights->hasSkills()) {
+    kingRights->initKingRights();
+    return 0;
+  }
+  const Value harvest = kingRights->skill("1503008");
+  if (!kingRights->hasState() || type.number() != 17 || !harvest) return 0;
+  if (harvest.has("needEdition") && !checkVersion(harvest["needEdition"].text())) return 0;
+  bool usable = harvest["canUse"].flag();
+  if (!harvest.has("canUse")) {
+    const auto& entries = kingRights->kingRightsUI()[1][1].items();
+    usable = std::find(entries.begin(), entries.end(), Value("1503008_1")) != entries.end();
+  }
+  return usable && kingRights->checkKingrightsPrivilige(harvest) ? 1 : 0;
+}
+
+const DynamicEvent purge{"purge_controller", [](Value&) {
+                           if (!ScriptRuntime::exists()) return;
+                           const auto controller = ScriptRuntime::getInstance().global("DmwController");
+                           if (controller && controller->defines("purge")) controller->call("purge", Arguments());
+                         }};
+const DynamicEvent dataEnd{"data_init_end", [](Value&) {
+                             initRefConfig();
+                             wake("57112", "57112.KestraNpc", "KestraNpcController", "onImperialEnter");
+                             wake("57139", "57139.ActivityDMW", "DmwController", "onDataInitEnd");
+                           }};
+const DynamicEvent enter{"on_Imperial_enter", [](Value&) { onImperialEnter(); }};
+const DynamicEvent leave{"on_Imperial_exit", [](Value&) {}};
+const DynamicEvent skill{"use_KingRightsSkill",
+                         [](Value& data) { useKingRightsSkill(data["id"].text(), data["index"]); }};
+const DynamicEvent popup{"open_act_popup",
+                         [](Value& data) { showActPopup(data["path"].text(), data["actId"].text()); }};
+const DynamicEvent popupWithConfig{"show_act_popup_with_config", [](Value& data) {
+                                     showActPopupWithConfig(data["path"].text(), data["actId"].text(), data["config"]);
+                                   }};
+const DynamicEvent icon{"show_act_icon",
+                        [](Value& data) { showActivityIcon(data["path"].text(), data["actId"].text()); }};
+
+using A = const Arguments&;
+const HostFunction functions[]{
+    {"isLibExist", [](A a) -> Value { return isLibExist(a[0].text(), a[1].text()); }},
+    {"showActPopup", [](A a) { return showActPopup(a[0].text(), a[1].text()); }},
+    {"showActPopupWithConfig", [](A a) { showActPopupWithConfig(a[0].text(), a[1].text(), a[2]); }},
+    {"showActivityIcon", [](A a) { showActivityIcon(a[0].text(), a[1].text()); }},
+    {"createActivityAdCellByActMain",
+     [](A a) { return createCell("ActivityListCellSprite", "ActivityAdCellPlus", a[0].text()); }},
+    {"createActivityListCellSpriteByActMain",
+     [](A a) { return createCell("ActivityListCellIcon", "ActivityListCellSpritePlus", a[0].text()); }},
+    {"showAvatarGround", [](A a) { return showAvatarGround(a[0].text()); }},
+    {"checkLoginDataState", [](A a) { return checkLoginDataState(a[0].text(), a[1].text()); }},
+    {"purgeActData", [](A) {}},
+    {"backCMD", [](A a) { backCMD(a[0], a[1].text(), a[2].text()); }},
+    {"backCMDError", [](A a) { backCMDError(a[0].text(), a[2]); }},
+    {"backNotification", [](A a) { notify("NotificationCallbackForLua", a[0].text()); }},
+    {"backNotificationWithParams", [](A a) { notify("NotificationCallbackForLuaWithParams", a[0].text()); }},
+    {"onImperialEnter", [](A) { return onImperialEnter(); }},
+    {"initRefConfig", [](A) { initRefConfig(); }},
+    {"setResToCache", [](A a) { setResToCache(a[0].text(), a[1].isNothing() || a[1].flag()); }},
+    {"useKingRightsSkill", [](A a) { useKingRightsSkill(a[0].text(), a[1]); }},
+    {"checkKingRightsSkill", [](A a) { return checkKingRightsSkill(a[1]); }},
+    {"createLoadingUi", [](A a) { return createLoadingUi(a[0], a[1].text()); }},
+    {"createDynamicLoadingUi", [](A a) { return createLoadingUi(a[0], a[1].text()); }},
+};
+
+}  // namespace
+
+bool isLibExist(const std::string& path, const std::string& module) {
+  Dprint("isLibExist", path, module);
+  if (ScriptRuntime::getInstance().isLoaded(module)) return true;
+  const std::string file = scriptFile(module);
+  return !file.empty() && engine().files.isFileExist(path + "/" + file) && import(module).has_value();
+}
+
+bool isArchivePending(const std::string& id) {
+  const auto& files = engine().files;
+  const std::string archive = files.getWritablePath() + "tmpZR_" + id;
+  return files.isFileExist(archive + ".zip") || files.isFileExist(archive + "_a.zip");
+}
+
+Value showActPopup(const std::string& path, const std::string& id) {
+  if (id == "kingrights") return openOwnKingdomHall();
+  if (id == "knight_title") {
+    if (isLibExist(path, "knight.KnightTitleViewPlus"))
+      show({"", "KnightTitleView", EventScreen::Path, true}, path, id);
+    return true;
+  }
+  const auto* screen = eventScreen(id);
+  if (!screen) {
+    if (isLibExist(path, "ActivityViewPopup")) show({"", "ActivityView", EventScreen::PathAndId, true}, path, id);
+    return true;
+  }
+  if (id == "57092") {
+    for (const char* part : {"ActivityMainView_Olympic_plus", "ActivityMainView_OlympicCell_plus",
+                             "ActivityInfoView_Olympic_plus", "ActivityInfoView_OlympicCell_plus"}) {
+      ScriptRuntime::getInstance().forget(id + "." + part);
+    }
+  }
+  const std::string module = id + screen->module;
+  const bool present = id == "57083" ? hasFile(module) && import(module) : isLibExist(path, module);
+  if (present && !(screen->waitsForArchive && isArchivePending(id))) show(*screen, path, id);
+  return true;
+}
+
+void showActPopupWithConfig(const std::string& path, const std::string& id, const Value& config) {
+  if (id != "kingrights") return;
+  if (kingRights) {
+    kingRights->viewServer(config.text());
+    kingRights->clearState();
+  }
+  if (!isClientNewEnoughForKingRights() || !isLibExist(path, kingData) || !isLibExist(path, kingView)) return;
+  openPanel(kingView, {{"path", path}});
+}
+
+Value showAvatarGround(const std::string& name) {
+  if (host("CCCommonUtilsForLua").call("isTmpZipFileExist", name).flag()) return false;
+  const std::string module = name + ".avatarGroundPlus";
+  if (!hasFile(module) || !import(module)) return false;
+  const auto grounds = ScriptRuntime::getInstance().global("avatarGround");
+  const Value ground = grounds ? grounds->getProperty(name) : Value();
+  return ground.isObject() ? ground.call("create") : Value(false);
+}
+
+Value createLoadingUi(const Value& parent, const std::string& id) {
+  const auto& files = engine().files;
+  if (files.isFileExist(files.getWritablePath() + "tmpZR_" + id + ".zip")) return false;
+  const std::string module = id + ".loadinguiPlus";
+  if (!hasFile(module) || !import(module)) return false;
+  return entryClass("loadingui")->call("create", Arguments::of(parent, id));
+}
+
+void setResToCache(const std::string& sheet, bool add) {
+  constexpr auto key = "dynamic.preload.res";
+  auto sheets = CCCommonUtilsForLua::splitString(engine().defaults.getStringForKey(key), ";");
+  const auto known = std::find(sheets.begin(), sheets.end(), sheet);
+  if (add && known == sheets.end()) sheets.push_back(sheet);
+  if (!add && known != sheets.end()) sheets.erase(known);
+  std::string list;
+  for (const auto& entry : sheets) {
+    if (!entry.empty()) list += (list.empty() ? "" : ";") + entry;
+  }
+  engine().defaults.setStringForKey(key, list);
+}
+
+}  // namespace kingdom
