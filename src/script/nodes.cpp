@@ -1,6 +1,7 @@
 #include "script/nodes.h"
 
 #include "engine/Control.h"
+#include "engine/Engine.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 
@@ -14,6 +15,19 @@ Value toScript(ScriptFields& node, Object& self, std::string_view method, A&&...
   if (!fields || !fields->defines(method)) return {};
   // The method's first argument is the node, which carries the fields.
   return fields->getProperty(method)(refTo(self), std::forward<A>(arguments)...);
+}
+
+/// A closed screen and the functions on its buttons hold each other. A frame later, when no handler of it runs any
+/// more, they let go, unless it is shown again.
+void release(const Ref<Node>& closed) {
+  const auto timer = make<int>();
+  *timer = engine().scheduler.every(0, [timer, node = WeakRef<Node>(closed)](double) {
+    const auto left = node.lock();
+    engine().scheduler.cancel(*timer);
+    if (!left || left->isRunning()) return;
+    left->removeAllChildren();
+    dynamic_cast<ScriptFields&>(*left).fields = nullptr;
+  });
 }
 
 template <class T>
@@ -35,11 +49,17 @@ int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>
 
 void ScriptNode::onEnter() { toScript(*this, *this, "onEnter"); }
 void ScriptNode::onExit() { toScript(*this, *this, "onExit"); }
-void ScriptNode::onCleanup() { toScript(*this, *this, "onCleanup"); }
+void ScriptNode::onCleanup() {
+  release(refTo<Node>(*this));
+  toScript(*this, *this, "onCleanup");
+}
 
 void ScriptView::onEnter() { toScript(*this, *this, "onEnter"); }
 void ScriptView::onExit() { toScript(*this, *this, "onExit"); }
-void ScriptView::onCleanup() { toScript(*this, *this, "onCleanup"); }
+void ScriptView::onCleanup() {
+  release(refTo<Node>(*this));
+  toScript(*this, *this, "onCleanup");
+}
 bool ScriptView::onTouchBegan(Point point) { return toScript(*this, *this, "onTouchBegan", point.x, point.y).flag(); }
 void ScriptView::onTouchMoved(Point point) { toScript(*this, *this, "onTouchMoved", point.x, point.y); }
 void ScriptView::onTouchEnded(Point point) { toScript(*this, *this, "onTouchEnded", point.x, point.y); }

@@ -8,6 +8,7 @@
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "host/scripts.h"
+#include "script/Runtime.h"
 
 namespace kingdom {
 
@@ -50,6 +51,18 @@ TEST_F(EventModuleTest, ADownloadedScreenSendsACommandAndReadsItsReply) {
   EXPECT_EQ(sent(), "event.ask");
   layer->call("backCMD", Value{{"text", "spring"}}, "event.ask", path);
   EXPECT_EQ(std::dynamic_pointer_cast<Label>(view->find("answer"))->getString(), "spring");
+}
+
+TEST_F(EventModuleTest, AClosedScreenIsGivenBack) {
+  unpackSample("ActivityViewPopup.lua");
+  open("60001");
+  const WeakRef<Node> view = game.popups.top();
+  game.popups.removeAll();
+  game.calls.clear();  // which hold what was shown
+  engine.run(0.3);
+  unpackScript(game, "waste.lua", "for i = 1, 100000 do local t = {i} end");
+  ScriptRuntime::getInstance().import("waste");
+  EXPECT_TRUE(view.expired());
 }
 
 TEST_F(EventModuleTest, AModuleWithoutItsEntryClassEndsOnlyItsCall) {
