@@ -252,7 +252,7 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
   icon.tapped = [] {
     LogController::postEventLog("enterFortressSellView", {{"pos", 1}});
     if (expeditionStage() <= firstExpeditionStage) {
-      openWindow("game.CommonPopup.ActivityViewPlus", expeditionId);
+      openWindow("game.CommonPopup.ActivityViewPlus", {{"id", expeditionId}});
     } else {
       openPanel(hasExpeditionReward() ? "game.fortress.FortressActView" : "game.fortress.FortressSellView");
     }
@@ -264,7 +264,7 @@ void UiCompoentLuaLayer::resetNeutralNode() {
   MainIcon& icon = holder("neutral");
   picture(*icon.node, "icon_BG.png", 0.63);
   picture(*icon.node, activityPicture(neutralId, nullptr, 500, "Ativity_iconLogo_1.png"), 0.6);
-  icon.tapped = [] { openWindow("game.CommonPopup.ActivityViewPlus", neutralId); };
+  icon.tapped = [] { openWindow("game.CommonPopup.ActivityViewPlus", {{"id", neutralId}}); };
 }
 
 void UiCompoentLuaLayer::createChapterNode() {

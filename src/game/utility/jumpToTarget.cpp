@@ -75,7 +75,7 @@ void goToScreen(const Value& target) {
 
 void goToItem(const Value& itemId) {
   if (!host("ToolController").call("getToolInfoForLua", itemId)) {
-    openWindow("game.CommonPopup.ItemGetMethodView", itemId);
+    openWindow("game.CommonPopup.ItemGetMethodView", {{"itemId", itemId}});
     return;
   }
   closeAllPopups();
@@ -120,7 +120,7 @@ void CCCommonUtilsForLua::jumpToTarget(const Value& goType, const Value& goItemI
     case 6: return goToCityPosition(goItemId);
     case 7: return goToScreen(goItemId);
     case 8: askFeature("ActivityController.shouActUIById", goItemId); return;
-    case 100: openWindow("game.ThreeYearsActivity.ActivityPintuView", goItemId); return;
+    case 100: openWindow("game.ThreeYearsActivity.ActivityPintuView", {{"id", goItemId}}); return;
     case 101: askFeature("ActivityTYController.openActivityThreeYearPopupView"); return;
     case 102: return goToItem(goItemId);
     case 103: return introduceHeroHall();
