@@ -1,0 +1,243 @@
+// The second event table: more screens, answers about feature state, and links in chat messages.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/DataController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+enum class Shown { Window, Panel };
+enum class Needs { Nothing, Data };
+
+struct Opener2 {
+  Opener2(std::string event, std::string path, Shown shown, Needs needs = Needs::Nothing) {
+    HostEvent2(std::move(event), [=](Value& data, const std::string&) {
+      if (needs == Needs::Data && !data) return;
+      shown == Shown::Window ? openWindow(path, data) : openPanel(path, data);
+    });
+  }
+};
+
+const Opener2 openers[] = {
+    {"open_SubEquipSelectView", "game.equipment.SubEquipSelectView", Shown::Window, Needs::Data},
+    {"open_alliance_boss", "game.allianceBoss.AllianceBossView", Shown::Panel},
+    {"ActivityListView_New", "game.activityCenter.ActivityListView_New", Shown::Panel},
+    {"openDragonGlobalManagerView", "game.dragonWorldCup.DragonWorldCupManagerView", Shown::Panel},
+    {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView", Shown::Panel},
+    {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", Shown::Panel},
+    {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", Shown::Panel},
+    {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", Shown::Panel, Needs::Data},
+    {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", Shown::Panel},
+    {"open_DmmGoldInfoView", "game.LiBao.DmmGoldInfoView", Shown::Panel},
+    {"open_HeroGetRotate", "game.hero.NewUI.HeroGetRotateView", Shown::Panel},
+    {"open_DragonShop", "game.dragon.DragonShopView", Shown::Panel},
+    {"open_RaceSettingView", "game.civilization.RaceSettingView_new", Shown::Window},
+    {"open_Report_NickName", "game.Mail.NicknameView", Shown::Window, Needs::Data},
+    {"onHeroGarrisonViewNew", "game.hero.NewHeroGarrison.HeroGarrisonView_new", Shown::Panel},
+    {"open_AllStoreView", "game.shop.AllStoreView", Shown::Panel},
+    {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", Shown::Panel},
+    {"open_NewSuitListView", "game.equipment.NewEquip.NewSuitListView", Shown::Panel},
+    {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", Shown::Panel, Needs::Data},
+    {"open_PermitView", "game.setting.PrivacyView", Shown::Window},
+};
+
+/// An event that is one call of a feature.
+struct Hook2 {
+  Hook2(std::string event, std::string operation, bool withKey = false) {
+    HostEvent2(std::move(event), [=](Value& data, const std::string& newKey) {
+      withKey ? askFeature(operation, newKey, data) : askFeature(operation, data);
+    });
+  }
+};
+
+const Hook2 hooks[] = {
+    {"get_libao_data", "LiBaoController.getExchangeDataRefersh"},
+    {"reqCrossThroneBattleRank", "CrossThroneManager.requestBattleRankData"},
+    {"crossThroneOperation", "CrossThroneManager.operation"},
+    {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent", true},
+    {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent", true},
+    {"onNewRecallEvent", "NewRecallController.fireCommonEvent", true},
+    {"onCivilizationEvent", "CivilizationController.fireCommonEvent", true},
+    {"onCivFortressEvent", "CivFortressController.fireCommonEvent", true},
+    {"onWorldControllerEvent", "LuaWorldController.fireCommonEvent", true},
+};
+
+enum class Form { Text, Flag, Object };
+enum class Missing { NoAnswer, EmptyText, Zero, No };
+
+/// A question about feature state. The operation gets the entry under `inputKey`, or the whole data.
+struct Query2 {
+  Query2(std::string event, std::string operation, std::string inputKey, std::string key, Form form, Missing missing) {
+    HostEvent2(std::move(event), [=](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      const Value answer = askFeature(operation, inputKey.empty() ? data.copy() : data[inputKey]);
+      if (!answer && missing == Missing::NoAnswer) return;
+      if (form == Form::Flag) {
+        data.set(key, answer.flag());
+      } else if (form == Form::Object) {
+        data.set(key, answer);
+      } else {
+        data.set(key, !answer && missing == Missing::Zero ? "0" : answer.text());
+      }
+    });
+  }
+};
+
+const Query2 queries[] = {
+    {"get_act_key_value", "LuaActivityController.getValueByKey", "key", "value", Form::Text, Missing::NoAnswer},
+    {"get_act_key_time", "LuaActivityController.getTimeByKey", "key", "time", Form::Text, Missing::NoAnswer},
+    {"get_put_equip_id", "EquipmentController.getPutOnEquipByEquipGroupId", "groupId", "uuid", Form::Text,
+     Missing::EmptyText},
+    {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
+    {"createTotemBounder", "TotemRange.new", "range", "rangeNode", Form::Object, Missing::NoAnswer},
+    {"onCreateDragonFeature", "NewDragonFunc.getDragonTexture", "", "3dModel", Form::Object, Missing::NoAnswer},
+    {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
+     Missing::EmptyText},
+    {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "", "donateTime", Form::Text,
+     Missing::NoAnswer},
+    {"get_CivPrestige_Name_By_Level", "CivilizationController.getPrestigeNameByLevel", "level", "name", Form::Text,
+     Missing::EmptyText},
+    {"get_CivPrestige_Level_By_Type", "CivilizationController.getPrestigeLevelByType", "type", "curLevel", Form::Text,
+     Missing::Zero},
+    {"get_Civilization_Name_By_Type", "CivilizationController.getNameByType", "type", "civiName", Form::Text,
+     Missing::EmptyText},
+    {"get_Icon_Name_By_Level", "CivilizationController.getIconNameByLevel", "level", "icon", Form::Text,
+     Missing::EmptyText},
+    {"getDailyTaskNode", "DailyTaskView.create", "", "dailytask", Form::Object, Missing::NoAnswer},
+};
+
+/// The next time on the grid that a reset started and that repeats; nothing while it is not known.
+Value nextReset(std::int64_t reset, std::int64_t interval, std::int64_t now) {
+  if (reset > now) return reset;
+  if (interval <= 0) return {};
+  return now + interval - (now - reset) % interval;
+}
+
+const HostEvent2 bossReset{"get_29_boss_resetTime", [](Value& data, const std::string&) {
+                             constexpr const char* boss = "S$long_worldboss_icedragon_count";
+                             const Value stored = askFeature("LuaActivityController.getTimeByKey", boss);
+                             if (!data.isDictionary() || stored.integer() == 0) return;
+                             const auto interval =
+                                 askFeature("LuaActivityController.getRealRefreshIntervalByKey", boss);
+                             const auto now = host("GlobalData").call("getTimeStamp").integer();
+                             const Value next = nextReset(stored.integer() / 1000, interval.integer(), now);
+                             if (next) data.set("time", next.text());
+                           }};
+
+const HostEvent2 activityValue{"requestActValueAndTime", [](Value& data, const std::string&) {
+                                 if (data) askFeature("LuaActivityController.requestServerActValue", data["key"]);
+                               }};
+
+/// What an effect number adds up to over the dragons' skills and the civilizations.
+Value getInLuaEffectValueByNum(const Value& num) {
+  const double sum = askFeature("DragonActiveSkillManager.getEffectValueByNum", num).number() +
+                     askFeature("CivilizationController.getEffectValueByNum", num).number();
+  MyPrint("ret = ", sum);
+  return sum;
+}
+const HostFunction effectValue{"getInLuaEffectValueByNum", getInLuaEffectValueByNum};
+const HostEvent2 effectEvent{"getInLuaEffectValueByNum",
+                             [](Value& data, const std::string&) { getInLuaEffectValueByNum(data); }};
+
+const HostEvent2 chatLink{
+    "clickchatmsg", [](Value& data, const std::string&) {
+      const std::string id = data[0].text();
+      if (id == "57153") onFireEvent("open_ActivityGoldBox");
+      if (id == "57159") onFireEvent("open_ConsumeActivityView");
+      if (id != "9450292" || data.size() != 2) return;
+      const std::string uid = data[1].text();
+      if (uid.empty() || uid == GlobalDataCtr::getUuid()) {
+        onFireEvent("open_PlayerFlowerView");
+      } else {
+        host("LuaController").call("openPopViewInLua", Value{{"name", "GeneralsPopupView"}, {"uid", uid}});
+      }
+    }};
+
+const HostEvent2 chapterShow{"open_LuaChapterAni", [](Value&, const std::string&) {
+                               if (askFeature("ChapterController.m_StoryIsOver").flag()) return;
+                               askFeature("ChapterController.openChapterView");
+                             }};
+
+const HostEvent2 dailyTasks{"open_DailyTaskView",
+                            [](Value&, const std::string&) { askFeature("OpenDailyTaskCommand.send", 2); }};
+const HostEvent2 dailyTaskCommand{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
+
+/// Screens that the chat opens: the game is told whether it takes the player back afterwards.
+void openFromChat(const char* path, const char* name, bool isNative, const Value& data, Shown shown) {
+  const auto view = createScreen(path, data);
+  if (!view) return;
+  view->call("setCallbackNative", Arguments::of(isNative));
+  view->call("setCallbackViewName", Arguments::of(name));
+  shown == Shown::Panel ? PopupViewController::addPopupInView(view) : PopupViewController::addPopupView(view);
+}
+
+struct FromChat {
+  explicit FromChat(bool isNative) {
+    const std::string suffix = isNative ? "1" : "0";
+    HostEvent2("open_AvatarView_fromchat_" + suffix, [=](Value& data, const std::string&) {
+      openFromChat("game.avatar.AvatarView", "AvatarView", isNative, data, Shown::Panel);
+    });
+    HostEvent2("open_ChangeNickNameView_fromchat_" + suffix, [=](Value& data, const std::string&) {
+      if (data) openFromChat("game.role.ChangeNickNameView", "ChangeNickNameView", isNative, data, Shown::Window);
+    });
+  }
+};
+const FromChat fromChat[] = {FromChat(true), FromChat(false)};
+
+const HostEvent2 victory{"openNewDragonVictoryView", [](Value& data, const std::string&) {
+                           if (!data) return;
+                           const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data);
+                           if (view) PopupViewController::addPopupView(view, false, false);
+                         }};
+
+const HostEvent2 chooseItem{"openChooseItemView", [](Value& data, const std::string&) {
+                              if (data) openWindow("game.CommonPopup.SelectInNView", {{"itemId", data.integer()}});
+                            }};
+
+const HostEvent2 dumpDictionary{"dumpDictionary", [](Value& data, const std::string&) { print_dump(data); }};
+const HostEvent2 dumpArray{"dumpArray", [](Value& data, const std::string&) { print_dump(data); }};
+
+const HostEvent2 purchase{"onShowRechargeFeedBack", [](Value& data, const std::string&) {
+                            if (!data || openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackView", data)) return;
+                            openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackDefaultView", data);
+                          }};
+
+const HostEvent2 luckyDay{
+    "open_luckyDay_View", [](Value& data, const std::string&) {
+      constexpr int dragonLevelUp = 10;
+      if (data["luckyType"].integer() != dragonLevelUp) return;
+      const Value dragon = host("DragonController").call("getActiveDragonInfo");
+      if (!dragon) return;
+      openPanel("game.NewDragon.DragonCave_New", {{"uuid", dragon.call("getUuid")}, {"showInformation", true}});
+    }};
+
+const HostEvent2 antiAddiction{"setAntiAddictionData", [](Value& data, const std::string&) {
+                                 auto& flags = DataController::getInstance();
+                                 const std::string platform = data["platform"].text();
+                                 if (platform == "android") {
+                                   flags.isAddict = data["isAddict"].flag();
+                                   flags.isAuth = !data.has("isAuth") || data["isAuth"].flag();
+                                 } else if (platform == "ios") {
+                                   flags.realName = static_cast<int>(data["realName"].integer());
+                                 }
+                                 MyPrint("setAntiAddictionData", flags.isAddict, flags.isAuth, flags.realName);
+                               }};
+
+const HostEvent2 flowers{"open_FlowerRank", [](Value&, const std::string&) {
+                           openPanel("game.rank.PlayerRankListView", {{"type", 7}});
+                         }};
+
+const HostEvent2 boss{"start_put_allianceBoss", [](Value& data, const std::string&) {
+                        if (!data) return;
+                        const Value index = data.has("index") ? data["index"] : Value(1);
+                        askFeature("AllianceBossController.startOpenBoss", data["bossId"].text(), index);
+                      }};
+
+}  // namespace
+
+}  // namespace kingdom
