@@ -1,0 +1,219 @@
+// Events that open a screen only after a test, or choose between screens.
+
+#include <set>
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/LogController.h"
+#include "game/utility/gameConst.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* goldBoxId = "57153";
+constexpr const char* battleId = "57158";
+constexpr const char* recallId = "57150";
+constexpr const char* expeditionId = "57155";
+
+Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
+void showActivity(const char* id) { askFeature("ActivityController.shouActUIById", id); }
+std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
+void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
+bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
+
+const HostEvent goldBox{"open_ActivityGoldBox", [](Value& data, const std::string&) {
+                          const auto view = openPanel("game.CommonPopup.GoldBoxView", {{"id", goldBoxId}});
+                          if (data.isDictionary()) data.set("result", view != nullptr);
+                        }};
+
+const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Value& data, const std::string&) {
+                                const Value tool = host("ToolController").call("getToolInfoForLua", data["itemId"]);
+                                if (!tool) return;
+                                if (tool.call("getCNT").integer() <= 0) {
+                                  openWindow("game.CommonPopup.ItemGetMethodView", {{"itemId", data["itemId"]}});
+                                } else {
+                                  onFireEvent("open_GeneralTreasureBoxView", data);
+                                }
+                              }};
+
+const HostEvent goldExchange{"open_GoldExchangeView", [](Value& data, const std::string&) {
+                               const Value container = host("LuaController").comFunc("getSaleViewContainer", 0);
+                               if (!container) return;
+                               const Value made =
+                                   askFeature("LuaGoldExchangeView.create", container, data["2"], data["3"]);
+                               MyPrint("retFlag:" + printed(made));
+                             }};
+
+const HostEvent activityView{"open_ActivityView", [](Value& data, const std::string&) {
+                               if (data["id"]) openPanel("game.CommonPopup.ActivityView", {{"id", data["id"].text()}});
+                             }};
+
+const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::string&) {
+                            if (askFeature("SelectNetView.USE_NEW_NET").flag())
+                              openPanel("game.CommonPopup.SelectNetView", data);
+                          }};
+
+const HostEvent merchant{"open_MerchantView", [](Value& data, const std::string&) {
+                           openPanel("game.CommonPopup.Merchant.MerchantView", data);
+                           if (data.has("isLog")) LogController::postEventLog("logMerchantAvatar");
+                         }};
+
+const HostEvent dragonJade{"open_EquipLongjingView", [](Value& data, const std::string&) {
+                             const Value page = data.has("enterPage") ? data["enterPage"] : Value(1);
+                             const auto view = createScreen("game.longjing.EquipLongjingView", {{"enterPage", page}});
+                             if (!view) return;
+                             if (data.has("useAnim")) {
+                               PopupViewController::addPopupInView(view, true, true);
+                             } else {
+                               PopupViewController::addPopupInView(view);
+                             }
+                           }};
+
+const HostEvent lordSkills{"open_GeneralSkillListPopUpView", [](Value& data, const std::string&) {
+                             Value general = data["info"];
+                             if (!general) {
+                               const Value generals = host("GlobalData").call("shared").getProperty("generals");
+                               if (generals.empty()) return;
+                               general = generals.entries().begin()->second;
+                             }
+                             const Value ability = data.has("abilityId") ? data["abilityId"] : Value("50000");
+                             openPanel(
+                                 "game.general.GeneralSkillListPopUpView",
+                                 {{"info", general}, {"abilityId", ability}, {"skillId", data["skillId"].text()}});
+                           }};
+
+const HostEvent mirror{"onOpen_MirroSelectView", [](Value&, const std::string&) {
+                         if (!hasGlobal("MirroSelectManager.mirroFindCount")) return;
+                         if (askFeature("MirroSelectManager.mirroFindCount").integer() >=
+                             askFeature("MirroSelectManager.mirroMaxUseTime").integer()) {
+                           return flyText(getLang("104745"));
+                         }
+                         const std::int64_t lowest = askFeature("MirroSelectManager.getMinUnlockLevel").integer();
+                         if (cityLevel() < lowest) return flyText(getLang("104744", lowest));
+                         openWindow("game.mirro.MirroSelectView");
+                       }};
+
+const HostEvent grave{"onOpen_HeroGraveView", [](Value&, const std::string&) {
+                        constexpr int dead = 5;
+                        const Value heroes = askFeature("HeroManager.getHeroInfo");
+                        const auto isDead = [](const Value& hero) { return hero["state"].integer() == dead; };
+                        const bool found = std::any_of(heroes.items().begin(), heroes.items().end(), isDead) ||
+                                           std::any_of(heroes.entries().begin(), heroes.entries().end(),
+                                                       [&](const auto& entry) { return isDead(entry.second); });
+                        if (!found) {
+                          host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("164934"));
+                        } else if (const auto view = createScreen("game.hero.HeroGraveView")) {
+                          PopupViewController::addPopupInView(view, true);
+                        }
+                      }};
+
+const HostEvent prison{"onOpen_HeroPrisonView", [](Value&, const std::string&) {
+                         if (askFeature("HeroManager.getPrisonerInfo").empty()) {
+                           host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("164933"));
+                         } else if (const auto view = createScreen("game.hero.HeroPrisonView")) {
+                           PopupViewController::addPopupInView(view, true);
+                         }
+                       }};
+
+const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
+                         if (!data) return;
+                         Value::List armies(std::min<std::size_t>(data["m_armyIds"].size(), 1000));
+                         for (const auto& [place, army] : data["m_armyIds"].entries()) {
+                           const auto index = static_cast<std::size_t>(Value(place).integer());
+                           if (index < armies.size()) armies[index] = army;
+                         }
+                         openWindow("game.soldier.SoldierMoreInfoView",
+                                    {{"m_info", data["m_info"]},
+                                     {"m_buildingId", data["m_buildingId"].integer()},
+                                     {"m_armyIds", Value::list(std::move(armies))},
+                                     {"scrolls", true}});
+                       }};
+
+const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
+                         constexpr int lowestCity = 16;
+                         const bool byChance = activity(recallId) && engine().random.chance(0.5);
+                         if (byChance && cityLevel() >= lowestCity) {
+                           showActivity(recallId);
+                         } else {
+                           openWindow("game.recall.RecallView");
+                         }
+                       }};
+
+const HostEvent protector{
+    "on_open_ProtectorPlaceNoticeView", [](Value& data, const std::string&) {
+      if (!data) return;
+      const std::string item = data["itemId"].text();
+      openWindow("game.protector.ProtectorPlaceNoticeView",
+                 {{"defensorId", data["defensorId"]}, {"index", data["index"]}, {"itemId", item.empty() ? "0" : item}});
+    }};
+
+const HostEvent announcement{
+    "onOpen_UpdateAnnounceView", [](Value& data, const std::string&) {
+      if (!data || !askFeature("UpdateAnnounceManager.haveUnshowAnnounce", data["announceType"]).flag()) return;
+      openWindow("game.updateAnnouncement.UpdateAnnounceView", data);
+    }};
+
+const HostEvent fortressSale{"on_open_FortressSellView", [](Value&, const std::string&) {
+                               constexpr int preparing = 2;
+                               if (askFeature("FortressController.getCurStage").integer() <= preparing) {
+                                 openWindow("game.CommonPopup.ActivityViewPlus", {{"id", expeditionId}});
+                               } else {
+                                 openPanel("game.fortress.FortressSellView");
+                               }
+                             }};
+
+const HostEvent activityScreen{"on_open_ActivityUI", [](Value& data, const std::string&) {
+                                 if (!data["id"].text().empty()) askFeature("ActivityController.openActUI", data["id"]);
+                               }};
+
+void openLinkReward(const Value& data) {
+  if (!data.has("reward") || !data.has("name")) return MyPrint("DPlinkActivityNoteView: name or reward missing");
+  const auto view = createScreen("game.CommonPopup.DPlinkActivityNoteView", data);
+  if (!view) return;
+  view->call("setExcluded", Arguments::of(true));
+  PopupViewController::addPopupInView(view);
+}
+const HostEvent linkReward{"onOpen_DPlinkActivityNoteView",
+                           [](Value& data, const std::string&) { openLinkReward(data); }};
+const HostFunction linkRewardByName{"onOpen_DPlinkActivityNoteView", [](const Value& data) { openLinkReward(data); }};
+
+const HostEvent hammer{"on_type_zero_tool_click", [](Value& data, const std::string&) {
+                         constexpr int hammerId = 211276;
+                         if (data["id"].isNumber() && data["id"].integer() == hammerId) showActivity("57127");
+                       }};
+
+/// Clears the screen and shows a place of the world.
+void goToWorldPoint(std::int64_t index) {
+  host("PopupViewController").call("forceClearAll", true);
+  if (host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD) {
+    host("WorldMapView").call("gotoTilePoint", host("WorldController").call("getPointByIndex", index));
+  } else {
+    host("SceneController").call("gotoScene", static_cast<int>(SCENE_ID_WORLD), false, true, index);
+  }
+}
+
+const HostEvent systemMessage{
+    "on_onClickFlySystem", [](Value& data, const std::string&) {
+      static const std::set<std::string> places{
+          "103832", "103833", "103834", "103891", "103892", "103893", "151311", "151312", "151313", "151779", "151780",
+          "151781", "152348", "152349", "152350", "152361", "152362", "152363", "152380", "152381", "152382", "152393",
+          "152394", "152395", "152487", "152488", "152489", "152500", "152501", "152502", "152513", "152514", "152515"};
+      const std::string id = data["msgId"].text();
+      if (id == "140440" && !isShowing("ACTIVITY_GOLDBOX")) onFireEvent("open_ActivityGoldBox");
+      if (id == "140542" && !isShowing("ACTIVITY_CONSUME")) onFireEvent("open_ConsumeActivityView");
+      if (id == "149618" || id == "149627") host("ActivityController").call("shouActUIById", battleId);
+      if (id == "169847") openPanel("game.hero.NewUI.HeroGetRotateView");
+      if (id == "149622") {
+        const Value event = activity(battleId);
+        const std::int64_t centre = event ? event.getProperty("centerPoint").integer() : 0;
+        if (centre > 0) host("LuaController").call("gotoWorldTile", centre);
+      }
+      if (places.contains(id) && !data["para"].empty()) goToWorldPoint(data["para"][0].integer());
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

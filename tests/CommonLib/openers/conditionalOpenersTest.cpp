@@ -1,0 +1,50 @@
+#include "CommonLib/hostEvents.h"
+#include "GameFixture.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+namespace {
+
+template <int number>
+struct Shown : PopupView {
+  explicit Shown(const Value& given) { arguments = given; }
+  bool build() override { return init(); }
+  static inline Value arguments;
+};
+const RegisterScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
+const RegisterScreen<Shown<2>> skills{"game.general.GeneralSkillListPopUpView"};
+const RegisterScreen<Shown<3>> recall{"game.recall.RecallView"};
+
+using ConditionalOpenersTest = GameTest;
+
+TEST_F(ConditionalOpenersTest, TheGoldBoxAnswersWhetherItOpened) {
+  EXPECT_TRUE(fire("open_ActivityGoldBox")["result"].flag());
+  game.data.set("refuseViews", true);
+  EXPECT_EQ(fire("open_ActivityGoldBox"), json(R"({"result": false})"));
+  game.data.set("refuseViews", false);
+  engine.defaults.setStringForKey("ACTIVITY_GOLDBOX", "1");
+  fire("on_onClickFlySystem", {{"msgId", "140440"}});
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(ConditionalOpenersTest, LordSkillsNeedAGeneral) {
+  fire("open_GeneralSkillListPopUpView");
+  EXPECT_EQ(game.popups.size(), 0u);
+  game.data.set("player", json(R"({"generals": {"g1": {"level": 3}}})"));
+  fire("open_GeneralSkillListPopUpView");
+  EXPECT_EQ(Shown<2>::arguments, json(R"({"info": {"level": 3}, "abilityId": "50000", "skillId": ""})"));
+}
+
+TEST_F(ConditionalOpenersTest, MessagesLeadToTheirPlace) {
+  fire("on_open_RecallView");
+  fire("on_onClickFlySystem", {{"msgId", "152382"}});
+  EXPECT_EQ(game.popups.size(), 1u);
+  fire("on_onClickFlySystem", json(R"({"msgId": "152382", "para": [""]})"));
+  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(asked("SceneController", "gotoScene"), json("[11, false, true, 0]"));
+  fire("onOpen_HeroPrisonView");
+  EXPECT_EQ(game.hints.back(), "164933");
+}
+
+}  // namespace
+}  // namespace kingdom
