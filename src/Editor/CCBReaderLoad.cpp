@@ -29,10 +29,14 @@ std::string canonicalName(const std::string& file) {
   return suffix == std::string::npos ? file + ".ccbi" : file;
 }
 
-std::string storedName(const std::string& file) {
+}  // namespace
+
+std::string storedLayoutName(const std::string& file) {
   const auto row = storedLayoutNames().find(canonicalName(file));
   return row == storedLayoutNames().end() ? file : row->second;
 }
+
+namespace {
 
 void bindCallback(const LoadedLayout::Callback& callback, int events, Control::Handler handler) {
   if (const auto control = std::dynamic_pointer_cast<Control>(callback.node)) {
@@ -89,7 +93,7 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
                          LayoutOwner* callbacks, const std::vector<ControlEvent>& extraEvents,
                          std::optional<Size> container, const std::string& controller) {
   if (!proxy) return nullptr;
-  LayoutRequest request{storedName(file), controller, {}, container};
+  LayoutRequest request{storedLayoutName(file), controller, {}, container};
   if (outlets) request.parts = outlets->parts();
   const LoadedLayout layout = proxy->load(request);
 

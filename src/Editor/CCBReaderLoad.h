@@ -30,6 +30,8 @@ std::map<std::string, Ref<DocumentController>, std::less<>>& ccb();
 
 /// Under which name the build stores a layout. Layouts that keep their own name need no row.
 std::map<std::string, std::string, std::less<>>& storedLayoutNames();
+/// The file that the reader is asked for.
+std::string storedLayoutName(const std::string& file);
 
 /// Loads a layout, gives its nodes to one owner and its callbacks to the other; either may be missing. The extra events
 /// are added to those that the layout binds the owner's callbacks to. Null when the layout cannot be read.

@@ -1,6 +1,7 @@
 #include "Editor/TableViewSmoker.h"
 
 #include "CommonLib/print.h"
+#include "Editor/CCBReaderLoad.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
@@ -8,7 +9,7 @@ namespace kingdom {
 namespace {
 
 Size rootSizeOf(const std::string& cellLayout) {
-  const auto root = engine().layouts->load({cellLayout, {}, {}, {}}).root;
+  const auto root = engine().layouts->load({storedLayoutName(cellLayout + ".ccbi"), {}, {}, {}}).root;
   return root ? root->getContentSize() : Size{};
 }
 

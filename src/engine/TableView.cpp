@@ -5,6 +5,22 @@
 
 namespace kingdom {
 
+namespace {
+
+/// Set for as long as it stands, also when the owner's functions fail.
+class Mark {
+ public:
+  explicit Mark(bool& flag) : flag(flag) { flag = true; }
+  Mark(const Mark&) = delete;
+  Mark& operator=(const Mark&) = delete;
+  ~Mark() { flag = false; }
+
+ private:
+  bool& flag;
+};
+
+}  // namespace
+
 TableView::TableView(Size viewSize, Direction direction, Source source)
     : ScrollView(viewSize, direction), source(std::move(source)) {}
 
@@ -59,9 +75,10 @@ void TableView::reloadData() {
   count = source.count ? std::max(0, source.count()) : 0;
   arrange();
   const bool fromTop = !isHorizontal() && fillOrder == FillOrder::TopDown;
-  showing = true;  // the move itself shows nothing yet
-  setContentOffset(fromTop ? minContainerOffset() : Point{});
-  showing = false;
+  {
+    const Mark moving(showing);  // the move itself shows nothing yet
+    setContentOffset(fromTop ? minContainerOffset() : Point{});
+  }
   showCells();
 }
 
@@ -77,7 +94,8 @@ void TableView::recycle(int index) {
 
 void TableView::showCells() {
   if (showing || count == 0 || !source.cell) return;
-  showing = true;
+  const auto alive = refTo(*this);
+  const Mark busy(showing);
   const Point offset = getContentOffset();
   const Size view = getViewSize();
   // The part of the list, counted from its first cell, that lies in the window.
@@ -120,7 +138,6 @@ void TableView::showCells() {
     shown[index] = cell;
     if (!cell->getParent()) getContainer()->addChild(cell);
   }
-  showing = false;
 }
 
 void TableView::didScroll() {

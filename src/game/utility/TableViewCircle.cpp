@@ -34,10 +34,15 @@ TableViewCircle::TableViewCircle(const Params& given, Events events, const std::
         list.touchFunc = nullptr;
         list.scrollFunc = nullptr;
         list.numFunc = [items] { return items->positions(); };
-        list.createFunc = [items, create = given.createFunc](int position) { return create(items->at(position)); };
-        list.refreshFunc = [items, refresh = given.refreshFunc](TableViewCell& cell, int position) {
-          refresh(cell, items->at(position));
-        };
+        // A missing function stays missing, so that the list can name it.
+        if (given.createFunc) {
+          list.createFunc = [items, create = given.createFunc](int position) { return create(items->at(position)); };
+        }
+        if (given.refreshFunc) {
+          list.refreshFunc = [items, refresh = given.refreshFunc](TableViewCell& cell, int position) {
+            refresh(cell, items->at(position));
+          };
+        }
         return list;
       }()),
       items(items),
@@ -63,7 +68,7 @@ void TableViewCircle::initialise() {
 
 void TableViewCircle::reloadData() {
   // What was still settling belongs to the former list.
-  stopAllActions();
+  stopSettling();
   touch = Touch::Idle;
   TableViewExt::reloadData();
   initialise();
@@ -134,10 +139,15 @@ void TableViewCircle::moveNextCell(int item, bool immediate) {
 }
 
 void TableViewCircle::settle(int position, Point offset, double seconds) {
+  stopSettling();
   touch = Touch::Settling;
-  stopAllActions();
   setContentOffsetInDuration(offset, seconds);
-  runAction(sequence({delay(seconds), callFunc([this, position] { tableCellShow(position); })}));
+  settling = runAction(sequence({delay(seconds), callFunc([this, position] { tableCellShow(position); })}));
+}
+
+/// Leaves the owner's own actions alone, such as a timer that pages on.
+void TableViewCircle::stopSettling() {
+  if (settling) stopAction(std::exchange(settling, nullptr));
 }
 
 void TableViewCircle::tableCellShow(int position) {
@@ -146,8 +156,8 @@ void TableViewCircle::tableCellShow(int position) {
   if (count > 1 && (position == 0 || position == count + 1)) {
     getContainer()->stopAllActions();
     position = position == 0 ? count : 1;
-    setContentOffset(offsetOf(position));
   }
+  setContentOffset(offsetOf(position));  // after a slow frame the list may still be on its way
   shown = position;
   const auto tell = events.cellMoveEvent;
   if (tell) tell(cellAtIndex(shown), items->at(shown));

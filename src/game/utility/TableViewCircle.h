@@ -40,6 +40,7 @@ class TableViewCircle : public TableViewExt {
   bool isHorizontal() const { return params.direction == Direction::Horizontal; }
   Point offsetOf(int position) const;
   void settle(int position, Point offset, double seconds);
+  void stopSettling();
   void tableCellShow(int position);
   void initialise();
   void drag(Point point, bool isEnd);
@@ -47,6 +48,7 @@ class TableViewCircle : public TableViewExt {
   std::shared_ptr<Items> items;
   Events events;
   Touch touch = Touch::Idle;
+  Ref<Action> settling;
   int shown = 0;
   Point touchStart;
   Point offsetStart;

@@ -1,3 +1,4 @@
+#include "Editor/CCBReaderLoad.h"
 #include "Editor/TableViewSmoker.h"
 #include "GameFixture.h"
 #include "screen/screens.h"
@@ -31,6 +32,17 @@ TEST_F(SampleViewTest, ListsScrollAndKeepTheirCells) {
   EXPECT_TRUE(table->cellAtIndex(9));
   player.tap("m_pControlButton8");
   EXPECT_FALSE(table->isTouchEnabled());
+}
+
+TEST_F(SampleViewTest, CellsHaveTheSizeOfTheirStoredLayout) {
+  storedLayoutNames()["SampleSubCell.ccbi"] = "UI_7.ccbi";
+  layouts()["UI_7"].size = Size{600, 50};
+  view = openWindow("game.sample.SampleSubView");
+  storedLayoutNames().clear();
+  ASSERT_TRUE(view);
+  const auto table = std::dynamic_pointer_cast<CellTable>(view->find("m_pTableView6"));
+  ASSERT_TRUE(table);
+  EXPECT_EQ(table->getScrollSize(), (Size{600, 500}));
 }
 
 TEST_F(SampleViewTest, GroupsSwitchWithoutStartingLoopsAgain) {

@@ -1,4 +1,5 @@
 #include "GameFixture.h"
+#include "engine/Action.h"
 #include "game/utility/TableViewCircle.h"
 #include "game/utility/TableViewMultiCol.h"
 
@@ -64,6 +65,19 @@ TEST_F(TableViewsTest, MissingFunctionsAreNamed) {
   EXPECT_EQ(problem(), "refreshFunc is nil");
   incomplete.createFunc = nullptr;
   EXPECT_EQ(problem(), "createFunc is nil");
+}
+
+TEST_F(TableViewsTest, AListScrollsOnAfterACellHasFailed) {
+  auto failing = params(Direction::Vertical, {100, 200}, {100, 100}, 10);
+  bool fails = true;
+  failing.refreshFunc = [&](TableViewCell&, int) {
+    if (std::exchange(fails, false)) throw Error("no such hero");
+  };
+  const auto list = engine.scene().add(make<TableViewExt>(failing));
+  EXPECT_THROW(list->setContentOffset({0, -600}), Error);
+  list->setContentOffset({0, -400});
+  EXPECT_TRUE(list->cellAtIndex(4));
+  EXPECT_TRUE(list->cellAtIndex(5));
 }
 
 TEST_F(TableViewsTest, GridsFillRowsAndComeBackOldestFirst) {
@@ -140,6 +154,28 @@ TEST_F(CarouselTest, MovesByCallsAndRestsWhileSettling) {
   EXPECT_EQ(seen, "02200");
   carousel->moveNextCell(0);
   EXPECT_EQ(carousel->getCellNum(), 1);
+}
+
+TEST_F(CarouselTest, ATimerOnTheCarouselPagesOn) {
+  TableViewCircle::Events events;
+  events.cellMoveEvent = [this](const Ref<TableViewCell>& cell, int item) {
+    seen += cell ? std::to_string(item) : "nothing";
+  };
+  const auto carousel = engine.scene().add(
+      make<TableViewCircle>(params(Direction::Horizontal, {100, 100}, {100, 100}, 4), std::move(events)));
+  int next = 0;
+  carousel->runAction(repeatForever(sequence({delay(2), callFunc([&] { carousel->moveNextCell(++next); })})));
+  for (int round = 0; round < 3; ++round) {
+    engine.frame(2);
+    engine.frame(0.5);  // one slow frame for the whole way
+  }
+  EXPECT_EQ(seen, "0123");
+}
+
+TEST_F(CarouselTest, MissingFunctionsAreNamed) {
+  auto incomplete = params(Direction::Horizontal, {100, 100}, {100, 100}, 2);
+  incomplete.createFunc = nullptr;
+  EXPECT_THROW(make<TableViewCircle>(incomplete, TableViewCircle::Events{}), Error);
 }
 
 }  // namespace
