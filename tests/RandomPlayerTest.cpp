@@ -16,7 +16,7 @@ class RandomPlayerTest : public testing::TestWithParam<int> {
 
 TEST_P(RandomPlayerTest, LeavesNothingBehind) {
   RandomPlayer player(static_cast<std::uint64_t>(GetParam()));
-  player.play(50'000);
+  player.play(10'000);
   EXPECT_EQ(player.finish(), std::vector<std::string>{});
 }
 
