@@ -75,10 +75,7 @@ void TableView::reloadData() {
   count = source.count ? std::max(0, source.count()) : 0;
   arrange();
   const bool fromTop = !isHorizontal() && fillOrder == FillOrder::TopDown;
-  {
-    const Mark moving(showing);  // the move itself shows nothing yet
-    setContentOffset(fromTop ? minContainerOffset() : Point{});
-  }
+  setContentOffset(fromTop ? minContainerOffset() : Point{});
   showCells();
 }
 
@@ -93,9 +90,19 @@ void TableView::recycle(int index) {
 }
 
 void TableView::showCells() {
-  if (showing || count == 0 || !source.cell) return;
-  const auto alive = refTo(*this);
+  changed = true;
+  if (showing) return;
+  const auto alive = weak_from_this().lock();  // none while it is being made
   const Mark busy(showing);
+  // A cell may scroll or reload the table while it is filled. One that always does so must not hold up the game.
+  for (int round = 0; changed && round < 3; ++round) {
+    changed = false;
+    fillWindow();
+  }
+}
+
+void TableView::fillWindow() {
+  if (count == 0 || !source.cell) return;
   const Point offset = getContentOffset();
   const Size view = getViewSize();
   // The part of the list, counted from its first cell, that lies in the window.
@@ -115,14 +122,16 @@ void TableView::showCells() {
   if (last > first && start(last) >= to) --last;
   if (length <= 0 && starts.empty()) last = first;  // cells without a size cannot fill the window
 
-  for (auto cell = shown.begin(); cell != shown.end();) {
-    const int index = cell++->first;
-    if (index < first || index > last) recycle(index);
-  }
+  while (!shown.empty() && shown.begin()->first < first) recycle(shown.begin()->first);
+  while (!shown.empty() && shown.rbegin()->first > last) recycle(shown.rbegin()->first);
   for (int index = first; index <= last; ++index) {
     if (shown.contains(index)) continue;
     auto cell = source.cell(index);
     if (!cell) cell = make<TableViewCell>();
+    if (index >= count) {  // the list has become shorter meanwhile
+      unused.push_back(cell);
+      return;
+    }
     cell->setIdx(index);
     cell->setAnchorPoint({0, 0});
     const double at = start(index);

@@ -70,16 +70,18 @@ class TableView : public ScrollView {
   int indexAt(double place) const;
   void arrange();
   void showCells();
+  void fillWindow();
   void recycle(int index);
 
   Source source;
   FillOrder fillOrder = FillOrder::TopDown;
   int count = 0;
-  double length = 0;            ///< of one cell, when all are alike
+  double length = 0;           ///< of one cell, when all are alike
   std::vector<double> starts;  ///< of each cell and of the end, when they are not
   std::map<int, Ref<TableViewCell>> shown;
   std::deque<Ref<TableViewCell>> unused;
   bool showing = false;
+  bool changed = false;  ///< since the window was last filled
 };
 
 }  // namespace kingdom

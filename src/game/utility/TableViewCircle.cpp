@@ -48,9 +48,9 @@ TableViewCircle::TableViewCircle(const Params& given, Events events, const std::
       items(items),
       events(std::move(events)) {
   setContentSize(params.size);
-  setTouchEnabled(true);
-  setSwallowsTouches(false);
-  setTableEnabled(false);
+  Node::setTouchEnabled(true);
+  Node::setSwallowsTouches(false);
+  TableViewExt::setTouchEnabled(false);
   initialise();
 }
 
@@ -75,6 +75,7 @@ void TableViewCircle::reloadData() {
 }
 
 void TableViewCircle::resetListByNumChange(int num) {
+  const auto alive = refTo(*this);  // whoever hears of the first item may close the screen
   items->count = num;
   reloadData();
   initialise();

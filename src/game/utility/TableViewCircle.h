@@ -24,7 +24,7 @@ class TableViewCircle : public TableViewExt {
   /// Shows an item; -1 and the count go around the end. At once, or in a quarter of a second.
   void moveNextCell(int item, bool immediate = false);
   /// Whether swipes and taps are taken; `moveNextCell` works all the same.
-  void setTableTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
+  void setTableTouchEnabled(bool enabled) { Node::setTouchEnabled(enabled); }
   void reloadData() override;
   void resetListByNumChange(int num) override;
 

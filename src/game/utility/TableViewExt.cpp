@@ -32,13 +32,12 @@ TableViewExt::TableViewExt(Params given)
     params.refreshFunc(*cell, index);
     return cell;
   };
-  if (params.touchFunc) {
-    source.touched = params.touchFunc;
-    table->setScrollHandler(params.scrollFunc);
-  }
+  source.touched = params.touchFunc;
   table->setSource(std::move(source));
   addChild(table);
   table->reloadData();
+  // Only now: the owner does not hold the list before.
+  if (params.touchFunc) table->setScrollHandler(params.scrollFunc);
 }
 
 void TableViewExt::reloadData() { reloadWith(params.numFunc ? params.numFunc() : count); }
@@ -46,10 +45,6 @@ void TableViewExt::reloadData() { reloadWith(params.numFunc ? params.numFunc() :
 void TableViewExt::reloadWith(int num) {
   count = num;
   table->reloadData();
-}
-
-void TableViewExt::reloadCell(int index) {
-  if (const auto cell = cellAtIndex(index)) params.refreshFunc(*cell, index);
 }
 
 void TableViewExt::resetListByNumChange(int num) { resetCellNum(num, false, num == count); }

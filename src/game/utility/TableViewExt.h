@@ -32,8 +32,11 @@ class TableViewExt : public Node {
   virtual void reloadData();
   int getCellNum() const { return count; }
   Ref<TableViewCell> cellAtIndex(int index) const { return table->cellAtIndex(index); }
-  /// Fills the cell at an index anew, when it is in view.
-  void reloadCell(int index);
+  /// Hands new data to the `refresh` of the cell at an index, when it is in view.
+  template <class CellT, class Row>
+  void reloadCell(int index, const Row& cellData) {
+    if (const auto cell = std::dynamic_pointer_cast<CellT>(cellAtIndex(index))) cell->refresh(cellData);
+  }
 
   /// A new count. The position stays only while the count does.
   virtual void resetListByNumChange(int num);
@@ -44,8 +47,8 @@ class TableViewExt : public Node {
   /// Puts a position outside the bounds back to the nearer one.
   void checkOffsetRange();
 
-  /// The size of what is scrolled.
-  Size getScrollSize() const { return table->getScrollSize(); }
+  /// The size of what is scrolled, not of this node.
+  Size getContentSize() const { return table->getScrollSize(); }
   /// The window as it was made.
   Size getViewSize() const { return params.size; }
   void setViewSize(Size size) { table->setViewSize(size); }
@@ -59,8 +62,8 @@ class TableViewExt : public Node {
   const Ref<Node>& getContainer() const { return table->getContainer(); }
   Ref<TableViewCell> dequeueCell() { return table->dequeueCell(); }
   /// Whether the player can drag the list and touch its cells.
-  void setTableEnabled(bool enabled) { table->setTouchEnabled(enabled); }
-  void setTableSwallowsTouches(bool swallows) { table->setSwallowsTouches(swallows); }
+  void setTouchEnabled(bool enabled) { table->setTouchEnabled(enabled); }
+  void setSwallowsTouches(bool swallows) { table->setSwallowsTouches(swallows); }
   void setBounceable(bool bounceable) { table->setBounceable(bounceable); }
   void unscheduleAllSelectors();
 

@@ -8,8 +8,12 @@ TableViewMultiCol::TableViewMultiCol(Size viewSize) : table(make<TableView>(view
 }
 
 void TableViewMultiCol::setDirection(Direction value) {
+  if (value == direction) return;
   direction = value;
+  const bool isShown = table->getCellCount() > 0;
+  table->setSource({});  // its cells have the former shape
   table->setDirection(value);
+  if (isShown) reloadData();
 }
 
 Size TableViewMultiCol::cellSize(int index) const {

@@ -28,13 +28,15 @@ class TableViewMultiCol : public Node {
   /// The grid that has been free for longest, or null.
   Ref<TableViewCell> dequeueGrid();
 
-  void setTableEnabled(bool enabled) { table->setTouchEnabled(enabled); }
-  void setTableSwallowsTouches(bool swallows) { table->setSwallowsTouches(swallows); }
+  /// Whether the player can drag the list.
+  void setTouchEnabled(bool enabled) { table->setTouchEnabled(enabled); }
+  void setSwallowsTouches(bool swallows) { table->setSwallowsTouches(swallows); }
   void setContentOffset(Point offset, bool animated = false) { table->setContentOffset(offset, animated); }
   Point getContentOffset() const { return table->getContentOffset(); }
   Point minContainerOffset() const { return table->minContainerOffset(); }
   const Ref<Node>& getContainer() const { return table->getContainer(); }
-  Size getScrollSize() const { return table->getScrollSize(); }
+  /// The size of what is scrolled, not of this node.
+  Size getContentSize() const { return table->getScrollSize(); }
 
  private:
   bool isHorizontal() const { return direction == Direction::Horizontal; }

@@ -31,6 +31,12 @@ void addTestLayerColor(const Ref<Node>& node, int grey = 127);
 void fitMarqueeStyle(const Ref<Node>& marquee);
 
 /// Back between the bounds, after code has set an offset of its own.
-inline void checkTableViewOffsetRange(ScrollView& tableView) { tableView.clampOffset(); }
+inline void checkTableViewOffsetRange(ScrollView& tableView) {
+  const Point at = tableView.getContentOffset();
+  const Point low = tableView.minContainerOffset();
+  const Point high = tableView.maxContainerOffset();
+  if (at.x < low.x || at.y < low.y) tableView.setContentOffset(low);
+  if (at.x > high.x || at.y > high.y) tableView.setContentOffset(high);
+}
 
 }  // namespace kingdom

@@ -44,9 +44,11 @@ TEST_F(TableViewsTest, NewCellsAreCreatedAndOldOnesRefreshed) {
   EXPECT_TRUE(list->cellAtIndex(2));
   list->resetListByNumChange(5);
   EXPECT_EQ(list->getContentOffset(), list->minContainerOffset());
-  list->setContentOffset({0, -5000});
-  list->checkOffsetRange();
-  EXPECT_EQ(list->getContentOffset(), list->minContainerOffset());
+  for (const Point below : {Point{0, -5000}, Point{-1, -100}}) {
+    list->setContentOffset(below);
+    list->checkOffsetRange();
+    EXPECT_EQ(list->getContentOffset(), list->minContainerOffset()) << "both axes at once";
+  }
 }
 
 TEST_F(TableViewsTest, MissingFunctionsAreNamed) {
@@ -104,6 +106,82 @@ TEST_F(TableViewsTest, GridsFillRowsAndComeBackOldestFirst) {
   list->setContentOffset({0, 0});
   EXPECT_EQ(take(), "0");
   EXPECT_EQ(list->getContainer()->getChildren().front()->getChildren().size(), 1u);
+}
+
+TEST_F(TableViewsTest, ACellMayShortenTheListThatItStandsIn) {
+  auto shrinking = params(Direction::Vertical, {100, 300}, {100, 100}, 10);
+  shrinking.cellSizeFunc = [](TableView&, int) { return Size{100, 100}; };
+  Ref<TableViewExt> list;
+  Ref<Node> late;
+  shrinking.refreshFunc = [&](TableViewCell& cell, int index) {
+    if (index != 2 || list->getCellNum() != 10) return;
+    late = refTo(cell);
+    late->setPosition(-1, -1);
+    list->resetCellNum(2, false, false);
+  };
+  list = engine.scene().add(make<TableViewExt>(shrinking));
+  list->reloadData();
+  EXPECT_TRUE(list->cellAtIndex(0));
+  EXPECT_TRUE(list->cellAtIndex(1));
+  EXPECT_EQ(list->getContainer()->getChildren().size(), 2u);
+  EXPECT_EQ(late->getPosition(), (Point{-1, -1})) << "never placed past the end";
+}
+
+TEST_F(TableViewsTest, ScrollsAreHeardOnceTheListStandsAndItsCellsAreThere) {
+  auto heard = params(Direction::Vertical, {100, 200}, {100, 100}, 10);
+  Ref<TableViewExt> list;
+  int scrolls = 0;
+  heard.touchFunc = [](TableViewCell&) {};
+  heard.scrollFunc = [&] {
+    ++scrolls;
+    ASSERT_TRUE(list);
+    EXPECT_FALSE(list->getContainer()->getChildren().empty());
+  };
+  list = engine.scene().add(make<TableViewExt>(heard));
+  EXPECT_EQ(scrolls, 0);
+  list->setContentOffset({0, 0});
+  list->reloadData();
+  EXPECT_EQ(scrolls, 2);
+}
+
+TEST_F(TableViewsTest, AShownCellTakesNewData) {
+  struct NamedCell : TableViewCell {
+    void refresh(const std::string& name) { setName(name); }
+  };
+  auto named = params(Direction::Vertical, {100, 100}, {100, 100}, 3);
+  named.createFunc = [](int) { return make<NamedCell>(); };
+  const auto list = engine.scene().add(make<TableViewExt>(named));
+  list->reloadCell<NamedCell>(0, "gold");
+  list->reloadCell<NamedCell>(2, "out of view");
+  EXPECT_EQ(list->cellAtIndex(0)->getName(), "gold");
+}
+
+TEST_F(TableViewsTest, TouchesOfAListAreThoseOfItsTable) {
+  const auto list = engine.scene().add(make<TableViewExt>(params(Direction::Vertical, {100, 200}, {100, 100}, 10)));
+  EXPECT_EQ(list->getContentSize(), (Size{100, 1000}));
+  const Point start = list->getContentOffset();
+  list->setTouchEnabled(false);
+  swipe({50, 50}, {0, 60});
+  EXPECT_EQ(list->getContentOffset(), start);
+  list->setTouchEnabled(true);
+  swipe({50, 50}, {0, 60});
+  EXPECT_EQ(list->getContentOffset(), start + (Point{0, 60}));
+}
+
+TEST_F(TableViewsTest, AGridTurnsAround) {
+  const auto list = engine.scene().add(make<TableViewMultiCol>(Size{100, 100}));
+  list->setDelegate({[](int) {
+                       return Size{50, 20};
+                     },
+                     [] { return 2; }, [] { return 10; },
+                     [](TableViewMultiCol&, int) { return make<TableViewCell>(); }});
+  list->reloadData();
+  EXPECT_EQ(list->getContentSize(), (Size{100, 200}));
+  list->setDirection(Direction::Horizontal);
+  EXPECT_EQ(list->getContentSize(), (Size{500, 100}));
+  const auto column = list->getContainer()->getChildren().front();
+  EXPECT_EQ(column->getChildren()[0]->getPosition(), (Point{0, 20}));
+  EXPECT_EQ(column->getChildren()[1]->getPosition(), (Point{0, 0}));
 }
 
 class CarouselTest : public TableViewsTest {
