@@ -76,7 +76,7 @@ const HostEvent lordSkills{"open_GeneralSkillListPopUpView", [](Value& data, con
                              Value general = data["info"];
                              if (!general) {
                                const Value generals = host("GlobalData").call("shared").getProperty("generals");
-                               if (generals.empty()) return;
+                               if (generals.entries().empty()) return;
                                general = generals.entries().begin()->second;
                              }
                              const Value ability = data.has("abilityId") ? data["abilityId"] : Value("50000");
@@ -120,10 +120,13 @@ const HostEvent prison{"onOpen_HeroPrisonView", [](Value&, const std::string&) {
 
 const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
                          if (!data) return;
-                         Value::List armies(std::min<std::size_t>(data["m_armyIds"].size(), 1000));
+                         constexpr std::int64_t mostArmies = 1000;
+                         Value::List armies;
                          for (const auto& [place, army] : data["m_armyIds"].entries()) {
-                           const auto index = static_cast<std::size_t>(Value(place).integer());
-                           if (index < armies.size()) armies[index] = army;
+                           const std::int64_t index = Value(place).integer();
+                           if (index < 0 || index >= mostArmies) continue;
+                           armies.resize(std::max(armies.size(), static_cast<std::size_t>(index) + 1));
+                           armies[static_cast<std::size_t>(index)] = army;
                          }
                          openWindow("game.soldier.SoldierMoreInfoView",
                                     {{"m_info", data["m_info"]},
@@ -170,6 +173,7 @@ const HostEvent activityScreen{"on_open_ActivityUI", [](Value& data, const std::
                                }};
 
 void openLinkReward(const Value& data) {
+  for (const auto& entry : data.entries()) MyPrint(entry.first);
   if (!data.has("reward") || !data.has("name")) return MyPrint("DPlinkActivityNoteView: name or reward missing");
   const auto view = createScreen("game.CommonPopup.DPlinkActivityNoteView", data);
   if (!view) return;

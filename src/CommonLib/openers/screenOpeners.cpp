@@ -85,7 +85,6 @@ const Opener openers[] = {
     // Home city, troops and the new army type
     {"open_LuaCityDefenseView", "game.cityDefense.LuaCityDefenseView", Shown::PanelWithoutLayout},
     {"open_UpstarView", "game.buildingUpView.UpStarView", Shown::PanelWithoutLayout},
-    {"open_MainCityView", "game.city.MainCityView", Shown::Panel},
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", Shown::Panel},
     {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", Shown::Window, Data::Needed},
     {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", Shown::Panel},
@@ -95,7 +94,6 @@ const Opener openers[] = {
     {"openVazad6IntroductionView", "game.Vazad6.Vazad6Introduction.Vazad6IntroductionView", Shown::Window},
     // Alliance and forge
     {"open_AllianceScienceView", "game.alliance.AllianceScienceView", Shown::Panel},
-    {"open_AllianceScienceDonateView", "game.alliance.AllianceScienceDonateView", Shown::Window, Data::Needed},
     {"open_AllianceHelpView", "game.alliance.AllianceHelpView", Shown::Panel},
     {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", Shown::Panel},
     {"open_ToolCreateView", "game.equipment.ToolCreateView", Shown::Window},
@@ -143,6 +141,15 @@ const Opener openers[] = {
     {"open_HighTechBookView", "game.HighTech.HighTechView", Shown::Panel},
 };
 
+const HostEvent mainCity{"open_MainCityView", [](Value&, const std::string&) {
+                           constexpr int mainBuilding = 400000000;
+                           openPanel("game.city.MainCityView", {{"buildingId", mainBuilding}});
+                         }};
+const HostEvent donate{"open_AllianceScienceDonateView", [](Value& data, const std::string&) {
+                         if (!data) return;
+                         openWindow("game.alliance.AllianceScienceDonateView",
+                                    {{"scienceId", data["scienceId"].integer()}, {"fromTreeCell", true}});
+                       }};
 const HostEvent bank{"onOpen_BankMainView",
                      [](Value&, const std::string&) { askFeature("BankController.openBankView"); }};
 const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {

@@ -27,7 +27,6 @@ const Opener2 openers[] = {
     {"open_SubEquipSelectView", "game.equipment.SubEquipSelectView", Shown::Window, Needs::Data},
     {"open_alliance_boss", "game.allianceBoss.AllianceBossView", Shown::Panel},
     {"ActivityListView_New", "game.activityCenter.ActivityListView_New", Shown::Panel},
-    {"openDragonGlobalManagerView", "game.dragonWorldCup.DragonWorldCupManagerView", Shown::Panel},
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView", Shown::Panel},
     {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", Shown::Panel},
     {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", Shown::Panel},
@@ -36,15 +35,22 @@ const Opener2 openers[] = {
     {"open_DmmGoldInfoView", "game.LiBao.DmmGoldInfoView", Shown::Panel},
     {"open_HeroGetRotate", "game.hero.NewUI.HeroGetRotateView", Shown::Panel},
     {"open_DragonShop", "game.dragon.DragonShopView", Shown::Panel},
-    {"open_RaceSettingView", "game.civilization.RaceSettingView_new", Shown::Window},
     {"open_Report_NickName", "game.Mail.NicknameView", Shown::Window, Needs::Data},
     {"onHeroGarrisonViewNew", "game.hero.NewHeroGarrison.HeroGarrisonView_new", Shown::Panel},
     {"open_AllStoreView", "game.shop.AllStoreView", Shown::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", Shown::Panel},
-    {"open_NewSuitListView", "game.equipment.NewEquip.NewSuitListView", Shown::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", Shown::Panel, Needs::Data},
     {"open_PermitView", "game.setting.PrivacyView", Shown::Window},
 };
+
+const HostEvent2 tournamentMembers{"openDragonGlobalManagerView", [](Value&, const std::string&) {
+                                     openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", true}});
+                                   }};
+// These two narrow their list by what they are given; from here they show all of it.
+const HostEvent2 civilizations{"open_RaceSettingView",
+                               [](Value&, const std::string&) { openWindow("game.civilization.RaceSettingView_new"); }};
+const HostEvent2 suits{"open_NewSuitListView",
+                       [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
 
 /// An event that is one call of a feature.
 struct Hook2 {
@@ -237,6 +243,33 @@ const HostEvent2 boss{"start_put_allianceBoss", [](Value& data, const std::strin
                         const Value index = data.has("index") ? data["index"] : Value(1);
                         askFeature("AllianceBossController.startOpenBoss", data["bossId"].text(), index);
                       }};
+
+/// A row of this table that the game also calls by name. It answers what the row writes under `key`, if anything.
+struct NamedRow {
+  NamedRow(std::string name, std::string event, std::string key = {}) {
+    HostFunction(std::move(name), [=](const Value& given) -> Value {
+      Value data = given;
+      onFireEvent(event, data);
+      return key.empty() ? Value() : data[key];
+    });
+  }
+};
+const NamedRow namedRows[] = {
+    {"openChapterAni", "open_LuaChapterAni"},
+    {"onOpenReportNickName", "open_Report_NickName"},
+    {"getCivPrestigeNameByLevel", "get_CivPrestige_Name_By_Level", "name"},
+    {"getCivPresigeLevelByType", "get_CivPrestige_Level_By_Type", "curLevel"},
+    {"getCivilizationNameByType", "get_Civilization_Name_By_Type", "civiName"},
+    {"getIconNameByLevel", "get_Icon_Name_By_Level", "icon"},
+    {"onHeroGarrisonViewNew", "onHeroGarrisonViewNew"},
+    {"openAllStoreView", "open_AllStoreView"},
+    {"getDailyTaskNode", "getDailyTaskNode"},
+    {"open_PrivacyView", "open_PermitView"},
+};
+/// The consent view. The event of that name shows the privacy texts instead.
+const HostFunction consent{"open_PermitView", [] { openWindow("game.setting.PermitView"); }};
+
+const RegisterModule loaded{"guiCommon2", [] { MyPrint("requireing"); }};
 
 }  // namespace
 

@@ -17,6 +17,8 @@ const RegisterScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
 const RegisterScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
 const RegisterScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
+const RegisterScreen<Opened<5>> mainCity{"game.city.MainCityView"};
+
 using ScreenOpenersTest = GameTest;
 
 TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
@@ -33,6 +35,11 @@ TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupInView").size(), 1u);
   EXPECT_TRUE(layer->call("onOpen_DragonSkillView", Value{{"uuid", "d"}}).flag());
   EXPECT_EQ(Opened<4>::arguments["uuid"].text(), "d");
+}
+
+TEST_F(ScreenOpenersTest, TheMainCityIsAlwaysTheSameBuilding) {
+  fire("open_MainCityView", {{"buildingId", 5}});
+  EXPECT_EQ(Opened<5>::arguments["buildingId"].integer(), 400000000);
 }
 
 }  // namespace

@@ -15,6 +15,11 @@ struct Flowers : PopupView {
 };
 const RegisterScreen<Flowers> flowers{"game.player.PlayerFlowerView"};
 
+struct Consent : PopupView {
+  bool build() override { return init(); }
+};
+const RegisterScreen<Consent> consent{"game.setting.PermitView"};
+
 using SecondTableTest = GameTest;
 
 TEST_F(SecondTableTest, TheBossReturnsOnItsGrid) {
@@ -45,6 +50,16 @@ TEST_F(SecondTableTest, AnswersAndFlags) {
   EXPECT_FALSE(fire("get_act_key_value").has("value"));
   fire("setAntiAddictionData", {{"platform", "android"}, {"isAddict", true}});
   EXPECT_TRUE(DataController::getInstance().isAddict && DataController::getInstance().isAuth);
+}
+
+TEST_F(SecondTableTest, RowsAnswerByNameToo) {
+  const Value data{{"type", 1}};
+  EXPECT_EQ(layer->call("getCivPresigeLevelByType", data).text(), "0");
+  EXPECT_EQ(data["curLevel"].text(), "0");
+  fire("open_PermitView");
+  EXPECT_EQ(game.popups.size(), 0u) << "the event shows the privacy texts, which are not there";
+  layer->call("open_PermitView");
+  EXPECT_EQ(game.popups.size(), 1u);
 }
 
 }  // namespace
