@@ -3,8 +3,8 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/command/NewKingdomRankCmd.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "game/controller/LuaCommand.h"
 
 namespace kingdom {
 
@@ -50,10 +50,7 @@ const PushEvent dailyTask{"push.daily.task.complete",
                           [](const Value&) { host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("167558")); }};
 
 const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
-                         if (!data) return;
-                         LuaCommand::create("Get.FightOfKing.Info", [](const Value& params) {
-                           CCSafeNotificationCenter::postNotification("refresh.kingdomwar.info", params);
-                         })->send();
+                         if (data) make<NewKingdomRankCmd>()->send();
                        }};
 
 /// A hero skill has moved the end of a forging queue.

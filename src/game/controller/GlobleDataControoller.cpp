@@ -29,7 +29,11 @@ void setPlayerGold(const Value& nowGold, bool isAbsolute) {
 
 std::string getAnalyticID() { return globalRecord().getProperty("analyticID").text(); }
 
-std::string getUuid() { return playerRecord().getProperty("uid").text(); }
+std::string getUuid() {
+  const std::string uid = playerRecord().getProperty("uid").text();
+  MyPrint("uid is: ~~~~~~~~~~", uid);
+  return uid;
+}
 
 std::int64_t getTimeZone() { return globalRecord().call("getTimeZone").integer(); }
 

@@ -16,7 +16,8 @@ void LogController::postEventLog(const std::string& key, Value params) {
     log.call("postEventLog", key);
     return;
   }
-  static const std::string buildCode = host("CCCommonUtilsForLua").call("getVersionCode").text();
+  static Value buildCode;
+  if (!buildCode) buildCode = host("CCCommonUtilsForLua").call("getVersionCode");
   params.set("buildCode", buildCode);
   log.call("postEventLogWithJstr", "postEventLog", key, toJson(params));
   params.set("logKey", key);

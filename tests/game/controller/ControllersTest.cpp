@@ -1,8 +1,10 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
 #include "game/command/DataRecordCmd.h"
+#include "game/controller/CLuckdayController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
+#include "game/controller/StatusController.h"
 
 namespace kingdom {
 namespace {
@@ -61,6 +63,47 @@ TEST_F(ControllersTest, AccountNoticesOfferTheAccountOnlyForOthers) {
   EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
   game.dialogs.answer(true);
   EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(ControllersTest, PushesWithoutDataChangeNothing) {
+  for (const auto& name : pushNames()) push(name.c_str(), Value());
+  push("PUSH.USER.GOLD", {{"gold", 1}});
+  EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 200);
+  EXPECT_EQ(game.hints, std::vector<std::string>{"167558"});
+  EXPECT_EQ(posted("hero_prisoner_info_refresh").size(), 1u);
+  EXPECT_EQ(game.notifications.posts.size(), 1u);
+  EXPECT_FALSE(game.dialogs.waiting());
+  EXPECT_EQ(sent(), "");
+}
+
+TEST_F(ControllersTest, AChangeOfTheThroneAsksHowTheWarStands) {
+  push("push.throne.occupy.change");
+  push("push.throne.occupy.change");
+  reply("Get.FightOfKing.Info", {{"king", "Bo"}});
+  refuse("Get.FightOfKing.Info", "E1");
+  EXPECT_EQ(posted("refresh.kingdomwar.info"), json(R"([{"king": "Bo"}])"));
+  EXPECT_EQ(asked("CCCommonUtilsForLua", "flyText"), json(R"(["E1"])"));
+}
+
+TEST_F(ControllersTest, WithoutAPlayerThereIsNoGold) {
+  game.data = Value::dictionary();
+  GlobalDataCtr::setPlayerGold(500);
+  EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 0);
+  EXPECT_TRUE(game.notifications.posts.empty());
+}
+
+TEST_F(ControllersTest, AHighTechLuckyDayNeedsItsTypeAndTimesLeft) {
+  for (const auto& [type, times, isLucky] : {std::tuple{"9", 1, true}, {"9", 0, false}, {"8", 1, false}}) {
+    game.data.set("luckyDayTypes", {{type, true}}).set("luckyDays", times);
+    EXPECT_EQ(CLuckdayController::isInHighTechLuckyDay(), isLucky) << type << " " << times;
+  }
+}
+
+TEST_F(ControllersTest, CitiesHaveNoStatusToShow) {
+  const auto& statuses = StatusController::getInstance();
+  EXPECT_EQ(statuses.getStatusShowType(), Value(0));
+  EXPECT_EQ(statuses.getStatusIcon(), Value(""));
+  EXPECT_FALSE(statuses.getStatusShowType("500"));
 }
 
 TEST_F(ControllersTest, LogsWithParametersReachTheStatisticsToo) {

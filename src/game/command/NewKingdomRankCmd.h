@@ -1,0 +1,19 @@
+#pragma once
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+/// Asks how the war for the throne stands; whoever shows it hears of the answer.
+class NewKingdomRankCmd : public LuaCommandBase {
+ public:
+  NewKingdomRankCmd() : LuaCommandBase("Get.FightOfKing.Info") {}
+
+ private:
+  void succeeded(const Value& params) override {
+    CCSafeNotificationCenter::postNotification("refresh.kingdomwar.info", params);
+  }
+};
+
+}  // namespace kingdom
