@@ -25,6 +25,10 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
 void LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
   MyPrint("send", command->getName());
   host("LuaController").call("sendCMD", command->getName(), command->getData());
+  if (command->isSentInTurn()) {
+    // A forerunner that had its time counts as lost.
+    std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
+  }
   pending.push_front({command, engine().elapsed()});
 }
 
@@ -41,9 +45,8 @@ void LuaCmdController::sendWaiting() {
     if (mustWait(*command)) {
       waiting.push_back(command);
     } else {
-      // A forerunner that had its time counts as lost.
-      std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
-      transmit(command);
+      // One that the game fails to send must not take the others along.
+      engine().guarded([&] { transmit(command); });
     }
   }
   if (!waiting.empty()) return;
@@ -53,10 +56,10 @@ void LuaCmdController::sendWaiting() {
 
 void LuaCmdController::onGetCmdBack(const Value& reply) {
   if (!reply) return;
+  const std::weak_ptr<bool> here = life;
   for (const auto& [command, sentAt] : std::deque(pending)) {
     const bool claimed = command->handleReceive(reply);
-    // A handler may have purged the dispatcher, and with it this object.
-    if (!exists() || &getInstance() != this) return;
+    if (here.expired()) return;
     if (!claimed) continue;
     command->releaseData();
     std::erase_if(pending, [&](const Pending& other) { return other.command == command; });

@@ -32,6 +32,7 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   std::deque<Pending> pending;
   std::deque<Ref<LuaCommandBase>> waiting;
   Scheduler::EntryId clock = Scheduler::none;
+  std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells a delivery that a handler has purged this
 };
 
 }  // namespace kingdom

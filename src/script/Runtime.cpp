@@ -47,6 +47,10 @@ function setmetatable(target, meta)
   end
   return setmeta(target, meta)
 end
+function __FUNC__() return "" end
+-- What the game hands over are tables already.
+function dictToLuaTable(dictionary) return dictionary end
+function arrayToLuaTable(array) return array end
 -- A class is a table. Its second argument is the class that it extends, or a function that makes the node it is.
 function class(name, base)
   local made = {__cname = name}
@@ -395,10 +399,27 @@ Value printAll(const Arguments& arguments) {
   return {};
 }
 
-/// A global name that no script has defined is an object of the game, if the game binds one.
+/// The module and the line from which a script asks.
+int callerFile(lua_State* L) {
+  lua_Debug caller;
+  lua_pushstring(L, lua_getstack(L, 1, &caller) && lua_getinfo(L, "S", &caller) ? caller.source : "");
+  return 1;
+}
+
+int callerLine(lua_State* L) {
+  lua_Debug caller;
+  lua_pushinteger(L, lua_getstack(L, 1, &caller) && lua_getinfo(L, "l", &caller) ? caller.currentline : 0);
+  return 1;
+}
+
+/// A global name that no script has defined is the debug flag or an object of the game, if the game binds one.
 int findGlobal(lua_State* L) {
   return bridged(L, [L] {
     const Value name = Reader(L).read(2);
+    if (name.textRef() == "LUA_DEBUG") {
+      push(L, LUA_DEBUG);
+      return 1;
+    }
     push(L, name.isText() && theHost().provides(name.textRef()) ? Value(refTo(host(name.textRef()))) : Value());
     return 1;
   });
@@ -455,6 +476,9 @@ ScriptState::ScriptState() {
     if (!value) throw Error("there is no module \"" + module.text() + "\"");
     return *value;
   });
+  defineGlobal(L, "luaRegisterHandler", [](const Value& function) -> Value { return luaRegisterHandler(function); });
+  lua_register(L, "__FILE__", callerFile);
+  lua_register(L, "__LINE__", callerLine);
   lua_pushcfunction(L, adopt);
   lua_setglobal(L, "adopt");
   if (luaL_loadbufferx(L, prelude.data(), prelude.size(), "=prelude", "t") || lua_pcall(L, 0, 0, 0)) {

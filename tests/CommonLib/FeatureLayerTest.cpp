@@ -1,5 +1,7 @@
 #include "CommonLib/FeatureLayer.h"
 
+#include <filesystem>
+
 #include "CommonLib/LuaCmdController.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
@@ -43,6 +45,17 @@ TEST_F(FeatureLayerTest, AnErrorEndsOnlyItsCall) {
 TEST(StartUp, SeedIsTheSevenLowestDigitsInReverse) {
   EXPECT_EQ(randomSeed(1734712345), 5432174u);
   EXPECT_EQ(randomSeed(1730000000), 0u);
+}
+
+TEST_F(FeatureLayerTest, AFileInTheWritablePathTurnsDebuggingOn) {
+  const std::string folder = testing::TempDir() + "debug-sign/";
+  EXPECT_EQ(LUA_DEBUG, 0);
+  layer.reset();
+  engine.files = Files(folder);
+  ASSERT_TRUE(engine.files.write(folder + "lua_debug_file_sign", ""));
+  layer = std::make_unique<FeatureLayer>(game);
+  EXPECT_EQ(LUA_DEBUG, 1);
+  std::filesystem::remove_all(folder);
 }
 
 TEST(Print, DumpsTablesEvenWhenTheyHoldThemselves) {
@@ -129,6 +142,27 @@ TEST_F(CommandTest, CommandsInTurnWaitForTheirForerunner) {
   EXPECT_EQ(sent(), "ask ask ask");
   reply("ask", {{"n", 3}});
   EXPECT_EQ(log, "a1 c3 ");
+}
+
+TEST_F(CommandTest, AnAnswerThatComesTooLateIsNotCreditedToTheNextCommand) {
+  ask("a", true);
+  engine.run(16);
+  ask("b", true);
+  reply("ask", {{"n", 1}});
+  reply("ask", {{"n", 2}});
+  EXPECT_EQ(log, "b1 ");
+  EXPECT_EQ(pending(), 0u);
+}
+
+TEST_F(CommandTest, GenericCommandsOfOneNameAreEachAnswered) {
+  const auto send = [&](const std::string& mark) {
+    LuaCommand::create("list", [this, mark](const Value& params) { log += mark + params["n"].text() + " "; })->send();
+  };
+  send("a");
+  send("b");
+  reply("list", {{"n", 1}, {"errorCode", ""}});
+  reply("list", {{"n", 2}});
+  EXPECT_EQ(log, "b1 a2 ");
 }
 
 struct Sample : PopupView {

@@ -55,6 +55,15 @@ TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
   }
 }
 
+TEST_F(ScriptTest, ScriptsFindTheHelpersOfTheStartUp) {
+  EXPECT_EQ(run("MyPrint(__FUNC__())\nlocal line = __LINE__()\nreturn __FILE__() .. line .. LUA_DEBUG"),
+            Value("=sample20"));
+  EXPECT_EQ(printedText, "\n");
+  EXPECT_EQ(run("return arrayToLuaTable(dictToLuaTable({a = {5, 6}}).a)[2]"), Value(6));
+  const Value handler = run("return luaRegisterHandler(function(object) return object.n + 1 end)");
+  EXPECT_EQ(callHandler(static_cast<int>(handler.integer()), {{"n", 1}}), Value(2));
+}
+
 TEST_F(ScriptTest, ScriptsReachNoFilesLoadersOrProcesses) {
   EXPECT_EQ(run("return tostring(io or os or package or debug or load or dofile or loadfile or require)"),
             Value("nil"));
