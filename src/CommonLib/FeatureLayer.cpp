@@ -27,7 +27,8 @@ std::uint64_t randomSeed(std::int64_t seconds) {
   return static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer());
 }
 
-FeatureLayer::FeatureLayer(Host& game) {
+// The object counts as made before the start begins, so its destructor also cleans up after a start that failed.
+FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
   setHost(&game);
   if (!engine().onError) engine().onError = __G__TRACKBACK__;
   engine().textById = [](const std::string& id) { return getLang(id); };
@@ -40,6 +41,7 @@ FeatureLayer::~FeatureLayer() {
   setFunctionKeysCached(false);
   functionOpenKeyInit();
   LUA_DEBUG = 0;
+  engine().textById = nullptr;
   setHost(nullptr);
 }
 

@@ -29,6 +29,9 @@ class FeatureLayer {
     return call(name, Arguments::of(std::forward<A>(arguments)...));
   }
   Value call(std::string_view name, const Arguments& arguments);
+
+ private:
+  FeatureLayer() = default;
 };
 
 /// Hears of every error that ended a call, a touch or a timer.

@@ -29,7 +29,7 @@ void LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
     // A forerunner that had its time counts as lost.
     std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
   }
-  pending.push_front({command, engine().elapsed()});
+  pending.push_front({command, engine().elapsed(), ++lastSend});
 }
 
 bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
@@ -38,6 +38,11 @@ bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
     return sameName(other.command) && engine().elapsed() - other.sentAt < LuaCommandBase::longestWait;
   };
   return std::any_of(pending.begin(), pending.end(), inTheWay) || std::any_of(waiting.begin(), waiting.end(), sameName);
+}
+
+bool LuaCmdController::isHeld(const Ref<LuaCommandBase>& command) const {
+  return std::any_of(pending.begin(), pending.end(), [&](const Pending& other) { return other.command == command; }) ||
+         std::find(waiting.begin(), waiting.end(), command) != waiting.end();
 }
 
 void LuaCmdController::sendWaiting() {
@@ -57,12 +62,13 @@ void LuaCmdController::sendWaiting() {
 void LuaCmdController::onGetCmdBack(const Value& reply) {
   if (!reply) return;
   const std::weak_ptr<bool> here = life;
-  for (const auto& [command, sentAt] : std::deque(pending)) {
+  for (const auto& [command, sentAt, send] : std::deque(pending)) {
     const bool claimed = command->handleReceive(reply);
     if (here.expired()) return;
     if (!claimed) continue;
-    command->releaseData();
-    std::erase_if(pending, [&](const Pending& other) { return other.command == command; });
+    std::erase_if(pending, [&](const Pending& other) { return other.send == send; });
+    // One that its handler has sent again still needs its parameters.
+    if (!isHeld(command)) command->releaseData();
     sendWaiting();
     return;
   }

@@ -22,10 +22,12 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   struct Pending {
     Ref<LuaCommandBase> command;
     double sentAt;
+    std::int64_t send;  ///< tells the sends of one command apart
   };
 
   void transmit(const Ref<LuaCommandBase>& command);
   bool mustWait(const LuaCommandBase& command) const;
+  bool isHeld(const Ref<LuaCommandBase>& command) const;
   /// Sends what has waited for its turn, in the order in which it was asked for.
   void sendWaiting();
 
@@ -33,6 +35,7 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   std::deque<Ref<LuaCommandBase>> waiting;
   Scheduler::EntryId clock = Scheduler::none;
   std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells a delivery that a handler has purged this
+  std::int64_t lastSend = 0;
 };
 
 }  // namespace kingdom

@@ -58,6 +58,26 @@ TEST_F(FeatureLayerTest, AFileInTheWritablePathTurnsDebuggingOn) {
   std::filesystem::remove_all(folder);
 }
 
+TEST(StartUp, AFailedOneLeavesNothingBehind) {
+  struct Broken : Host {
+    Value handle(const HostCall&) override {
+      LuaCmdController::getInstance();
+      throw Error("no game");
+    }
+    bool provides(std::string_view, std::string_view) const override { return false; }
+  };
+  printSink = [](const std::string&) {};
+  Engine engine;
+  {
+    Broken game;
+    EXPECT_THROW(FeatureLayer layer(game), Error);
+  }
+  printSink = nullptr;
+  EXPECT_FALSE(LuaCmdController::exists());
+  EXPECT_THROW(theHost(), Error);
+  EXPECT_FALSE(engine.textById);
+}
+
 TEST(Print, DumpsTablesEvenWhenTheyHoldThemselves) {
   std::string out;
   printSink = [&](const std::string& text) { out += text; };
@@ -129,6 +149,59 @@ TEST_F(CommandTest, AHandlerMaySendAgainAndAPurgeForgets) {
   LuaCmdController::purge();
   reply("ask");
   EXPECT_EQ(log, "");
+}
+
+/// Asks for page after page with the same command.
+class Pages : public LuaCommandBase {
+ public:
+  explicit Pages(bool inTurn) : LuaCommandBase("pages"), inTurn(inTurn) { putParam("list", "rank"); }
+  bool isSentInTurn() const override { return inTurn; }
+  int pages = 0;
+
+ private:
+  void succeeded(const Value&) override {
+    if (++pages < 3) send();
+  }
+  bool inTurn;
+};
+
+TEST_F(CommandTest, ACommandMaySendItselfAgain) {
+  for (const bool inTurn : {false, true}) {
+    const auto command = make<Pages>(inTurn);
+    command->send();
+    for (int i = 0; i < 3; ++i) {
+      EXPECT_EQ(asked("LuaController", "sendCMD")[1]["list"], Value("rank"));
+      reply("pages");
+    }
+    EXPECT_EQ(command->pages, 3);
+    EXPECT_EQ(pending(), 0u);
+    EXPECT_TRUE(command->getData().empty());
+  }
+}
+
+TEST_F(CommandTest, WhatAHandlerSendsAfterAPurgeStaysPending) {
+  LuaCommand::create("login", [&](const Value&) {
+    LuaCmdController::purge();
+    ask("x");
+  })->send();
+  reply("login");
+  EXPECT_EQ(pending(), 1u);
+  reply("ask", {{"n", 1}});
+  EXPECT_EQ(log, "x1 ");
+}
+
+TEST_F(CommandTest, ACallbackThatFailedHearsTheNextReply) {
+  int calls = 0;
+  LuaCommand::create("list", [&](const Value&) {
+    if (++calls == 1) throw Error("broken callback");
+  })->send();
+  reply("list");
+  EXPECT_EQ(errors, std::vector<std::string>{"broken callback"});
+  errors.clear();
+  EXPECT_EQ(pending(), 1u);
+  reply("list");
+  EXPECT_EQ(calls, 2);
+  EXPECT_EQ(pending(), 0u);
 }
 
 TEST_F(CommandTest, CommandsInTurnWaitForTheirForerunner) {

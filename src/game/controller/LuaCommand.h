@@ -18,7 +18,11 @@ class LuaCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override {
-    if (const auto answer = std::exchange(callback, nullptr)) answer(params);
+    if (!callback) return;
+    // It answers once, but one that failed is asked again with the next reply.
+    const auto answer = callback;
+    answer(params);
+    callback = nullptr;
   }
   void showError(const std::string& code) override { flyErrorHint(code); }
 
