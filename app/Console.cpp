@@ -1,8 +1,13 @@
 #include "Console.h"
 
+#include <cstdlib>
+#include <filesystem>
 #include <ostream>
 
 #include "SceneText.h"
+#include "game/controller/UiCompoentControoller.h"
+#include "game/utility/gameConst.h"
+#include "host/scripts.h"
 #include "screen/screens.h"
 #include "value/Json.h"
 
@@ -39,16 +44,28 @@ Value dataFrom(std::string_view rest) { return rest.empty() ? Value::dictionary(
 const char* Console::help() {
   return "open PATH [JSON]      a screen as a panel       window PATH [JSON]  as a window\n"
          "fire EVENT [JSON]     an event of the game      push NAME [JSON]    a push of the server\n"
+         "event ID              a downloaded event screen call NAME [JSON]    a function, its arguments a list\n"
+         "scene home|world      the game's main screen, with its icons\n"
          "reply COMMAND [JSON]  an answer of the server   sent                the commands sent so far\n"
          "tap NAME              a node or a text          drag NAME X Y       by so many points\n"
          "type NAME TEXT        into a field              answer yes|no       the question on the screen\n"
          "tick SECONDS          lets time pass            tree                what is on the screen\n"
-         "screens               what can be opened        expect TEXT         fails unless the screen shows it\n"
+         "screens               what can be opened        expect TEXT         fails unless shown or answered\n"
          "close                 the screen in front       quit\n"
          "A name with blanks stands in quotes; NAME#2 is the second of that name.\n";
 }
 
-Console::Console(const std::string& accountFile, std::ostream& out) : out(out), layer(game), player(engine) {
+Console::Folder::Folder() : path((std::filesystem::temp_directory_path() / "kingdom-XXXXXX").string()) {
+  if (!mkdtemp(path.data())) throw Error("no folder for the game's files");
+}
+
+Console::Folder::~Folder() {
+  std::error_code ignored;
+  std::filesystem::remove_all(path, ignored);
+}
+
+Console::Console(const std::string& accountFile, std::ostream& out)
+    : out(out), engine(folder.path), layer(game), player(engine) {
   engine.frames.assumeAll(Size{100, 100});
   engine.onError = [&](const std::string& message) { this->out << "error: " << message << "\n"; };
   const auto text = engine.files.read(accountFile);
@@ -58,9 +75,42 @@ Console::Console(const std::string& accountFile, std::ostream& out) : out(out), 
   if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
     layouts->configure(game.data["layouts"]);
   }
+  unpackModules(std::filesystem::path(accountFile).parent_path() / "lua");
 }
 
-Console::~Console() { game.popups.removeAll(); }
+void Console::unpackModules(const std::string& modules) {
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(modules)) {
+    if (!entry.is_regular_file()) continue;
+    const auto text = engine.files.read(entry.path());
+    if (text) unpackScript(game, std::filesystem::relative(entry.path(), modules), *text);
+  }
+}
+
+void Console::showMainScreen(int sceneId) {
+  if (!UiCompoentControoller::getInstance().getCompoentLayer()) {
+    leaveMainScreen();
+    Value screen = Value::dictionary();
+    screen.set("type", 1);
+    for (const char* name : {"node", "m_UIQuestNode", "m_chapterBaseNode"}) {
+      const auto node = engine.scene().add(make<Node>());
+      node->setContentSize(engine.getScreenSize());
+      screen.set(name, node);
+      mainScreen.push_back(node);
+    }
+    layer.onFireEvent("onPush_ComponentEvent", screen);
+  }
+  game.data.set("scene", sceneId);
+  layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
+}
+
+void Console::leaveMainScreen() {
+  for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
+}
+
+Console::~Console() {
+  game.popups.removeAll();
+  leaveMainScreen();
+}
 
 bool Console::run(const std::string& line) {
   std::string_view rest = trimmed(line);
@@ -78,7 +128,12 @@ bool Console::run(const std::string& line) {
 
 void Console::deliverReplies() {
   // A screen that asks again with every answer would never come to an end.
-  for (int i = 0; i < 100 && game.server.hasReply(); ++i) layer.onFireEvent("lua_cmd_back", game.server.nextReply());
+  for (int i = 0; i < 100 && game.server.hasReply(); ++i) {
+    const Value reply = game.server.nextReply();
+    layer.onFireEvent("lua_cmd_back", reply);
+    // Downloaded screens hear of answers by name.
+    layer.call("backCMD", reply["params"], reply["cmd"], engine.files.getWritablePath() + "lua");
+  }
 }
 
 void Console::showScene() {
@@ -98,7 +153,23 @@ void Console::carryOut(std::string_view verb, std::string_view rest) {
     const std::string event = word(rest);
     const Value data = dataFrom(rest);
     layer.onFireEvent(event, data);
-    out << data << "\n";
+    lastAnswer = toJson(data);
+    out << lastAnswer << "\n";
+  } else if (verb == "call") {
+    const std::string name = word(rest);
+    lastAnswer = toJson(layer.call(name, Arguments(dataFrom(rest).items())));
+    out << lastAnswer << "\n";
+  } else if (verb == "scene") {
+    const std::string where = word(rest);
+    if (where != "home" && where != "world") throw Error("the scenes are home and world");
+    showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
+    showScene();
+  } else if (verb == "event") {
+    const std::string id = word(rest);
+    const auto before = game.popups.size();
+    layer.onFireEvent("open_act_popup", {{"path", engine.files.getWritablePath() + "lua"}, {"actId", id}});
+    if (game.popups.size() == before) throw Error("no downloaded screen for event " + id);
+    showScene();
   } else if (verb == "push") {
     const std::string name = word(rest);
     layer.onPushBaseEvent(name, dataFrom(rest));
@@ -131,7 +202,7 @@ void Console::carryOut(std::string_view verb, std::string_view rest) {
     game.popups.removeLast();
   } else if (verb == "expect") {
     const std::string wanted(rest);
-    std::string shown = sceneText(*player.front());
+    std::string shown = sceneText(*player.front()) + lastAnswer + "\n";
     for (const auto& hint : game.hints) shown += hint + "\n";
     if (const auto dialog = game.dialogs.waiting()) shown += dialog->content;
     if (shown.find(wanted) == std::string::npos) throw Error("expected \"" + wanted + "\", but there is\n" + shown);

@@ -3,6 +3,7 @@
 #include <iosfwd>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "CommonLib/FeatureLayer.h"
 #include "Player.h"
@@ -26,12 +27,27 @@ class Console {
   void carryOut(std::string_view verb, std::string_view rest);
   void deliverReplies();
   void showScene();
+  /// What the account has downloaded: the event modules beside its file.
+  void unpackModules(const std::string& folder);
+  /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
+  void showMainScreen(int sceneId);
+  void leaveMainScreen();
+
+  /// The writable path of one game; it goes with the console.
+  struct Folder {
+    Folder();
+    ~Folder();
+    std::string path;
+  };
 
   std::ostream& out;
+  Folder folder;
   Engine engine;
   ReferenceHost game;
   FeatureLayer layer;
   Player player;
+  std::vector<Ref<Node>> mainScreen;
+  std::string lastAnswer;
 };
 
 }  // namespace kingdom
