@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "GameFixture.h"
+#include "game/utility/utilityFunc.h"
 #include "host/scripts.h"
 
 namespace kingdom {
@@ -53,6 +54,14 @@ TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
     EXPECT_NE(said.find(message), std::string::npos) << text << ": " << said;
     EXPECT_EQ(run("return 1 + 1"), Value(2)) << text;
   }
+}
+
+TEST_F(ScriptTest, ADownloadedModuleRunsOnceItHasArrived) {
+  EXPECT_FALSE(checkAndRequireLuaFile("spring.rules"));
+  EXPECT_FALSE(checkAndRequireLuaFile("../secret"));
+  unpackScript(game, "spring/rules.lua", "runs = (runs or 0) + 1 return runs");
+  checkAndRequireLuaFile("spring.rules");
+  EXPECT_EQ(checkAndRequireLuaFile("spring.rules"), Value(1));
 }
 
 TEST_F(ScriptTest, ScriptsFindTheHelpersOfTheStartUp) {

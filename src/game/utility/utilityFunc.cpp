@@ -6,6 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
+#include "script/Runtime.h"
 #include "value/Json.h"
 
 namespace kingdom {
@@ -50,6 +51,10 @@ std::optional<std::string> payload(const Value& value) {
 }
 
 }  // namespace
+
+Value checkAndRequireLuaFile(const std::string& modulePath) {
+  return ScriptRuntime::getInstance().import(modulePath).value_or(Value());
+}
 
 void sendAdjustStatistic(const Value& token, const Value& param, const Value& result) {
   if (!token.isText()) return MyPrint("sendAdjustStatistic error! token is not a string");

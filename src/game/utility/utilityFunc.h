@@ -53,6 +53,9 @@ inline void unregisterScriptObserver(Object& observer, std::string_view name) {
 void createTableFlyReward(const Value& rewards);
 /// Whether the player's language may not show that picture, so that the default has to take its place.
 bool shouldForceChangePic(const std::string& picture);
+/// What a downloaded module returns, which is run when it is first asked for; nothing while it has not arrived. Only
+/// the folder of downloaded modules is looked at, since the game vouches for nothing else.
+Value checkAndRequireLuaFile(const std::string& modulePath);
 /// Tells the attribution service of an event. Each payload is nothing, a text, or a table that goes as JSON.
 void sendAdjustStatistic(const Value& token, const Value& param = {}, const Value& result = {});
 
