@@ -14,7 +14,10 @@ std::map<std::string, Operations, std::less<>>& objects() {
 }  // namespace
 
 HostOperations::HostOperations(std::string object, Operations operations) {
-  objects()[std::move(object)].merge(operations);
+  Operations& known = objects()[object];
+  known.merge(operations);
+  // What is left was there already; which of the two answers must not depend on the linker.
+  if (!operations.empty()) throw Error(object + " \"" + operations.begin()->first + "\" is defined twice");
 }
 
 Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
