@@ -15,11 +15,25 @@ std::vector<Ref<Node>> siblings(const Node& widget) {
   return widget.getParent() ? widget.getParent()->getChildren() : std::vector<Ref<Node>>();
 }
 
-Ref<Node> listOf(const Control& widget) {
+/// The siblings that a widget controls. One without a target controls none, though other nodes may have no name either.
+std::vector<Ref<Node>> targetsOf(const Control& widget) {
+  std::vector<Ref<Node>> targets;
+  if (widget.getTargetName().empty()) return targets;
   for (const auto& node : siblings(widget)) {
-    if (isLayer(*node) && node->getName() == widget.getTargetName()) return node;
+    if (node->getName() == widget.getTargetName()) targets.push_back(node);
   }
-  return nullptr;
+  return targets;
+}
+
+std::vector<Ref<Node>> layersOf(const Control& widget) {
+  auto layers = targetsOf(widget);
+  std::erase_if(layers, [](const Ref<Node>& node) { return !isLayer(*node); });
+  return layers;
+}
+
+Ref<Node> listOf(const Control& widget) {
+  const auto layers = layersOf(widget);
+  return layers.empty() ? nullptr : layers.front();
 }
 
 /// The other buttons of the widget's group.
@@ -58,12 +72,10 @@ void global_tabButtonPress(Control& widget) {
   widget.setEnabled(false);
   for (const auto& rival : rivals(widget)) {
     rival->setEnabled(true);
-    for (const auto& node : siblings(widget)) {
-      if (node->getName() == rival->getTargetName()) node->setVisible(false);
-    }
+    for (const auto& node : targetsOf(*rival)) node->setVisible(false);
   }
   // Last, for tabs that share a page.
-  if (const auto page = listOf(widget)) page->setVisible(true);
+  for (const auto& page : layersOf(widget)) page->setVisible(true);
 }
 
 void global_radioButtonPress(Control& widget) {
@@ -101,9 +113,8 @@ void comboboxUpdate(Control& widget) {
 }
 
 void global_comboboxAddItem(Control& widget, const std::string& text) {
-  for (const auto& node : siblings(widget)) {
-    if (!isLayer(*node) || node->getName() != widget.getTargetName()) continue;
-    const auto item = node->add(make<ControlButton>());
+  for (const auto& list : layersOf(widget)) {
+    const auto item = list->add(make<ControlButton>());
     item->setContentSize(widget.getContentSize());
     item->setAnchorPoint({0, 0});
     item->setTitle(text);
@@ -111,10 +122,9 @@ void global_comboboxAddItem(Control& widget, const std::string& text) {
 }
 
 Ref<Node> getGuideNodeByKey(const std::string& key) {
-  const Value view = currentView();
-  if (!view || !view.call("isAniComplete").flag()) return nullptr;
-  const auto screen = view.object<PopupView>();
-  return screen ? screen->getGuideNode(key) : nullptr;
+  const auto screen = currentView().object<PopupView>();
+  if (!screen || !screen->call("isAniComplete", Arguments()).flag()) return nullptr;
+  return screen->getGuideNode(key);
 }
 
 bool isCurrentViewIsSpecified(const std::string& key) {
@@ -139,7 +149,7 @@ Value getArenaInfo(const Value& params) {
 Value getIsMyArenaSide(const Value& params) {
   const std::string uid = params["uid"].text();
   MyPrint("getIsMyArenaSide uid is " + uid);
-  const Value mine = sideOf(host("GlobalData").call("shared").getProperty("uid").text());
+  const Value mine = sideOf(host("GlobalData").call("getPlayerInfo").getProperty("uid").text());
   const Value side = sideOf(uid);
   return {{"result", side && mine && side.integer() == mine.integer() ? "1" : "0"}};
 }

@@ -12,15 +12,14 @@ namespace {
 
 enum class Passes { Data, KeyAndData, Nothing };
 
-/// An event that is one call of a feature. Where data are needed and missing, nothing happens.
+/// An event that is one call of a feature. Where data are needed and missing, nothing happens; with a key, the feature
+/// knows which of its requests need them.
 struct Hook {
   Hook(std::string event, std::string operation, Passes passes = Passes::Data) {
     HostEvent(std::move(event), [=](Value& data, const std::string& newKey) {
-      if (passes == Passes::Nothing) {
-        askFeature(operation);
-      } else if (data) {
-        passes == Passes::Data ? askFeature(operation, data) : askFeature(operation, newKey, data);
-      }
+      if (passes == Passes::Nothing) askFeature(operation);
+      if (passes == Passes::KeyAndData) askFeature(operation, newKey, data);
+      if (passes == Passes::Data && data) askFeature(operation, data);
     });
   }
 };
@@ -46,8 +45,9 @@ const Hook hooks[] = {
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList", Passes::Nothing},
 };
 
-const HostFunction initLibao{"onPush_initLibao",
-                             [](const Value& packs) { askFeature("LiBaoController.initLibaoData", packs); }};
+const HostFunction initLibao{"onPush_initLibao", [](const Value& packs) {
+                               if (packs) askFeature("LiBaoController.initLibaoData", packs);
+                             }};
 
 /// Calls an operation of an object that the game hands over, when it knows that operation.
 struct ObjectHook {
@@ -84,7 +84,8 @@ void forgetPutOn(Value&, const std::string&) {
 
 const Action actions[] = {
     {"onUpdate_LibaoItemData",
-     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, false); }},
+     // A pack of its own: the list keeps it, while the dictionary stays the game's.
+     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack.copy(), false); }},
     {"onDelete_LibaoItemData",
      [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, true); }},
     {"use_item_to_other",

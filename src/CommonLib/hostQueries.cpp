@@ -1,5 +1,6 @@
 // What the game asks of the features: an event each, answered by writing into its dictionary.
 
+#include "CommonLib/actMainPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "screen/screens.h"
@@ -66,7 +67,6 @@ const Query queries[] = {
     {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse},
     {"on_get_put_stone_id", "EquipmentController.getPutOnStoneByEquipGroupId", "itemId", Form::Integer, 0,
      Input::Needed, "groupId"},
-    {"on_show_avatar_ground", "avatarGround.show", "ret", Form::Flag, {}, Input::Text, "name"},
 };
 
 const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std::string&) {
@@ -76,23 +76,36 @@ const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std
                                         askFeature("FortressController.getCurStage").integer() == battle ? "1" : "0");
                              }};
 
+const HostEvent avatarGround{"on_show_avatar_ground", [](Value& data, const std::string&) {
+                               if (!data.isDictionary()) return;
+                               // The answer stands even when the ground's module fails.
+                               data.set("ret", false);
+                               data.set("ret", showAvatarGround(data["name"].text()).flag());
+                             }};
+
+/// Every switch of the new army needs the one for all. The game is asked each time, since they may change in play.
+bool isNewArmyOpen(const std::string& key) {
+  auto& game = host("CCCommonUtilsForLua");
+  return game.call("isFunOpenByKey", "p6_all").flag() && game.call("isFunOpenByKey", key).flag();
+}
+
 const HostEvent newArmySwitch{"Vazad6IsFunOpenByKey", [](Value& data, const std::string&) {
                                 if (!data.isDictionary()) return;
-                                const bool on = isFunOpenByKey("p6_all") && isFunOpenByKey(data["funKey"].text());
-                                data.set("funOn", on ? "true" : "false");
+                                data.set("funOn", isNewArmyOpen(data["funKey"].text()) ? "true" : "false");
                               }};
 
 const HostEvent weakArmy{"Vazad6GetWeakArmyMsg", [](Value& data, const std::string&) {
                            if (!data.isDictionary()) return;
                            data.set("weakMsg",
-                                    isFunOpenByKey("p6_weak") ? askFeature("Vazad6Manager.getArmyWeakMsg").text() : "");
+                                    isNewArmyOpen("p6_weak") ? askFeature("Vazad6Manager.getArmyWeakMsg").text() : "");
                          }};
 
-const HostEvent monsterProgress{"on_get_act_monster_pro", [](Value& data, const std::string&) {
-                                  if (!data.isDictionary()) return;
-                                  data.set("nowCnt", askFeature("LuaActivityController.actValue").integer());
-                                  data.set("totalCnt", askFeature("LuaActivityController.actMaxValue").integer());
-                                }};
+const HostEvent monsterProgress{
+    "on_get_act_monster_pro", [](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      data.set("nowCnt", std::to_string(askFeature("LuaActivityController.actValue").integer()));
+      data.set("totalCnt", std::to_string(askFeature("LuaActivityController.actMaxValue").integer()));
+    }};
 
 const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, const std::string&) {
                                   if (!data["num"]) return;

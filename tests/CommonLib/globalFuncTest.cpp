@@ -41,10 +41,14 @@ TEST_F(GlobalFuncTest, TabsShowTheirPageAndHideTheOthers) {
   const auto single = widget("single", "");
   single->setEnabled(false);
   const Ref<Node> pages[] = {page("pageA"), page("pageB"), page("pageC")};
+  widget("d", "", "g");  // has no page
+  const auto background = parent->add(make<Node>());
+  const auto secondPart = page("pageB");
   layer->call("global_tabButtonPress", tabs[0]);
   layer->call("global_tabButtonPress", tabs[1]);
   EXPECT_TRUE(tabs[0]->isEnabled() && !tabs[1]->isEnabled() && tabs[2]->isEnabled() && !single->isEnabled());
   EXPECT_TRUE(!pages[0]->isVisible() && pages[1]->isVisible() && !pages[2]->isVisible());
+  EXPECT_TRUE(secondPart->isVisible() && background->isVisible());
 }
 
 TEST_F(GlobalFuncTest, ComboBoxesOpenWhereThereIsRoom) {
@@ -64,6 +68,8 @@ TEST_F(GlobalFuncTest, ComboBoxesOpenWhereThereIsRoom) {
 }
 
 TEST_F(GlobalFuncTest, TheGuideWaitsUntilTheScreenStandsStill) {
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
+  game.popups.push(make<Node>(), false);  // a screen of the game's own
   EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
   const auto view = openPanel("game.quest.QuestMainView");
   game.data.set("screensOpening", true);

@@ -1,6 +1,7 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
 #include "game/controller/UiCompoentControoller.h"
+#include "host/scripts.h"
 
 namespace kingdom {
 namespace {
@@ -27,6 +28,7 @@ TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
       {"isManualVisible", R"({"manual": "false"})"},
       {"Vazad6IsFunOpenByKey", R"({"funOn": "false"})"},
       {"on_isSpeEffNumConditionOk", "{}"},
+      {"on_get_act_monster_pro", R"({"nowCnt": "0", "totalCnt": "0"})"},
       {"on_show_avatar_ground", R"({"ret": false})"},
       {"onOpen_OccupyMailPopupView", "{}"},
       {"on_activity_getIconFrame", "{}"},
@@ -42,9 +44,22 @@ TEST_F(HostQueriesTest, TheThroneBattleIsStageEight) {
   stage = 7;
 }
 
+TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
+  engine.files = Files(testing::TempDir() + "avatarGrounds/");
+  unpackScript(game, "meadow/avatarGroundPlus.lua",
+               "avatarGround = {meadow = {create = function() return create('Node') end}}");
+  unpackScript(game, "bog/avatarGroundPlus.lua", "avatarGround = {bog = {}}");
+  EXPECT_EQ(fire("on_show_avatar_ground", {{"name", "meadow"}}), json(R"({"name": "meadow", "ret": true})"));
+  EXPECT_EQ(fire("on_show_avatar_ground", {{"name", "bog"}}), json(R"({"name": "bog", "ret": false})"));
+  EXPECT_EQ(errors.size(), 1u);
+  errors.clear();
+}
+
 TEST_F(HostQueriesTest, HooksPassTheirData) {
   fire("onFireToolEvent", {{"n", 5}}, "retShopBuyTool");
   EXPECT_EQ(heardKey, "retShopBuyTool5");
+  fire("onFireToolEvent", Value(), "needsNoData");
+  EXPECT_EQ(heardKey, "needsNoData");
   fire("on_suit_detailview_onexit");
   EXPECT_EQ(game.calls.back().operation, "clearCachedEquipPutOnData");
   fire("on_set_lua_debug_flag", {{"other", 1}});

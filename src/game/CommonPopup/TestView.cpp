@@ -49,6 +49,7 @@ class TestView : public PopupView {
         around->addChild(picture);
       } else {
         outermost = picture;
+        picture->setScale(100);
         mainNode->addChild(picture);
       }
       around = picture;

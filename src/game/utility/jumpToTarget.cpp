@@ -14,9 +14,7 @@ Value homeCity() { return host("ImperialScene").call("getInstance"); }
 
 void closeAllPopups() { host("PopupViewController").call("removeAllPopupView"); }
 
-void openHostScreen(const char* name) {
-  host("LuaController").comFunc("openPopViewInLua", {{"1", Value{{"name", name}}}});
-}
+void openHostScreen(const char* name) { host("LuaController").call("openPopViewInLua", Value{{"name", name}}); }
 
 void goToBuilding(const Value& kind) {
   const Value scene = homeCity();
@@ -108,7 +106,7 @@ void goToFreePlace(const Value& kind) {
 
 }  // namespace
 
-void CCCommonUtilsForLua::jumpToTarget(const Value& goType, const Value& goItemId) {
+void CCCommonUtilsForLua::jumpToTarget(Value goType, Value goItemId) {
   MyPrint("jumpToTarget", goType, goItemId);
   switch (goType.isNumber() || goType.isText() ? goType.integer() : 0) {
     case 1: return goToBuilding(goItemId);

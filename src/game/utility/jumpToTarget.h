@@ -4,8 +4,9 @@
 
 namespace kingdom::CCCommonUtilsForLua {
 
-/// Takes the player where a configured "gotype" and "go" point: a building, a button, a screen, an activity.
-void jumpToTarget(const Value& goType, const Value& goItemId = {});
+/// Takes the player where a configured "gotype" and "go" point: a building, a button, a screen, an activity. It may
+/// close the screen whose row they stand in, so it takes values of its own.
+void jumpToTarget(Value goType, Value goItemId = {});
 
 /// Whether the player can enter the hero trial.
 bool isHeroChallengeOpen();

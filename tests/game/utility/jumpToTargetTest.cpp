@@ -21,6 +21,14 @@ const RegisterScreen<Target<1>> itemSources{"game.CommonPopup.ItemGetMethodView"
 const RegisterScreen<Target<2>> dragonCave{"game.NewDragon.DragonCave_New"};
 const RegisterScreen<Target<3>> dragonList{"game.NewDragon.DragonList_New"};
 
+/// Has other rows once it is closed.
+struct TaskList : PopupView {
+  bool build() override { return init(); }
+  void onCleanup() override { row.set("go", "closed"); }
+  static inline Value row = json(R"({"go": "77"})");
+};
+const RegisterScreen<TaskList> taskList{"test.TaskList"};
+
 class JumpToTargetTest : public GameTest {
  protected:
   JumpToTargetTest() {
@@ -66,6 +74,12 @@ TEST_F(JumpToTargetTest, ScreensAndItems) {
   EXPECT_EQ(Target<2>::arguments, json(R"({"uuid": "d1"})"));
   jumpToTarget(111, "");
   EXPECT_EQ(open(), 2u);
+}
+
+TEST_F(JumpToTargetTest, ATargetOutlivesTheScreenThatItStandsIn) {
+  openWindow("test.TaskList");
+  jumpToTarget(102, TaskList::row["go"]);
+  EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
 }
 
 TEST_F(JumpToTargetTest, DropsFallForThreeSeconds) {
