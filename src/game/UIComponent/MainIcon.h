@@ -10,6 +10,7 @@ namespace kingdom {
 /// The entrance of a feature on the main screen: a node that is shown and hidden as a whole.
 struct MainIcon {
   static constexpr Size size{90, 95};
+  static constexpr Point centre{45, 47.5};
 
   Ref<Node> node;
   std::function<void()> tapped;
@@ -20,7 +21,9 @@ struct MainIcon {
   void show(bool shown) const {
     if (node) node->setVisible(shown);
   }
-  bool contains(Point point) const { return isShown() && (touchArea ? touchArea : node)->containsWorldPoint(point); }
+  bool contains(Point point) const {
+    return touchArea ? isShown() && touchArea->containsWorldPoint(point) : node->containsWorldPoint(point);
+  }
 };
 
 /// An icon that another feature adds to the main screen, found by its module path.

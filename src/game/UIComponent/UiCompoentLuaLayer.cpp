@@ -2,17 +2,20 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
 #include "engine/Action.h"
+#include "engine/Engine.h"
 #include "engine/Label.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "game/utility/gameConst.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
 
 constexpr double iconOffset = 15;
-constexpr Point firstSlot{MainIcon::size.width / 2, MainIcon::size.height / 2};
+constexpr Point firstSlot = MainIcon::centre;
 constexpr double columnStep = MainIcon::size.height + iconOffset;
 constexpr double rowStep = MainIcon::size.width + iconOffset;
 
@@ -58,7 +61,6 @@ void UiCompoentLuaLayer::initView(const Value& dict) {
   if (const auto node = dict["node"].object<Node>()) setContentSize(node->getContentSize());
   m_UIQuestNode = dict["m_UIQuestNode"].object<Node>();
   m_chapterBaseNode = dict["m_chapterBaseNode"].object<Node>();
-  if (m_chapterBaseNode) chapterTouches = m_chapterBaseNode->add(make<ChapterTouches>(refTo(*this)));
 
   MainIcon& gifts = holder("recharge");
   const Size size = getContentSize();
@@ -86,12 +88,21 @@ MainIcon& UiCompoentLuaLayer::holder(const std::string& name, Node* parent) {
 }
 
 Ref<Node> UiCompoentLuaLayer::picture(Node& parent, const std::string& name, double scale, Point at) {
-  const auto sprite = CCLoadSprite::createSprite(name);
-  if (!sprite) return nullptr;
-  sprite->setScale(scale);
-  sprite->setPosition(at);
-  parent.addChild(sprite);
-  return sprite;
+  return place(parent, CCLoadSprite::createSprite(name), scale, at);
+}
+
+Ref<Node> UiCompoentLuaLayer::place(Node& parent, const Ref<Node>& content, double scale, Point at) {
+  if (!content) return nullptr;
+  content->setScale(scale);
+  content->setPosition(at);
+  parent.addChild(content);
+  return content;
+}
+
+void UiCompoentLuaLayer::particles(Node& parent, std::initializer_list<const char*> names, Point at) {
+  for (const char* name : names) {
+    if (const auto particle = CustomUtility::createParticle(parent, name)) particle->setPosition(at);
+  }
 }
 
 void UiCompoentLuaLayer::caption(Node& icon, const std::string& textId, double fontSize, double boardScale) {
@@ -109,8 +120,16 @@ void UiCompoentLuaLayer::listen(const std::string& name, std::function<void(cons
   CCSafeNotificationCenter::registerScriptObserver(*this, handler, name);
 }
 
+void UiCompoentLuaLayer::everySecond(void (UiCompoentLuaLayer::*tick)()) {
+  // An error costs that second only: the icons stay for as long as the player is in the game.
+  runAction(
+      repeatForever(sequence({delay(1), callFunc([this, tick] { engine().guarded([&] { (this->*tick)(); }); })})));
+}
+
 void UiCompoentLuaLayer::onEnter() {
+  everySecond(&UiCompoentLuaLayer::update);
   hasEnter = true;
+  if (m_chapterBaseNode) chapterTouches = m_chapterBaseNode->add(make<ChapterTouches>(refTo(*this)));
   listen(GOLDEXCHANGE_LIST_CHANGE, [this](const Value&) { goldActivitBox(); });
   goldActivitBox();
   listen("msg.activity.init", [this](const Value&) { resetActivityPanelNode(); });
@@ -128,15 +147,12 @@ void UiCompoentLuaLayer::onEnter() {
   resetNewKingdomWarNode();
   listen("toward_after_giftReward", [](const Value& kind) {
     if (kind.integer() != 1) return;
-    askFeature("Activity_GoldCoinCarnival.open", Value{{"id", "57161"}, {"origin", 1}});
+    openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", "57161"}, {"origin", 1}});
   });
   listen("Civilization_group_level_up",
          [](const Value&) { askFeature("CivilizationController.fireCommonEvent", "openCivilizationUpgradeView"); });
   reLoadIconTbl();
-  runAction(repeatForever(sequence({delay(1), callFunc([this] {
-                                      update();
-                                      onEnterFrame();
-                                    })})));
+  everySecond(&UiCompoentLuaLayer::onEnterFrame);
 }
 
 void UiCompoentLuaLayer::onExit() {
@@ -252,13 +268,12 @@ void UiCompoentLuaLayer::onSceneChanged(int scene) {
 }
 
 bool UiCompoentLuaLayer::onTouchBegan(Point point) {
-  pressed = nullptr;
   if (!hasEnter || host("PopupViewController").call("getInstance").call("getCurrViewCount").integer() > 0) return false;
   const bool shown = isOnScreen();
   for (const std::string name : touchOrder) {
     if (!shown && name != "chapter" && name != "activity") continue;
     const MainIcon& icon = icons[name];
-    if (!icon.contains(point)) continue;
+    if (!icon.node || !icon.node->isOnScreen() || !icon.contains(point)) continue;
     pressed = icon.tapped;
     isStill = [icon](Point release) { return icon.releaseAnywhere || icon.contains(release); };
     return true;

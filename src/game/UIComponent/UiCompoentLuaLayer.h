@@ -38,6 +38,7 @@ class UiCompoentLuaLayer : public Node {
   void onEnter() override;
   void onExit() override;
   void listen(const std::string& name, std::function<void(const Value&)> heard);
+  void everySecond(void (UiCompoentLuaLayer::*tick)());
   void update();
   void onEnterFrame();
   bool isHome() const;
@@ -45,7 +46,10 @@ class UiCompoentLuaLayer : public Node {
 
   /// An empty, hidden icon at the first slot.
   MainIcon& holder(const std::string& name, Node* parent = nullptr);
-  Ref<Node> picture(Node& parent, const std::string& name, double scale, Point at = {45, 47.5});
+  Ref<Node> picture(Node& parent, const std::string& name, double scale, Point at = MainIcon::centre);
+  /// Nothing in, nothing placed.
+  Ref<Node> place(Node& parent, const Ref<Node>& content, double scale, Point at = MainIcon::centre);
+  void particles(Node& parent, std::initializer_list<const char*> names, Point at);
   void caption(Node& icon, const std::string& textId, double fontSize, double boardScale);
 
   // The column and the row (mainIcons.cpp)
@@ -55,6 +59,7 @@ class UiCompoentLuaLayer : public Node {
   void updateLuckyDayState();
   void createSubscribeNode();
   bool checkSubscribeCanBuy() const;
+  bool isSubscribeOnSale() const;
   void refreshSubscribeNode();
   void resetBlogNode();
   void refreshViewBlog();

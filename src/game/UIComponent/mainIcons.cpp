@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
@@ -32,13 +31,14 @@ bool isBlogOpen() { return isFunOpenByKey("blog") && player().call("checkModelAl
 
 Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
 
-/// An event's own picture, or one that is always there.
-std::string activityPicture(const char* id, const char* own, int group, const char* fallback) {
-  const Value event = activity(id);
-  const auto frame = event ? event.call("getIconFrame").object<SpriteFrame>() : nullptr;
-  if (frame) return own ? own : frame->name;
+/// The picture that the game has for an event, if any.
+Ref<SpriteFrame> iconFrame(const Value& event) {
+  return event ? event.call("getIconFrame").object<SpriteFrame>() : nullptr;
+}
+
+Ref<Sprite> commonPicture(int group, const char* name) {
   CCLoadSprite::doResourceByCommonIndex(group, true);
-  return fallback;
+  return CCLoadSprite::createSprite(name);
 }
 
 void fit(const Ref<Node>& picture, double limit) {
@@ -64,8 +64,7 @@ void UiCompoentLuaLayer::resetTimePackageNode() {
   if (!isFunOpenByKey("time_package")) return;
   const auto entrance = host("ActivityBox").call("create", 100).object<Node>();
   if (!entrance) return icon.show(false);
-  entrance->setScale(0.8);
-  icon.node->addChild(entrance);
+  place(*icon.node, entrance, 0.8);
   timePackageBuilt = true;
   if (isFunOpenByKey("event_conform_open")) {
     reminderDot = picture(*icon.node, "unlock_tipPt.png", 1, {75, 80});
@@ -90,10 +89,7 @@ void UiCompoentLuaLayer::updateDailyActivity() {
 
 void UiCompoentLuaLayer::resetLuckyDayNode() {
   MainIcon& icon = holder("luckyDay");
-  if (const auto entrance = host("ActivityBox").call("create", 200).object<Node>()) {
-    entrance->setScale(0.9);
-    icon.node->addChild(entrance);
-  }
+  place(*icon.node, host("ActivityBox").call("create", 200).object<Node>(), 0.9);
   icon.show(true);
   icon.tapped = [] { hostObject("CActivityPopupUIManager").call("luckDayTipCallBack"); };
 }
@@ -105,28 +101,33 @@ void UiCompoentLuaLayer::updateLuckyDayState() {
 bool UiCompoentLuaLayer::checkSubscribeCanBuy() const {
   if (!isFunOpenByKey("subscribe_window")) return false;
   const Value pack = askFeature("LiBaoController.hasItemByType", 300);
-  if (!pack) return false;
+  if (!pack.flag()) return false;
   const Value cards = GlobalDataCtr::getMonthCardInfoList();
   const Value& card = cards[pack["id"].text()];
   return card && !(card.isObject() ? card.call("getBuy") : card["buy"]).flag();
+}
+
+bool UiCompoentLuaLayer::isSubscribeOnSale() const {
+  return isFunOpenByKey("subscribe") && !isExchangeLocked() && checkSubscribeCanBuy();
 }
 
 void UiCompoentLuaLayer::createSubscribeNode() {
   MainIcon& icon = holder("subscribe");
   icon.node->removeAllChildren();
   icon.show(false);
-  if (!isFunOpenByKey("subscribe") || isExchangeLocked() || !checkSubscribeCanBuy()) return;
+  if (!isSubscribeOnSale()) return;
   icon.show(isHome());
-  const auto content = icon.node->add(make<Node>());
-  content->setScale(0.9);
-  picture(*content, "subscribeIcon.png", 1);
-  for (const char* particle : {"England_0", "England_1", "England_2"})
-    CustomUtility::createParticle(*content, particle);
+  const auto content = place(*icon.node, make<Node>(), 0.9);
+  picture(*content, "subscribeIcon.png", 1, {0, 0});
+  particles(*content, {"England_0", "England_1", "England_2"}, {0, 0});
   icon.tapped = [] { openWindow("game.LiBao.LuaSubscribeView"); };
 }
 
 void UiCompoentLuaLayer::refreshSubscribeNode() {
-  icons["subscribe"].show(isHome() && isFunOpenByKey("subscribe") && !isExchangeLocked() && checkSubscribeCanBuy());
+  const MainIcon& icon = icons["subscribe"];
+  // It may have come on sale since the packs last changed.
+  if (isHome() && icon.node && icon.node->getChildren().empty()) return createSubscribeNode();
+  icon.show(isHome() && isSubscribeOnSale());
 }
 
 void UiCompoentLuaLayer::resetBlogNode() {
@@ -179,8 +180,8 @@ void UiCompoentLuaLayer::createMergeServer() {
   if (!icons["mergeServer"].node) {
     MainIcon& icon = holder("mergeServer");
     if (const auto look = picture(*icon.node, "mergeServerIcon.png", 1)) {
-      for (const char* particle : {"CombineServer_0", "CombineServer_1"})
-        CustomUtility::createParticle(*look, particle);
+      const Size size = look->getContentSize();
+      particles(*look, {"CombineServer_0", "CombineServer_1"}, {size.width / 2, size.height / 2});
     }
     caption(*icon.node, "167051", 20, 1.5);
     icon.tapped = [] { openPanel("game.MergeServer.MergeServerView"); };
@@ -232,11 +233,14 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
   icon.node->removeAllChildren();
   icon.show(true);
   picture(*icon.node, "icon_BG.png", 0.63);
-  picture(*icon.node, activityPicture(expeditionId, "activity_57155_list_cell_head_new.png", 515, "Dragon_icon.png"),
-          0.6);
-  if (const Value event = activity(expeditionId)) event.call("requestActivityDetail");
+  const Value event = activity(expeditionId);
+  place(*icon.node,
+        iconFrame(event) ? CCLoadSprite::createSprite("activity_57155_list_cell_head_new.png")
+                         : commonPicture(515, "Dragon_icon.png"),
+        0.6);
+  if (event) event.call("requestActivityDetail");
 
-  if (const auto bar = Scale9Sprite::create("technology_11.png")) {
+  if (const auto bar = host("CCLoadSprite").call("createScale9Sprite", "technology_11.png").object<Node>()) {
     bar->setName("countdown");
     bar->setContentSize({136, 24});
     bar->setPosition(45, 0);
@@ -247,7 +251,7 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
     icon.node->addChild(bar);
   }
   if (expeditionStage() > firstExpeditionStage && hasExpeditionReward()) {
-    for (const char* glow : {"QueueGlow_1", "QueueGlow_2"}) CustomUtility::createParticle(*icon.node, glow);
+    particles(*icon.node, {"QueueGlow_1", "QueueGlow_2"}, MainIcon::centre);
   }
   icon.tapped = [] {
     LogController::postEventLog("enterFortressSellView", {{"pos", 1}});
@@ -263,7 +267,14 @@ void UiCompoentLuaLayer::resetNeutralNode() {
   if (icons["neutral"].node) return;
   MainIcon& icon = holder("neutral");
   picture(*icon.node, "icon_BG.png", 0.63);
-  picture(*icon.node, activityPicture(neutralId, nullptr, 500, "Ativity_iconLogo_1.png"), 0.6);
+  Ref<Sprite> look;
+  if (const auto frame = iconFrame(activity(neutralId))) {
+    look = make<Sprite>();
+    look->setFrame(frame);
+  } else {
+    look = commonPicture(500, "Ativity_iconLogo_1.png");
+  }
+  place(*icon.node, look, 0.6);
   icon.tapped = [] { openWindow("game.CommonPopup.ActivityViewPlus", {{"id", neutralId}}); };
 }
 

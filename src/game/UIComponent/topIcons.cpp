@@ -32,7 +32,7 @@ void buildTopIcon(MainIcon& icon, Point at) {
   icon.node->setContentSize({90, 90});
   icon.node->setPosition(at);
   icon.node->setScale(0.6);
-  if (const auto background = Scale9Sprite::create("new_iconBg.png")) {
+  if (const auto background = host("CCLoadSprite").call("createScale9Sprite", "new_iconBg.png").object<Node>()) {
     background->setContentSize({90, 90});
     background->setPosition(45, 45);
     icon.node->addChild(background);
@@ -56,7 +56,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   MainIcon& icon = icons["recharge"];
   icon.node->removeAllChildren();
   icon.show(false);
-  if (GlobalDataCtr::getAnalyticID() == "common" || !askFeature("LiBaoController.hasItemByType", "3")) {
+  if (GlobalDataCtr::getAnalyticID() == "common" || !askFeature("LiBaoController.hasItemByType", "3").flag()) {
     return;
   }
   const Value entrance = isFunOpenByKey("Gold_Icon_In_Lua") ? askFeature("LibaoExchangeCommonIcon.create")

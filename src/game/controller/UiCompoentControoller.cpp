@@ -1,7 +1,6 @@
 #include "game/controller/UiCompoentControoller.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 
 namespace kingdom {
 
@@ -25,11 +24,6 @@ void UiCompoentControoller::setInitData() {
 void UiCompoentControoller::purge() {
   setFunctionKeysCached(false);
   Singleton::purge();
-}
-
-namespace {
-const HostFunction initData{"UiCompoentControoller.setInitData",
-                            [] { UiCompoentControoller::getInstance().setInitData(); }};
 }
 
 }  // namespace kingdom

@@ -1,3 +1,4 @@
+#include "engine/Engine.h"
 #include "host/ReferenceHost.h"
 
 namespace kingdom {
@@ -19,6 +20,7 @@ HostOperation entry(const char* name) {
 Value iconNode(ReferenceHost&, const HostCall&) {
   const auto node = make<Node>();
   node->setContentSize({90, 95});
+  node->setAnchorPoint({0.5, 0.5});
   return node;
 }
 
@@ -51,7 +53,15 @@ const HostOperations activities{
         {"getSortedActivityPageIds", entry("activityPages")},
         {"openActivityView", heard},
     }};
-const HostOperations activity{"ActivityEventObj", {{"getIconFrame", heard}, {"requestActivityDetail", heard}}};
+const HostOperations activity{"ActivityEventObj",
+                              {
+                                  {"getIconFrame",
+                                   [](ReferenceHost&, const HostCall& call) -> Value {
+                                     const Value icon = call.self->getProperty("icon");
+                                     return icon ? Value(engine().frames.find(icon.text())) : Value();
+                                   }},
+                                  {"requestActivityDetail", heard},
+                              }};
 const HostOperations mainScreen{"UIComponent", {{"getInstance", instance("UIComponent")}, {"guideFunc", heard}}};
 const HostOperations logs{"LogController", {{"getInstance", instance("LogController")}, {"postEventLog", heard}}};
 const HostOperations popups{"PopupViewController", {{"getInstance", instance("PopupViewController")}}};

@@ -12,18 +12,25 @@ namespace {
 bool chapterOpen = true;
 const HostFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
 const HostFunction news{"BlogManager.createTime", [] { return 100; }};
+bool hubFails = false;
+const HostFunction hubTip{"DailyActivityManager.showTip", [] {
+                            if (hubFails) throw Error("no hub");
+                            return true;
+                          }};
 
 struct Hub : PopupView {
   bool build() override { return init(); }
 };
 const RegisterScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
+const RegisterScreen<Hub> carnival{"game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival"};
+const RegisterScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
 
 class IconLayerTest : public GameTest {
  protected:
   IconLayerTest() {
     game.data = json(R"({"luckyDays": 1, "cityLevel": 20, "activityPages": ["1"],
       "switches": {"time_package": true, "event_conform_open": true, "hero_roulette": true,
-                   "kingdom_news_ui": true, "blog": true}})");
+                   "kingdom_news_ui": true, "blog": true, "17_wk_ui": true}})");
     for (const auto& node : {place, quest, base}) {
       node->setContentSize({640, 852});
       engine.scene().addChild(node);
@@ -84,12 +91,41 @@ TEST_F(IconLayerTest, TapsCountOnTheirIconWhileNoScreenIsOpen) {
 }
 
 TEST_F(IconLayerTest, TheExpeditionGivesWayToTheNeutralLand) {
+  game.data.set("activities", {{"57155", {{"endTime", game.clocks.worldSeconds() + 3601}}}});
   enter(SCENE_ID_MAIN);
+  ASSERT_TRUE(isShown("17_wk")) << "in these tests the expedition is always under way";
   EXPECT_FALSE(isShown("neutral"));
+  EXPECT_EQ(player.text("countdownText"), "01:00:00");
+  game.clocks.setWorld(2e9);
+  engine.run(1);
+  EXPECT_EQ(player.text("countdownText"), "00:00:00");
+
+  engine.touch(TouchPhase::Began, at("17_wk"));
   game.data.set("neutralState", static_cast<int>(NeutralLandState::Fight));
   engine.run(1);
   EXPECT_TRUE(isShown("neutral"));
   EXPECT_FALSE(isShown("17_wk"));
+  engine.touch(TouchPhase::Ended, at("17_wk"));
+  EXPECT_EQ(game.popups.size(), 1u) << "the tap had begun on the expedition";
+}
+
+TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
+  enter(SCENE_ID_MAIN);
+  hubFails = true;
+  engine.run(1);
+  hubFails = false;
+  EXPECT_EQ(errors, std::vector<std::string>{"no hub"});
+  errors.clear();
+  quest->setVisible(false);
+  engine.run(1);
+  EXPECT_EQ(at("chapter"), (Point{45, -62.5}));
+}
+
+TEST_F(IconLayerTest, TheCarnivalFollowsTheRewardOfItsPackOnly) {
+  game.notifications.post("toward_after_giftReward", 2);
+  EXPECT_EQ(game.popups.size(), 0u);
+  game.notifications.post("toward_after_giftReward", 1);
+  EXPECT_EQ(game.popups.size(), 1u);
 }
 
 TEST_F(IconLayerTest, NewsStayAwayOnceTheyWereSeen) {
