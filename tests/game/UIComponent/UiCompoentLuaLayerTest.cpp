@@ -12,6 +12,7 @@ namespace {
 bool chapterOpen = true;
 const HostFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
 const HostFunction news{"BlogManager.createTime", [] { return 100; }};
+const HostFunction packs{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
 bool hubFails = false;
 const HostFunction hubTip{"DailyActivityManager.showTip", [] {
                             if (hubFails) throw Error("no hub");
@@ -23,6 +24,7 @@ struct Hub : PopupView {
 };
 const RegisterScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
 const RegisterScreen<Hub> carnival{"game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival"};
+const RegisterScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};
 const RegisterScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
 
 class IconLayerTest : public GameTest {
@@ -30,7 +32,8 @@ class IconLayerTest : public GameTest {
   IconLayerTest() {
     game.data = json(R"({"luckyDays": 1, "cityLevel": 20, "activityPages": ["1"],
       "switches": {"time_package": true, "event_conform_open": true, "hero_roulette": true,
-                   "kingdom_news_ui": true, "blog": true, "17_wk_ui": true}})");
+                   "kingdom_news_ui": true, "blog": true, "17_wk_ui": true, "subscribe": true,
+                   "subscribe_window": true}})");
     for (const auto& node : {place, quest, base}) {
       node->setContentSize({640, 852});
       engine.scene().addChild(node);
@@ -107,6 +110,40 @@ TEST_F(IconLayerTest, TheExpeditionGivesWayToTheNeutralLand) {
   EXPECT_FALSE(isShown("17_wk"));
   engine.touch(TouchPhase::Ended, at("17_wk"));
   EXPECT_EQ(game.popups.size(), 1u) << "the tap had begun on the expedition";
+}
+
+TEST_F(IconLayerTest, TheTopIconsKeepTheirPlacesInTheWorld) {
+  game.data.set("kingWar", 3);
+  enter(SCENE_ID_MAIN);
+  EXPECT_FALSE(isShown("newKingdomWar") || isShown("timeLimitBuff"));
+  game.data.set("scene", 11);
+  enter(SCENE_ID_WORLD);
+  EXPECT_TRUE(isShown("newKingdomWar"));
+  EXPECT_EQ(at("recharge"), (Point{605, 804.5}));
+  player.tapAt(at("recharge"));
+  EXPECT_EQ(asked("LogController", "postEventLogWithJstr")[1], "showgift");
+  EXPECT_EQ(game.callsOf("AppLibHelper", "triggerEventPromotionForAdwords1").size(), 1u);
+  player.tapAt(at("activityPanel"));
+  EXPECT_EQ(game.callsOf("ActivityBox_v2", "onTouchFunc").size(), 1u);
+  EXPECT_EQ(game.popups.size(), 0u);
+  game.data.set("activityPages", json(R"(["1", "2"])"));
+  player.tapAt(at("activityPanel"));
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(IconLayerTest, TheSubscriptionAppearsOnceItsBuildingIsOpen) {
+  game.data.set("player", json(R"({"monthCardInfoList": {"9": {"buy": false}}})"));
+  game.data.set("exchangeLocked", true);
+  game.notifications.post(GOLDEXCHANGE_LIST_CHANGE);
+  enter(SCENE_ID_MAIN);
+  EXPECT_FALSE(isShown("subscribe"));
+  game.data.set("exchangeLocked", false);
+  enter(SCENE_ID_MAIN);
+  ASSERT_TRUE(isShown("subscribe"));
+  EXPECT_FALSE(icons->icon("subscribe").node->getChildren().empty());
+  game.data.set("player", json(R"({"monthCardInfoList": {"9": {"buy": true}}})"));
+  enter(SCENE_ID_MAIN);
+  EXPECT_FALSE(isShown("subscribe"));
 }
 
 TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
