@@ -2,19 +2,66 @@
 
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "CommonLib/FeatureLayer.h"
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "Player.h"
 #include "engine/Engine.h"
 #include "host/ReferenceHost.h"
+#include "screen/screens.h"
 
 namespace kingdom {
+
+/// Something that stands for another feature while the tests of one file run, whether that feature exists or not.
+///
+///     const StandInFunction stage{"FortressController.getCurStage", [] { return 8; }};
+///     const StandInScreen<Noted> shop{"game.fortress.FortressSellView"};
+class StandIn {
+ public:
+  /// Changes places with the real thing; a second time changes back.
+  static void exchange(std::string_view file) {
+    for (const auto& entry : all()) {
+      if (entry.file == file) entry.swap();
+    }
+  }
+
+ protected:
+  StandIn(std::string file, std::function<void()> swap) { all().push_back({std::move(file), std::move(swap)}); }
+
+ private:
+  struct Entry {
+    std::string file;
+    std::function<void()> swap;
+  };
+  static std::vector<Entry>& all() {
+    static std::vector<Entry> entries;
+    return entries;
+  }
+};
+
+struct StandInFunction : StandIn {
+  StandInFunction(std::string name, Value function, std::source_location at = std::source_location::current())
+      : StandIn(at.file_name(), [name = std::move(name), function = std::move(function)]() mutable {
+          function = exchangeGlobal(name, function);
+        }) {}
+};
+
+template <class T>
+struct StandInScreen : StandIn {
+  explicit StandInScreen(std::string path, std::source_location at = std::source_location::current())
+      : StandIn(at.file_name(), [path = std::move(path), factory = screenFactory<T>()]() mutable {
+          factory = exchangeScreen(path, factory);
+        }) {}
+};
 
 /// The whole layer on the reference host, with a player in front of it. What the layer prints is kept.
 class GameTest : public testing::Test {
  protected:
   GameTest() : player(engine) {
+    StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
     printSink = [this](const std::string& text) { printedText += text; };
     engine.frames.assumeAll(Size{100, 100});
     engine.onError = [this](const std::string& message) { errors.push_back(message); };
@@ -25,6 +72,7 @@ class GameTest : public testing::Test {
     game.popups.removeAll();
     layer.reset();
     printSink = nullptr;
+    StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
     for (const auto& error : errors) ADD_FAILURE() << error;
   }
 

@@ -91,6 +91,12 @@ std::vector<std::string> pushNames() { return namesOf(pushes()); }
 
 bool hasGlobal(std::string_view name) { return functions().contains(name); }
 
+Value exchangeGlobal(const std::string& name, Value function) {
+  const Value former = std::exchange(functions()[name], std::move(function));
+  if (!functions()[name]) functions().erase(name);
+  return former;
+}
+
 Value callGlobal(std::string_view name, const Arguments& arguments) {
   const auto row = functions().find(name);
   if (row == functions().end()) throw Error("there is no function \"" + std::string(name) + "\"");

@@ -44,6 +44,8 @@ void onPushBaseEvent(std::string_view eventID, const Value& data);
 /// Calls a function that the game knows by name; an unknown one is an Error.
 Value callGlobal(std::string_view name, const Arguments& arguments);
 bool hasGlobal(std::string_view name);
+/// Puts another function in the place of one, as tests do, and gives back the former; nothing takes a name away.
+Value exchangeGlobal(const std::string& name, Value function);
 /// Asks another feature; nothing while that feature is not there.
 template <class... A>
 Value askFeature(std::string_view name, A&&... arguments) {

@@ -13,7 +13,13 @@ std::map<std::string, ScreenFactory, std::less<>>& factories() {
 
 void registerScreen(std::string path, ScreenFactory factory) {
   markModule(path);
-  factories()[std::move(path)] = std::move(factory);
+  if (!factories().emplace(path, std::move(factory)).second) throw Error("the screen " + path + " is registered twice");
+}
+
+ScreenFactory exchangeScreen(const std::string& path, ScreenFactory factory) {
+  const ScreenFactory former = std::exchange(factories()[path], std::move(factory));
+  if (!factories()[path]) factories().erase(path);
+  return former;
 }
 
 Ref<PopupView> createScreen(std::string_view path, const Value& arguments) {

@@ -11,22 +11,27 @@ namespace kingdom {
 /// Makes a screen from what its opener passes; null when it gives itself up.
 using ScreenFactory = std::function<Ref<PopupView>(const Value& arguments)>;
 void registerScreen(std::string path, ScreenFactory factory);
+/// Puts another screen in the place of one, as tests do, and gives back the former.
+ScreenFactory exchangeScreen(const std::string& path, ScreenFactory factory);
+
+/// The factory of a screen class whose constructor takes the opener's arguments or nothing.
+template <class T>
+ScreenFactory screenFactory() {
+  return [](const Value& arguments) -> Ref<PopupView> {
+    Ref<T> view;
+    if constexpr (std::constructible_from<T, const Value&>) {
+      view = make<T>(arguments);
+    } else {
+      view = make<T>();
+    }
+    return static_cast<PopupView&>(*view).build() ? view : nullptr;
+  };
+}
 
 /// Lets a screen be opened by its module path: static const RegisterScreen<BankView> screen{"game.bank.BankView"};
-/// Its constructor takes the opener's arguments or nothing.
 template <class T>
 struct RegisterScreen {
-  explicit RegisterScreen(std::string path) {
-    registerScreen(std::move(path), [](const Value& arguments) -> Ref<PopupView> {
-      Ref<T> view;
-      if constexpr (std::constructible_from<T, const Value&>) {
-        view = make<T>(arguments);
-      } else {
-        view = make<T>();
-      }
-      return static_cast<PopupView&>(*view).build() ? view : nullptr;
-    });
-  }
+  explicit RegisterScreen(std::string path) { registerScreen(std::move(path), screenFactory<T>()); }
 };
 
 /// A new screen, not shown yet; null when there is none of that path or it cannot be built.

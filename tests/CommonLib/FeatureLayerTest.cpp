@@ -23,7 +23,7 @@ const HostEvent failing{"test_failing", [](Value& data, const std::string&) {
                           throw Error("broken handler");
                         }};
 const HostEvent2 afterFailing{"test_failing", [](Value& data, const std::string&) { data.set("after", 1); }};
-const HostFunction twice{"test_twice", [](const Value& number) { return number.integer() * 2; }};
+const StandInFunction twice{"test_twice", [](const Value& number) { return number.integer() * 2; }};
 
 using FeatureLayerTest = GameTest;
 

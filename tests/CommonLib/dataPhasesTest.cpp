@@ -10,7 +10,7 @@ std::string order;
 /// Stands for features that take part in a phase.
 struct Step {
   Step(const char* name, const char* mark) : function(name, [mark] { order += mark; }) {}
-  HostFunction function;
+  StandInFunction function;
 };
 const Step steps[] = {{"CrossThroneManager.initConfig", "last "},
                       {"HeroManager.initHeroInfo", "heroes "},

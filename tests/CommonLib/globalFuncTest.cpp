@@ -7,7 +7,7 @@
 namespace kingdom {
 namespace {
 
-const HostFunction arena{
+const StandInFunction arena{
     "ArenaController.side",
     [] { return json(R"([{"uid": "7", "side": "1"}, {"uid": "8", "side": "0"}, {"uid": "9", "side": "1"}])"); }};
 
@@ -15,7 +15,7 @@ struct Quest : PopupView {
   bool build() override { return init(); }
   Ref<Node> getGuideNode(const std::string& key) override { return key == "AC_reward" ? refTo<Node>(*this) : nullptr; }
 };
-const RegisterScreen<Quest> quest{"game.quest.QuestMainView"};
+const StandInScreen<Quest> quest{"game.quest.QuestMainView"};
 
 class GlobalFuncTest : public GameTest {
  protected:

@@ -7,10 +7,10 @@ namespace kingdom {
 namespace {
 
 int stage = 7;
-const HostFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
+const StandInFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
 std::string heardKey;
-const HostFunction tools{"ToolController.fireToolEvent",
-                         [](const Arguments& given) { heardKey = given[0].text() + given[1]["n"].text(); }};
+const StandInFunction tools{"ToolController.fireToolEvent",
+                            [](const Arguments& given) { heardKey = given[0].text() + given[1]["n"].text(); }};
 
 using HostQueriesTest = GameTest;
 

@@ -11,11 +11,11 @@ struct Shown : PopupView {
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const RegisterScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
-const RegisterScreen<Shown<2>> skills{"game.general.GeneralSkillListPopUpView"};
-const RegisterScreen<Shown<3>> recall{"game.recall.RecallView"};
+const StandInScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
+const StandInScreen<Shown<2>> skills{"game.general.GeneralSkillListPopUpView"};
+const StandInScreen<Shown<3>> recall{"game.recall.RecallView"};
 
-const RegisterScreen<Shown<4>> troops{"game.soldier.SoldierMoreInfoView"};
+const StandInScreen<Shown<4>> troops{"game.soldier.SoldierMoreInfoView"};
 
 using ConditionalOpenersTest = GameTest;
 

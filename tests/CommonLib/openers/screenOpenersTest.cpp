@@ -12,12 +12,12 @@ struct Opened : PopupView {
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const RegisterScreen<Opened<1>> honour{"game.role.WallOfHonor"};
-const RegisterScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
-const RegisterScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
-const RegisterScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
+const StandInScreen<Opened<1>> honour{"game.role.WallOfHonor"};
+const StandInScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
+const StandInScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
+const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
-const RegisterScreen<Opened<5>> mainCity{"game.city.MainCityView"};
+const StandInScreen<Opened<5>> mainCity{"game.city.MainCityView"};
 
 using ScreenOpenersTest = GameTest;
 

@@ -7,18 +7,18 @@ namespace kingdom {
 namespace {
 
 Value stored;
-const HostFunction time{"LuaActivityController.getTimeByKey", [] { return stored; }};
-const HostFunction interval{"LuaActivityController.getRealRefreshIntervalByKey", [] { return 3600; }};
+const StandInFunction time{"LuaActivityController.getTimeByKey", [] { return stored; }};
+const StandInFunction interval{"LuaActivityController.getRealRefreshIntervalByKey", [] { return 3600; }};
 
 struct Flowers : PopupView {
   bool build() override { return init(); }
 };
-const RegisterScreen<Flowers> flowers{"game.player.PlayerFlowerView"};
+const StandInScreen<Flowers> flowers{"game.player.PlayerFlowerView"};
 
 struct Consent : PopupView {
   bool build() override { return init(); }
 };
-const RegisterScreen<Consent> consent{"game.setting.PermitView"};
+const StandInScreen<Consent> consent{"game.setting.PermitView"};
 
 using SecondTableTest = GameTest;
 

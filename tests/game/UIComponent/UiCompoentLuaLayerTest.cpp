@@ -10,22 +10,23 @@ namespace kingdom {
 namespace {
 
 bool chapterOpen = true;
-const HostFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
-const HostFunction news{"BlogManager.createTime", [] { return 100; }};
-const HostFunction packs{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
+const StandInFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
+const StandInFunction expedition{"FortressController.getCurStage", [] { return 7; }};
+const StandInFunction news{"BlogManager.createTime", [] { return 100; }};
+const StandInFunction packs{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
 bool hubFails = false;
-const HostFunction hubTip{"DailyActivityManager.showTip", [] {
-                            if (hubFails) throw Error("no hub");
-                            return true;
-                          }};
+const StandInFunction hubTip{"DailyActivityManager.showTip", [] {
+                               if (hubFails) throw Error("no hub");
+                               return true;
+                             }};
 
 struct Hub : PopupView {
   bool build() override { return init(); }
 };
-const RegisterScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
-const RegisterScreen<Hub> carnival{"game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival"};
-const RegisterScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};
-const RegisterScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
+const StandInScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
+const StandInScreen<Hub> carnival{"game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival"};
+const StandInScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};
+const StandInScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
 
 class IconLayerTest : public GameTest {
  protected:

@@ -10,8 +10,8 @@ namespace kingdom {
 namespace {
 
 std::string research;
-const HostFunction finished{"HighTechController.endFinishSearch", [](const Value& id) { research += id.text(); }};
-const HostFunction cut{"HighTechController.endCDSearch", [](const Value&) { research += "cut"; }};
+const StandInFunction finished{"HighTechController.endFinishSearch", [](const Value& id) { research += id.text(); }};
+const StandInFunction cut{"HighTechController.endCDSearch", [](const Value&) { research += "cut"; }};
 
 class ControllersTest : public GameTest {
  protected:

@@ -17,9 +17,9 @@ struct Target : PopupView {
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const RegisterScreen<Target<1>> itemSources{"game.CommonPopup.ItemGetMethodView"};
-const RegisterScreen<Target<2>> dragonCave{"game.NewDragon.DragonCave_New"};
-const RegisterScreen<Target<3>> dragonList{"game.NewDragon.DragonList_New"};
+const StandInScreen<Target<1>> itemSources{"game.CommonPopup.ItemGetMethodView"};
+const StandInScreen<Target<2>> dragonCave{"game.NewDragon.DragonCave_New"};
+const StandInScreen<Target<3>> dragonList{"game.NewDragon.DragonList_New"};
 
 /// Has other rows once it is closed.
 struct TaskList : PopupView {
@@ -27,7 +27,7 @@ struct TaskList : PopupView {
   void onCleanup() override { row.set("go", "closed"); }
   static inline Value row = json(R"({"go": "77"})");
 };
-const RegisterScreen<TaskList> taskList{"test.TaskList"};
+const StandInScreen<TaskList> taskList{"test.TaskList"};
 
 class JumpToTargetTest : public GameTest {
  protected:
