@@ -27,8 +27,8 @@ bool hasFile(const std::string& module) {
 std::optional<Value> import(const std::string& module) { return ScriptRuntime::getInstance().import(module); }
 
 /// A class that a loaded module has to define.
-Ref<ScriptObject> entryClass(const std::string& name) {
-  auto found = ScriptRuntime::getInstance().global(name);
+Ref<ScriptObject> entryClass(const std::string& name, const std::string& module = {}) {
+  auto found = ScriptRuntime::getInstance().global(name, module);
   if (!found) throw Error("no downloaded module defines \"" + name + "\"");
   return found;
 }
@@ -74,8 +74,8 @@ const EventScreen* eventScreen(const std::string& id) {
   return found == screens.end() ? nullptr : &found->second;
 }
 
-void show(const EventScreen& screen, const std::string& path, const std::string& id) {
-  const auto made = entryClass(screen.entry);
+void show(const EventScreen& screen, const std::string& module, const std::string& path, const std::string& id) {
+  const auto made = entryClass(screen.entry, module);
   const Value view = screen.arguments == EventScreen::PathAndId ? made->call("create", Arguments::of(path, id))
                      : screen.arguments == EventScreen::Path    ? made->call("create", Arguments::of(path))
                                                                 : made->call("create", Arguments());
@@ -105,23 +105,24 @@ void showActivityIcon(const std::string& path, const std::string& id) {
 /// The shared module's value is the cell class; the one of an activity defines it under a global name.
 Value createCell(const std::string& shared, const std::string& own, const std::string& id) {
   if (hasFile(shared)) {
-    const auto made = import(shared);
-    return made && made->isObject() ? made->call("create", id) : Value();
+    if (const auto made = import(shared)) return made->call("create", id);
   }
   const std::string module = id + "." + own;
   if (!hasFile(module) || !import(module)) return {};
-  return entryClass(own)->call("create", Arguments::of(id));
+  return entryClass(own, module)->call("create", Arguments::of(id));
 }
 
-Value knightTitles(const std::string& method, const Arguments& arguments) {
-  return entryClass("KnightTitleController")->call("getInstance", Arguments()).object<>()->call(method, arguments);
+template <class... A>
+Value knightTitles(const std::string& method, A&&... arguments) {
+  const Value controller = entryClass("KnightTitleController")->call("getInstance", Arguments());
+  return controller.call(method, std::forward<A>(arguments)...);
 }
 
 Value checkLoginDataState(const std::string& path, const std::string& name) {
   const std::string module = "knight.KnightTitleControllerPlus";
   if (name != "init_knight" || !engine().files.isFileExist(path + "/" + scriptFile(module)) || !import(module))
     return 0;
-  return knightTitles("isInit", Arguments());
+  return knightTitles("isInit");
 }
 
 // Replies to commands that were sent without a command class
@@ -144,7 +145,7 @@ void backCMD(const Value& params, const std::string& command, const std::string&
                                                                 {"knight_bedge", "setBedges"}};
   Dprint("backCMD", command);
   if (const auto reply = knightReplies.find(command); reply != knightReplies.end()) {
-    if (isLibExist(path, "knight.KnightTitleControllerPlus")) knightTitles(reply->second, Arguments::of(params));
+    if (isLibExist(path, "knight.KnightTitleControllerPlus")) knightTitles(reply->second, params);
   } else if (command == "push.lua.postMail") {
     CCSafeNotificationCenter::postNotification("push.lua.postMail.newMail");
   } else if (kingRights) {
@@ -207,7 +208,7 @@ bool decorate(const Decoration& row, const Ref<Node>& layer) {
 void wake(const std::string& id, const std::string& module, const std::string& controller, const char* method) {
   if (!isEventRunning(id) || isArchivePending(id) || !hasFile(module) || !import(module)) return;
   if (const auto found = ScriptRuntime::getInstance().global(controller)) {
-    found->call("getInstance", Arguments()).call(method);
+    engine().guarded([&] { found->call("getInstance", Arguments()).call(method); });
   }
 }
 
@@ -246,33 +247,54 @@ Value checkKingRightsSkill(const Value& type) {
   if (harvest.has("needEdition") && !checkVersion(harvest["needEdition"].text())) return 0;
   bool usable = harvest["canUse"].flag();
   if (!harvest.has("canUse")) {
-    const auto& entries = kingRights->kingRightsUI()[1][1].items();
+    const Value ui = kingRights->kingRightsUI();
+    const auto& entries = ui[1][1].items();
     usable = std::find(entries.begin(), entries.end(), Value("1503008_1")) != entries.end();
   }
   return usable && kingRights->checkKingrightsPrivilige(harvest) ? 1 : 0;
 }
 
-const DynamicEvent purge{"purge_controller", [](Value&) {
-                           if (!ScriptRuntime::exists()) return;
-                           const auto controller = ScriptRuntime::getInstance().global("DmwController");
-                           if (controller && controller->defines("purge")) controller->call("purge", Arguments());
-                         }};
-const DynamicEvent dataEnd{"data_init_end", [](Value&) {
-                             initRefConfig();
-                             wake("57112", "57112.KestraNpc", "KestraNpcController", "onImperialEnter");
-                             wake("57139", "57139.ActivityDMW", "DmwController", "onDataInitEnd");
-                           }};
-const DynamicEvent enter{"on_Imperial_enter", [](Value&) { onImperialEnter(); }};
-const DynamicEvent leave{"on_Imperial_exit", [](Value&) {}};
-const DynamicEvent skill{"use_KingRightsSkill",
-                         [](Value& data) { useKingRightsSkill(data["id"].text(), data["index"]); }};
-const DynamicEvent popup{"open_act_popup",
-                         [](Value& data) { showActPopup(data["path"].text(), data["actId"].text()); }};
-const DynamicEvent popupWithConfig{"show_act_popup_with_config", [](Value& data) {
-                                     showActPopupWithConfig(data["path"].text(), data["actId"].text(), data["config"]);
-                                   }};
-const DynamicEvent icon{"show_act_icon",
-                        [](Value& data) { showActivityIcon(data["path"].text(), data["actId"].text()); }};
+void purgeControllers() {
+  if (!ScriptRuntime::exists()) return;
+  const auto controller = ScriptRuntime::getInstance().global("DmwController");
+  if (controller && controller->defines("purge")) controller->call("purge", Arguments());
+}
+
+void onDataInitEnd() {
+  Dprint("data_init_end");
+  initRefConfig();
+  wake("57112", "57112.KestraNpc", "KestraNpcController", "onImperialEnter");
+  wake("57139", "57139.ActivityDMW", "DmwController", "onDataInitEnd");
+}
+
+using Data = const Value&;
+const std::map<std::string, std::function<void(Data)>> dynamicEvents{
+    {"purge_controller", [](Data) { purgeControllers(); }},
+    {"data_init_end", [](Data) { onDataInitEnd(); }},
+    {"on_Imperial_enter", [](Data) { onImperialEnter(); }},
+    {"on_Imperial_exit", [](Data) {}},
+    {"use_KingRightsSkill", [](Data data) { useKingRightsSkill(data["id"].text(), data["index"]); }},
+    {"open_act_popup", [](Data data) { showActPopup(data["path"].text(), data["actId"].text()); }},
+    {"show_act_popup_with_config",
+     [](Data data) { showActPopupWithConfig(data["path"].text(), data["actId"].text(), data["config"]); }},
+    {"show_act_icon", [](Data data) { showActivityIcon(data["path"].text(), data["actId"].text()); }},
+};
+
+bool onFireDynamicEvent(const std::string& eventID, const Value& data) {
+  const auto row = dynamicEvents.find(eventID);
+  if (row == dynamicEvents.end()) return false;
+  if (LUA_DEBUG == 1) print_dump(data);
+  row->second(data);
+  return true;
+}
+
+const std::vector<DynamicEvent> rows = [] {
+  std::vector<DynamicEvent> all;
+  for (const auto& [name, handler] : dynamicEvents) {
+    all.emplace_back(name, [eventID = name](Value& data) { onFireDynamicEvent(eventID, data); });
+  }
+  return all;
+}();
 
 using A = const Arguments&;
 const HostFunction functions[]{
@@ -286,6 +308,7 @@ const HostFunction functions[]{
      [](A a) { return createCell("ActivityListCellIcon", "ActivityListCellSpritePlus", a[0].text()); }},
     {"showAvatarGround", [](A a) { return showAvatarGround(a[0].text()); }},
     {"checkLoginDataState", [](A a) { return checkLoginDataState(a[0].text(), a[1].text()); }},
+    {"onFireDynamicEvent", [](A a) -> Value { return onFireDynamicEvent(a[0].text(), a[1]); }},
     {"purgeActData", [](A) {}},
     {"backCMD", [](A a) { backCMD(a[0], a[1].text(), a[2].text()); }},
     {"backCMDError", [](A a) { backCMDError(a[0].text(), a[2]); }},
@@ -319,12 +342,13 @@ Value showActPopup(const std::string& path, const std::string& id) {
   if (id == "kingrights") return openOwnKingdomHall();
   if (id == "knight_title") {
     if (isLibExist(path, "knight.KnightTitleViewPlus"))
-      show({"", "KnightTitleView", EventScreen::Path, true}, path, id);
+      show({"", "KnightTitleView", EventScreen::Path, true}, "knight.KnightTitleViewPlus", path, id);
     return true;
   }
   const auto* screen = eventScreen(id);
   if (!screen) {
-    if (isLibExist(path, "ActivityViewPopup")) show({"", "ActivityView", EventScreen::PathAndId, true}, path, id);
+    if (isLibExist(path, "ActivityViewPopup"))
+      show({"", "ActivityView", EventScreen::PathAndId, true}, "ActivityViewPopup", path, id);
     return true;
   }
   if (id == "57092") {
@@ -335,7 +359,7 @@ Value showActPopup(const std::string& path, const std::string& id) {
   }
   const std::string module = id + screen->module;
   const bool present = id == "57083" ? hasFile(module) && import(module) : isLibExist(path, module);
-  if (present && !(screen->waitsForArchive && isArchivePending(id))) show(*screen, path, id);
+  if (present && !(screen->waitsForArchive && isArchivePending(id))) show(*screen, module, path, id);
   return true;
 }
 
@@ -359,11 +383,11 @@ Value showAvatarGround(const std::string& name) {
 }
 
 Value createLoadingUi(const Value& parent, const std::string& id) {
-  const auto& files = engine().files;
-  if (files.isFileExist(files.getWritablePath() + "tmpZR_" + id + ".zip")) return false;
   const std::string module = id + ".loadinguiPlus";
-  if (!hasFile(module) || !import(module)) return false;
-  return entryClass("loadingui")->call("create", Arguments::of(parent, id));
+  const auto& files = engine().files;
+  if (!hasFile(module) || files.isFileExist(files.getWritablePath() + "tmpZR_" + id + ".zip")) return false;
+  if (!import(module)) return false;
+  return entryClass("loadingui", module)->call("create", Arguments::of(parent, id));
 }
 
 void setResToCache(const std::string& sheet, bool add) {

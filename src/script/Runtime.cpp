@@ -8,6 +8,8 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "script/nodes.h"
+#include "script/patterns.h"
+#include "script/prelude.h"
 #include "value/Digest.h"
 
 namespace kingdom {
@@ -33,50 +35,6 @@ namespace {
 constexpr int stepsAtOnce = 1000;
 constexpr int deepest = 100;
 
-/// Defines what modules rely on, and takes away what could run on without a step being counted.
-constexpr std::string_view prelude = R"(
-local adopt, rep, setmeta, raw = adopt, string.rep, setmetatable, rawget
-_G.adopt = nil
-function string.rep(text, count, separator)
-  if text == "" and (separator or "") == "" then return "" end
-  return rep(text, count, separator)
-end
-function setmetatable(target, meta)
-  if type(meta) == "table" and (raw(meta, "__gc") ~= nil or raw(meta, "__len") ~= nil) then
-    error("__gc and __len are not available")
-  end
-  return setmeta(target, meta)
-end
-function __FUNC__() return "" end
--- What the game hands over are tables already.
-function dictToLuaTable(dictionary) return dictionary end
-function arrayToLuaTable(array) return array end
--- A class is a table. Its second argument is the class that it extends, or a function that makes the node it is.
-function class(name, base)
-  local made = {__cname = name}
-  made.__index = made
-  if type(base) == "table" then
-    made.super, made.__make = base, base.__make
-    setmetatable(made, {__index = base})
-  else
-    made.__make = base
-  end
-  function made.new(...)
-    local object
-    if made.__make then
-      object = made.__make(...)
-      if not object then return nil end
-      adopt(object, setmetatable({}, made))
-    else
-      object = setmetatable({}, made)
-    end
-    if object.ctor then object:ctor(...) end
-    return object
-  end
-  return made
-end
-)";
-
 ScriptState& stateOf(lua_State* L) { return **static_cast<ScriptState**>(lua_getextraspace(L)); }
 
 void* allocate(void* owner, void* block, std::size_t before, std::size_t size) {
@@ -90,6 +48,7 @@ void* allocate(void* owner, void* block, std::size_t before, std::size_t size) {
   if (size > before && state.bounded && state.used + (size - before) > state.limit) return nullptr;
   void* moved = std::realloc(block, size);
   if (moved) state.used = state.used - before + size;
+  state.steps -= static_cast<std::int64_t>(size / 64);
   return moved;
 }
 
@@ -118,6 +77,12 @@ int bridged(lua_State* L, F body) {
   return results < 0 ? lua_error(L) : results;
 }
 
+/// What crosses between a script and the layer is work, too, and takes memory that Lua does not see.
+void charge(ScriptState& state, std::size_t work) {
+  state.steps -= static_cast<std::int64_t>(work);
+  if (state.steps <= 0 && state.depth > 0) throw Error("the script ran for too long");
+}
+
 Ref<Object>* heldAt(lua_State* L, int index) { return static_cast<Ref<Object>*>(lua_touserdata(L, index)); }
 
 void push(lua_State* L, const Value& value, int depth = 0);
@@ -129,6 +94,13 @@ void pushObject(lua_State* L, Ref<Object> object) {
   luaL_setmetatable(L, "object");
 }
 
+/// Leaves the stack as it was.
+struct StackMark {
+  lua_State* L;
+  int top = lua_gettop(L);
+  ~StackMark() { lua_settop(L, top); }
+};
+
 struct FunctionHolder : Object {
   explicit FunctionHolder(Value function) : function(std::move(function)) {}
   Value function;
@@ -136,6 +108,7 @@ struct FunctionHolder : Object {
 
 void push(lua_State* L, const Value& value, int depth) {
   if (depth > deepest || !lua_checkstack(L, 10)) throw Error("a value for a script nests too deeply");
+  charge(stateOf(L), 10);
   switch (value.kind()) {
     case Value::Kind::Nothing: return lua_pushnil(L);
     case Value::Kind::Flag: return lua_pushboolean(L, value.flag());
@@ -187,6 +160,7 @@ class Reader {
 
   Value read(int index, int depth = 0) {
     if (depth > deepest || !lua_checkstack(L, 10)) throw Error("a script's table nests too deeply");
+    charge(stateOf(L), 20);
     index = lua_absindex(L, index);
     switch (lua_type(L, index)) {
       case LUA_TBOOLEAN: return lua_toboolean(L, index) != 0;
@@ -196,6 +170,7 @@ class Reader {
       case LUA_TSTRING: {
         std::size_t size = 0;
         const char* text = lua_tolstring(L, index, &size);
+        charge(stateOf(L), size / 16);
         return std::string(text, size);
       }
       case LUA_TUSERDATA: return *heldAt(L, index);
@@ -203,6 +178,7 @@ class Reader {
         return Value([function = refAt(L, index)](const Arguments& arguments) -> Value {
           const auto state = function->state.lock();
           if (!state) throw Error("the script has ended");
+          const StackMark mark{state->L};
           lua_rawgeti(state->L, LUA_REGISTRYINDEX, function->id);
           for (const auto& argument : arguments) push(state->L, argument);
           return callTop(*state, static_cast<int>(arguments.size()));
@@ -228,12 +204,9 @@ class Reader {
 
   Value readTable(int index, int depth) {
     const void* table = lua_topointer(L, index);
-    if (const auto known = tables.find(table); known != tables.end()) {
-      if (!known->second) throw Error("a script's table holds itself");
-      return known->second;
-    }
+    if (around.contains(table)) throw Error("a script's table holds itself");
     if (isObject(index)) return make<ScriptObject>(refAt(L, index));
-    tables[table] = {};
+    around.insert(table);
     std::size_t count = 0;
     for (lua_pushnil(L); lua_next(L, index); lua_pop(L, 1)) ++count;
     const std::size_t length = lua_rawlen(L, index);
@@ -247,11 +220,12 @@ class Reader {
     } else {
       for (lua_pushnil(L); lua_next(L, index); lua_pop(L, 1)) made.set(read(-2).text(), read(-1, depth + 1));
     }
-    return tables[table] = made;
+    around.erase(table);
+    return made;
   }
 
   lua_State* L;
-  std::map<const void*, Value> tables;
+  std::set<const void*> around;  ///< the tables that hold the one being read
 };
 
 Arguments argumentsFrom(lua_State* L, int first) {
@@ -262,6 +236,7 @@ Arguments argumentsFrom(lua_State* L, int first) {
 
 int callValue(lua_State* L) {
   return bridged(L, [L] {
+    charge(stateOf(L), 100);
     const auto holder = std::static_pointer_cast<FunctionHolder>(*heldAt(L, lua_upvalueindex(1)));
     push(L, holder->function.invoke(argumentsFrom(L, 1)));
     return 1;
@@ -279,26 +254,22 @@ Value callTop(ScriptState& kept, int arguments, bool wantsObject) {
     state->limit = state->used + static_cast<std::size_t>(settings.getIntegerForKey("script.memory", 32 << 20));
     lua_sethook(L, countSteps, LUA_MASKCOUNT, stepsAtOnce);
   }
+  struct Running {
+    int& depth;
+    ~Running() { --depth; }
+  } running{++state->depth};
+  const StackMark mark{L, base};
   const bool bounded = std::exchange(state->bounded, true);
-  ++state->depth;
   const int failed = lua_pcall(L, arguments, 1, 0);
-  --state->depth;
   state->bounded = bounded;
-  try {
-    if (failed) {
-      const char* message = lua_tostring(L, -1);
-      const std::string text = message ? message : "a script failed";
-      lua_settop(L, base);
-      if (state->depth == 0) lua_gc(L, LUA_GCCOLLECT);
-      throw Error(text);
-    }
-    Value result = wantsObject && lua_istable(L, -1) ? Value(make<ScriptObject>(refAt(L, -1))) : Reader(L).read(-1);
+  if (failed) {
+    const char* message = lua_tostring(L, -1);
+    const std::string text = message ? message : "a script failed";
     lua_settop(L, base);
-    return result;
-  } catch (...) {
-    lua_settop(L, base);
-    throw;
+    if (state->depth == 1) lua_gc(L, LUA_GCCOLLECT);
+    throw Error(text);
   }
+  return wantsObject && lua_istable(L, -1) ? Value(make<ScriptObject>(refAt(L, -1))) : Reader(L).read(-1);
 }
 
 int readField(lua_State* L) {
@@ -308,10 +279,16 @@ int readField(lua_State* L) {
 
 ScriptFields* fieldsOf(lua_State* L, int index) { return dynamic_cast<ScriptFields*>(heldAt(L, index)->get()); }
 
+/// The table with the fields of a node of these scripts, if it has one.
+bool pushFields(lua_State* L, int index) {
+  const auto* node = fieldsOf(L, index);
+  if (!node || !node->fields || node->fields->table->state.lock().get() != &stateOf(L)) return false;
+  lua_rawgeti(L, LUA_REGISTRYINDEX, node->fields->table->id);
+  return true;
+}
+
 int indexObject(lua_State* L) {
-  const auto* node = fieldsOf(L, 1);
-  if (node && node->fields) {
-    lua_rawgeti(L, LUA_REGISTRYINDEX, node->fields->table->id);
+  if (pushFields(L, 1)) {
     lua_pushvalue(L, 2);
     lua_gettable(L, -2);
     if (!lua_isnil(L, -1)) return 1;
@@ -322,9 +299,7 @@ int indexObject(lua_State* L) {
 }
 
 int writeObject(lua_State* L) {
-  const auto* node = fieldsOf(L, 1);
-  if (!node || !node->fields) return luaL_error(L, "an object of the game takes no fields");
-  lua_rawgeti(L, LUA_REGISTRYINDEX, node->fields->table->id);
+  if (!pushFields(L, 1)) return luaL_error(L, "an object of the game takes no fields");
   lua_pushvalue(L, 2);
   lua_pushvalue(L, 3);
   lua_rawset(L, -3);
@@ -434,6 +409,75 @@ int adopt(lua_State* L) {
   });
 }
 
+/// search(text, pattern, from, except, plain): where the match begins and ends, and its captures.
+int search(lua_State* L) {
+  std::size_t size = 0;
+  std::size_t patternSize = 0;
+  const char* text = luaL_checklstring(L, 1, &size);
+  const char* pattern = luaL_checklstring(L, 2, &patternSize);
+  const lua_Integer length = static_cast<lua_Integer>(size);
+  lua_Integer from = luaL_optinteger(L, 3, 1);
+  if (from < 0) from += length + 1;
+  from = std::max<lua_Integer>(from, 1);
+  const lua_Integer except = luaL_optinteger(L, 4, -1);
+  const bool plain = lua_toboolean(L, 5);
+  return bridged(L, [&] {
+    PatternSearch found({text, size}, {pattern, patternSize}, stateOf(L).steps);
+    const auto first = static_cast<std::size_t>(from - 1);
+    if (from > length + 1 || !(plain ? found.findPlain(first) : found.find(first, static_cast<std::size_t>(except)))) {
+      lua_pushnil(L);
+      return 1;
+    }
+    if (!lua_checkstack(L, static_cast<int>(found.captures.size()) + 10)) throw Error("too many captures");
+    lua_pushinteger(L, static_cast<lua_Integer>(found.begin) + 1);
+    lua_pushinteger(L, static_cast<lua_Integer>(found.end));
+    for (const auto& capture : found.captures) {
+      if (capture.size == PatternSearch::open) throw Error("unfinished capture");
+      if (capture.size == PatternSearch::position) {
+        lua_pushinteger(L, static_cast<lua_Integer>(capture.begin) + 1);
+      } else {
+        lua_pushlstring(L, text + capture.begin, capture.size);
+      }
+    }
+    return static_cast<int>(found.captures.size()) + 2;
+  });
+}
+
+/// Classes of which each event brings its own under the same name.
+constexpr std::string_view ownClasses[]{"ActivityView", "ActivityAdCellPlus", "ActivityListCellSpritePlus",
+                                        "loadingui"};
+
+/// Writes a global of a module. A folder keeps its own classes beside those of the others.
+int writeGlobal(lua_State* L) {
+  const char* name = lua_type(L, 2) == LUA_TSTRING ? lua_tostring(L, 2) : "";
+  lua_pushglobaltable(L);
+  lua_pushvalue(L, 2);
+  lua_pushvalue(L, 3);
+  lua_rawset(L, -3);
+  if (std::find(std::begin(ownClasses), std::end(ownClasses), name) == std::end(ownClasses)) return 0;
+  lua_settop(L, 3);
+  lua_rawset(L, 1);
+  return 0;
+}
+
+/// The globals as the modules of a folder see them.
+void pushFolder(lua_State* L, std::string_view module) {
+  const std::string folder = "folder " + std::string(module.substr(0, module.rfind('.') + 1));
+  if (lua_getfield(L, LUA_REGISTRYINDEX, folder.c_str()) == LUA_TTABLE) return;
+  lua_pop(L, 1);
+  lua_newtable(L);
+  lua_newtable(L);
+  lua_pushglobaltable(L);
+  lua_setfield(L, -2, "__index");
+  lua_pushcfunction(L, writeGlobal);
+  lua_setfield(L, -2, "__newindex");
+  lua_pushliteral(L, "globals");
+  lua_setfield(L, -2, "__metatable");
+  lua_setmetatable(L, -2);
+  lua_pushvalue(L, -1);
+  lua_setfield(L, LUA_REGISTRYINDEX, folder.c_str());
+}
+
 void openLibraries(lua_State* L) {
   luaL_requiref(L, LUA_GNAME, luaopen_base, 1);
   luaL_requiref(L, LUA_TABLIBNAME, luaopen_table, 1);
@@ -459,7 +503,8 @@ ScriptState::ScriptState() {
   L = lua_newstate(allocate, this);
   if (!L) throw Error("there is no memory for scripts");
   *static_cast<ScriptState**>(lua_getextraspace(L)) = this;
-  // Closed screens are given back soon: whenever the scripts' memory has grown by a fifth.
+  // Closed screens are given back soon: whenever the scripts' memory has grown by a fifth. Without that pause a small
+  // heap would be collected anew at every allocation.
   lua_gc(L, LUA_GCINC, 120, 400, 0);
   openLibraries(L);
   defineObjects(L);
@@ -479,11 +524,10 @@ ScriptState::ScriptState() {
   defineGlobal(L, "luaRegisterHandler", [](const Value& function) -> Value { return luaRegisterHandler(function); });
   lua_register(L, "__FILE__", callerFile);
   lua_register(L, "__LINE__", callerLine);
+  const int failed = luaL_loadbufferx(L, prelude.data(), prelude.size(), "=prelude", "t");
   lua_pushcfunction(L, adopt);
-  lua_setglobal(L, "adopt");
-  if (luaL_loadbufferx(L, prelude.data(), prelude.size(), "=prelude", "t") || lua_pcall(L, 0, 0, 0)) {
-    throw Error(lua_tostring(L, -1));
-  }
+  lua_pushcfunction(L, search);
+  if (failed || lua_pcall(L, 2, 0, 0)) throw Error("the scripts' own helpers fail");
   lua_pushglobaltable(L);
   lua_newtable(L);
   lua_pushcfunction(L, findGlobal);
@@ -551,6 +595,8 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
     lua_pop(L, 1);
     throw Error(message);
   }
+  pushFolder(L, module);
+  lua_setupvalue(L, -2, 1);
   struct Running {
     std::set<std::string>& all;
     std::string name;
@@ -560,14 +606,18 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
   return loaded[module] = value ? value : Value(true);
 }
 
-Ref<ScriptObject> ScriptRuntime::global(const std::string& name) {
+Ref<ScriptObject> ScriptRuntime::global(const std::string& name, std::string_view module) {
   lua_State* L = state->L;
-  lua_pushglobaltable(L);
+  const StackMark mark{L};
+  pushFolder(L, module);
   lua_pushlstring(L, name.data(), name.size());
   lua_rawget(L, -2);
-  const auto found = lua_istable(L, -1) ? make<ScriptObject>(refAt(L, -1)) : nullptr;
-  lua_pop(L, 2);
-  return found;
+  if (lua_isnil(L, -1)) {
+    lua_pushglobaltable(L);
+    lua_pushlstring(L, name.data(), name.size());
+    lua_rawget(L, -2);
+  }
+  return lua_istable(L, -1) ? make<ScriptObject>(refAt(L, -1)) : nullptr;
 }
 
 }  // namespace kingdom

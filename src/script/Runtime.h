@@ -53,8 +53,9 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   bool isLoaded(std::string_view module) const;
   /// The next import runs the file again.
   void forget(const std::string& module) { loaded.erase(module); }
-  /// A table that scripts have defined under a global name, or null.
-  Ref<ScriptObject> global(const std::string& name);
+  /// A table that scripts have defined under a global name, or null. Where several events define a class of that name,
+  /// it is the one of the module's own folder.
+  Ref<ScriptObject> global(const std::string& name, std::string_view module = {});
 
  private:
   std::shared_ptr<ScriptState> state;

@@ -76,6 +76,147 @@ TEST_F(EventModuleTest, AModuleWithoutItsEntryClassEndsOnlyItsCall) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(EventModuleTest, EachEventKeepsItsOwnClassOfACommonName) {
+  for (const std::string id : {"57034", "57057"}) {
+    unpackScript(game, id + "/ActivityViewPlus.lua",
+                 R"(
+ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
+function ActivityView:create() return ActivityView.new() end
+function ActivityView:ctor() self:setName("event )" +
+                     id + R"(") end)");
+  }
+  for (const std::string id : {"57034", "57057", "57034"}) {
+    open(id);
+    ASSERT_TRUE(game.popups.top());
+    EXPECT_EQ(game.popups.top()->getName(), "event " + id);
+  }
+}
+
+TEST_F(EventModuleTest, KnightTitleRepliesReachTheirControllerAndTheScreen) {
+  unpackScript(game, "ActivityViewPopup.lua", R"(
+ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
+function ActivityView:create() return ActivityView.new() end
+function ActivityView:CMDCallbackForLua(name, params) heard = name .. params.n end
+function ActivityView:NotificationCallbackForLua(name) heard = name end
+function ActivityView:NotificationCallbackForLuaWithParams(name, object) heard = name .. object.n end)");
+  unpackScript(game, "heard.lua", "return {get = function() return heard end}");
+  const auto heard = [&] { return ScriptRuntime::getInstance().import("heard")->call("get"); };
+  open("60001");
+  layer->call("backCMD", Value{{"n", 1}}, "init_knight", path);
+  EXPECT_EQ(heard(), Value("init_knight1"));
+  EXPECT_EQ(layer->call("checkLoginDataState", path, "init_knight"), Value(0));
+
+  unpackScript(game, "knight/KnightTitleControllerPlus.lua", R"(
+local log = ""
+KnightTitleController = {}
+function KnightTitleController:getInstance() return KnightTitleController end
+function KnightTitleController:isInit() return log end
+for _, name in ipairs({"retInitData", "retPutOnKnightTitle", "retUnlockKnightTitle", "UpdateUnlockKnight", "setBedges"}) do
+  KnightTitleController[name] = function(self, params) log = log .. name .. params.n .. " " end
+end)");
+  int n = 0;
+  for (const char* command : {"init_knight", "knight_puton", "knight_unlock", "knight_update", "knight_bedge"}) {
+    layer->call("backCMD", Value{{"n", ++n}}, command, path);
+    EXPECT_EQ(heard(), Value(command + std::to_string(n)));
+  }
+  EXPECT_EQ(layer->call("checkLoginDataState", path, "init_knight"),
+            Value("retInitData1 retPutOnKnightTitle2 retUnlockKnightTitle3 UpdateUnlockKnight4 setBedges5 "));
+  EXPECT_EQ(layer->call("checkLoginDataState", path, "init_other"), Value(0));
+
+  layer->call("backCMDError", "event.ask", path, Value{{"n", 7}});
+  EXPECT_EQ(heard(), Value("event.ask7"));
+  layer->call("backNotification", "spring", path);
+  EXPECT_EQ(heard(), Value("spring"));
+  game.data.set("notificationObject", {{"n", 8}});
+  layer->call("backNotificationWithParams", "summer", path, Value{{"n", 9}});
+  EXPECT_EQ(heard(), Value("summer8"));
+}
+
+TEST_F(EventModuleTest, AControllerWithoutAnInstanceEndsOnlyItsCall) {
+  unpackScript(game, "knight/KnightTitleControllerPlus.lua", "KnightTitleController = {getInstance = function() end}");
+  layer->call("backCMD", Value::dictionary(), "init_knight", path);
+  EXPECT_EQ(errors.size(), 1u);
+  errors.clear();
+}
+
+TEST_F(EventModuleTest, ListCellsComeFromTheSharedModuleFirst) {
+  const auto name = [&](const char* function) {
+    const auto cell = layer->call(function, "57034").object<Node>();
+    return cell ? cell->getName() : "none";
+  };
+  const std::string cell = "{create = function(self, id) local n = create('Node') n:setName('%' .. id) return n end}";
+  const auto named = [&](std::string kind) { return std::string(cell).replace(cell.find('%'), 1, kind); };
+  const std::tuple<const char*, std::string, std::string> kinds[]{
+      {"createActivityAdCellByActMain", "ActivityListCellSprite", "ActivityAdCellPlus"},
+      {"createActivityListCellSpriteByActMain", "ActivityListCellIcon", "ActivityListCellSpritePlus"}};
+  for (const auto& [function, shared, own] : kinds) {
+    EXPECT_EQ(name(function), "none");
+    unpackScript(game, "57034/" + own + ".lua", own + " = " + named("own"));
+    EXPECT_EQ(name(function), "own57034");
+    engine.files.write(path + "/" + shared + ".lua", "return 'nobody vouches for this'");
+    EXPECT_EQ(name(function), "own57034");
+    unpackScript(game, shared + ".lua", "return " + named("shared"));
+    EXPECT_EQ(name(function), "shared57034");
+  }
+}
+
+TEST_F(EventModuleTest, TheEventIconIsDrawnByItsModule) {
+  unpackScript(game, "activityIconPlus.lua", R"(
+activityIconPlus = {create = function(self, icon, path, id) icon:setName(id) end})");
+  const Value event{{"path", path}, {"actId", "57034"}};
+  fire("show_act_icon", event);
+  const auto icon = make<Node>();
+  game.data.set("activityIcon", icon);
+  fire("show_act_icon", event);
+  EXPECT_EQ(icon->getName(), "57034");
+}
+
+TEST_F(EventModuleTest, TheEventControllersAreWokenAndPurged) {
+  const std::string controller = R"( = {log = ""}
+local C = %
+function C:getInstance() return C end
+function C:onImperialEnter() C.log = C.log .. "enter " end
+function C:onDataInitEnd() C.log = C.log .. "data " end
+function C:purge() C.log = C.log .. "purge " end)";
+  const auto unpack = [&](const std::string& file, const std::string& name) {
+    unpackScript(game, file, name + std::string(controller).replace(controller.find('%'), 1, name));
+  };
+  const auto log = [](const char* name) {
+    const auto found = ScriptRuntime::getInstance().global(name);
+    return found ? found->getProperty("log").text() : "absent";
+  };
+  unpack("57112/KestraNpc.lua", "KestraNpcController");
+  unpack("57139/ActivityDMW.lua", "DmwController");
+  fire("data_init_end");
+  EXPECT_EQ(log("DmwController"), "absent");
+  game.data.set("activities", {{"57112", Value::dictionary()}, {"57139", Value::dictionary()}});
+  game.data.set("olderThan", {{"2.24.0", true}});
+  fire("data_init_end");
+  fire("on_Imperial_enter");
+  EXPECT_EQ(log("KestraNpcController"), "enter enter ");
+  EXPECT_EQ(log("DmwController"), "data ");
+  game.data.set("olderThan", Value::dictionary());
+  fire("on_Imperial_enter");
+  fire("purge_controller");
+  EXPECT_EQ(log("KestraNpcController"), "enter enter enter ");
+  EXPECT_EQ(log("DmwController"), "data enter purge ");
+}
+
+TEST_F(EventModuleTest, ThePreloadListKeepsItsOrder) {
+  const auto after = [&](const char* sheet, bool add) {
+    layer->call("setResToCache", sheet, add);
+    return engine.defaults.getStringForKey("dynamic.preload.res");
+  };
+  EXPECT_EQ(after("a", false), "");
+  EXPECT_EQ(after("a", true), "a");
+  EXPECT_EQ(after("b", true), "a;b");
+  EXPECT_EQ(after("c", true), "a;b;c");
+  EXPECT_EQ(after("a", true), "a;b;c");
+  EXPECT_EQ(after("b", false), "a;c");
+  EXPECT_EQ(after("a", false), "c");
+  EXPECT_EQ(after("c", false), "");
+}
+
 TEST_F(EventModuleTest, APendingArchiveKeepsAScreenClosed) {
   unpackScript(game, "57077/ActivityMainView_EuropeanCup_plus.lua",
                "ActivityMainView_EuropeanCup_plus = {create = function() return create('PopupBaseView') end}");

@@ -45,6 +45,14 @@ TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
       {"return ('x'):rep(1 << 30)", "memory"},
       {"local = 3", "expected"},
       {"setmetatable({}, {__gc = print})", "not available"},
+      {"error = print type = print setmetatable({}, {__gc = print})", "not available"},
+      {"return ('a'):rep(60):find(('a*'):rep(30) .. 'b')", "too long"},
+      {"return ('a'):rep(1 << 20):find(('a'):rep(1 << 19) .. 'b', 1, true)", "too long"},
+      {"table.insert(setmetatable({}, {__len = function() return 1 << 60 end}), 1, 1)", "too long"},
+      {"local t = setmetatable({}, {__index = getmetatable, __metatable = ''}) table.concat(t, '', 1, 1 << 60)", "m"},
+      {"local t = {1} for i = 1, 60 do t = {t, t} end CCSafeNotificationCenter:call('postNotification', 'n', t)",
+       "too long"},
+      {"while true do create('Node') end", "too long"},
       {"local function f() return 1 + f() end f()", "memory"},
       {"xImport('nowhere')", "no module"},
       {"LuaController:call('noSuchThing')", "noSuchThing"},
@@ -71,6 +79,47 @@ TEST_F(ScriptTest, ScriptsFindTheHelpersOfTheStartUp) {
   EXPECT_EQ(run("return arrayToLuaTable(dictToLuaTable({a = {5, 6}}).a)[2]"), Value(6));
   const Value handler = run("return luaRegisterHandler(function(object) return object.n + 1 end)");
   EXPECT_EQ(callHandler(static_cast<int>(handler.integer()), {{"n", 1}}), Value(2));
+}
+
+TEST_F(ScriptTest, TextsAreSearchedByPatterns) {
+  const std::pair<std::string, std::string> cases[]{
+      {"('key = value'):match('^(%w+)%s*=%s*(%w+)$')", "key,value"},
+      {"('key = value'):match('%w+', -3)", "lue"},
+      {"('key'):match('%d')", "nil"},
+      {"('a.b'):find('.', 1, true)", "2,2"},
+      {"('a.b'):find('b', 9)", "nil"},
+      {"('a]b-c'):find('[]-]+', 3)", "4,4"},
+      {"('f(a(b)c)d'):match('%b()')", "(a(b)c)"},
+      {"('THE (quick) fox'):find('%f[%a]%a+%f[%A]', 5)", "6,10"},
+      {"('say \"hi\" now'):match('([\"])(.-)%1')", "\",hi"},
+      {"('abc'):find('()b()')", "2,2,2,3"},
+      {"('colour color'):gsub('colou?r', 'hue')", "hue hue,2"},
+      {"('abc'):gsub('%w', '%0%0', 2)", "aabbc,2"},
+      {"('abc'):gsub('', '-')", "-a-b-c-,4"},
+      {"('abc'):gsub('%w*', 'x')", "x,1"},
+      {"('a=1 b=2'):gsub('(%w)=(%w)', '%2=%1')", "1=a 2=b,2"},
+      {"('$a $b'):gsub('%$(%w)', {a = 5})", "5 $b,2"},
+      {"('aaa'):gsub('^a', string.upper)", "Aaa,1"},
+      {"(function() local t = {} for k, v in ('a=1, b=2'):gmatch('(%w)=(%w)') do t[#t + 1] = v .. k end "
+       "return table.concat(t, ';') end)()",
+       "1a;2b"},
+  };
+  const std::string joined =
+      "local all = table.pack(%s) for i = 1, all.n do all[i] = tostring(all[i]) end "
+      "return table.concat(all, ',')";
+  for (const auto& [call, expected] : cases) {
+    EXPECT_EQ(run(std::string(joined).replace(joined.find("%s"), 2, call)), Value(expected)) << call;
+  }
+  for (const char* pattern : {"[a", "(a", "a)", "%", "%1", "%f", "%b("}) {
+    EXPECT_NE(failure("return ('aa'):find('" + std::string(pattern) + "')"), "") << pattern;
+  }
+}
+
+TEST_F(ScriptTest, ListsAreSortedAndChangedInPlace) {
+  EXPECT_EQ(run("local t = {3, 1, 2} table.sort(t) table.insert(t, 1, 0) table.insert(t, 9) "
+                "return table.remove(t, 2) .. table.remove(t) .. ':' .. table.concat(t, ' ')"),
+            Value("19:0 2 3"));
+  EXPECT_NE(failure("table.insert({}, 5, 1)").find("bounds"), std::string::npos);
 }
 
 TEST_F(ScriptTest, ScriptsReachNoFilesLoadersOrProcesses) {
