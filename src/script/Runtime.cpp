@@ -576,6 +576,8 @@ std::string scriptFile(std::string_view module) {
 
 ScriptRuntime::ScriptRuntime() : state(std::make_shared<ScriptState>()) {}
 
+bool ScriptRuntime::isRunning() const { return state->depth > 0; }
+
 bool ScriptRuntime::isLoaded(std::string_view module) const {
   return isModuleLoaded(module) || loaded.find(module) != loaded.end();
 }

@@ -51,6 +51,8 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   /// What the module of a dotted path returned when it first ran; nothing at all when there is no such module.
   std::optional<Value> import(const std::string& module);
   bool isLoaded(std::string_view module) const;
+  /// Whether the layer has called a script that has not come back yet.
+  bool isRunning() const;
   /// The next import runs the file again.
   void forget(const std::string& module) { loaded.erase(module); }
   /// A table that scripts have defined under a global name, or null. Where several events define a class of that name,

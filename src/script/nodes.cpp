@@ -43,6 +43,22 @@ Ref<Node> nodeIn(const Value& value) {
   return node;
 }
 
+/// How many levels a node and what lies in it take.
+int levels(const Node& node) {
+  int below = 0;
+  for (const auto& child : node.getChildren()) below = std::max(below, levels(*child));
+  return below + 1;
+}
+
+/// Whoever walks the scene goes down level by level, so there must not be endlessly many.
+void addChild(Node& node, const Ref<Node>& child, int order) {
+  constexpr int most = 200;
+  int above = 0;
+  for (const Node* parent = &node; parent; parent = parent->getParent()) ++above;
+  if (above + levels(*child) > most) throw Error("nodes nest too deeply");
+  node.addChild(child, order);
+}
+
 int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>(value.integer(), -1 << 30, 1 << 30)); }
 
 }  // namespace
@@ -50,7 +66,8 @@ int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>
 void ScriptNode::onEnter() { toScript(*this, *this, "onEnter"); }
 void ScriptNode::onExit() { toScript(*this, *this, "onExit"); }
 void ScriptNode::onCleanup() {
-  release(refTo<Node>(*this));
+  // A node that a script takes off by itself may be a page that it shows again later.
+  if (!ScriptRuntime::exists() || !ScriptRuntime::getInstance().isRunning()) release(refTo<Node>(*this));
   toScript(*this, *this, "onCleanup");
 }
 
@@ -77,7 +94,7 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
   static const std::map<std::string, NodeOperation> operations{
       {"addChild",
        [](Node& node, const Arguments& a) -> Value {
-         node.addChild(nodeIn(a[0]), small(a[1]));
+         addChild(node, nodeIn(a[0]), small(a[1]));
          return {};
        }},
       {"removeFromParent", [](Node& node, const Arguments&) -> Value { return node.removeFromParent(), Value(); }},

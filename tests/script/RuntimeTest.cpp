@@ -53,6 +53,9 @@ TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
       {"local t = {1} for i = 1, 60 do t = {t, t} end CCSafeNotificationCenter:call('postNotification', 'n', t)",
        "too long"},
       {"while true do create('Node') end", "too long"},
+      {"local top = create('Node') local n = top while true do local c = create('Node') n:addChild(c) n = c end",
+       "deeply"},
+      {"local n = create('Node') while true do local p = create('Node') p:addChild(n) n = p end", "deeply"},
       {"local function f() return 1 + f() end f()", "memory"},
       {"xImport('nowhere')", "no module"},
       {"LuaController:call('noSuchThing')", "noSuchThing"},
@@ -137,6 +140,24 @@ TEST_F(ScriptTest, OnlyAnUnchangedFileWithAPlainNameRuns) {
   EXPECT_EQ(scriptFile("57057.ActivityViewPlus"), "57057/ActivityViewPlus.lua");
   EXPECT_EQ(scriptFile("a/b"), "");
   EXPECT_EQ(scriptFile("..."), "");
+}
+
+TEST_F(ScriptTest, APageThatAScriptPutsAsideCanBeShownAgain) {
+  const Value show = run(R"(
+local holder, page = create('Node'), class('Page', function() return create('Node') end).new()
+page.text = 'kept'
+page:addChild(create('Label', 'hi'))
+return {
+  holder = function() return holder end,
+  show = function() holder:addChild(page) return page.text end,
+  hide = function() page:removeFromParent() end,
+})");
+  engine.scene().addChild(show.call("holder").object<Node>());
+  show.call("show");
+  show.call("hide");
+  engine.run(1);
+  EXPECT_EQ(show.call("show"), Value("kept"));
+  EXPECT_EQ(engine.scene().getChildren().back()->getChildren()[0]->getChildren().size(), 1u);
 }
 
 TEST_F(ScriptTest, ValuesAndObjectsCrossBothWays) {
