@@ -1,5 +1,6 @@
 #include "script/Runtime.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <lua.hpp>
 
@@ -26,6 +27,9 @@ struct ScriptState : std::enable_shared_from_this<ScriptState> {
   std::size_t used = 0;
   std::size_t limit = 0;
   std::int64_t steps = 0;
+  /// One step can be long, such as comparing two huge texts. This is the only place where the machine's own clock
+  /// counts, and only for a call that would stop the game.
+  std::chrono::steady_clock::time_point end;
   int depth = 0;         ///< calls from the layer into scripts that are running
   bool bounded = false;  ///< while the script itself runs
 };
@@ -55,7 +59,7 @@ void* allocate(void* owner, void* block, std::size_t before, std::size_t size) {
 void countSteps(lua_State* L, lua_Debug*) {
   auto& state = stateOf(L);
   state.steps -= stepsAtOnce;
-  if (state.steps > 0) return;
+  if (state.steps > 0 && std::chrono::steady_clock::now() < state.end) return;
   // From here on every step fails, so that a script cannot catch the error and carry on.
   lua_sethook(L, countSteps, LUA_MASKCOUNT, 1);
   luaL_error(L, "the script ran for too long");
@@ -251,6 +255,8 @@ Value callTop(ScriptState& kept, int arguments, bool wantsObject) {
   if (state->depth == 0) {
     const auto& settings = engine().defaults;
     state->steps = settings.getIntegerForKey("script.steps", 20'000'000);
+    state->end =
+        std::chrono::steady_clock::now() + std::chrono::seconds(settings.getIntegerForKey("script.seconds", 5));
     state->limit = state->used + static_cast<std::size_t>(settings.getIntegerForKey("script.memory", 32 << 20));
     lua_sethook(L, countSteps, LUA_MASKCOUNT, stepsAtOnce);
   }

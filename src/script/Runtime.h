@@ -42,8 +42,8 @@ class ScriptObject : public Object {
 /// Runs the event modules that the game downloads.
 ///
 /// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file. The
-/// user defaults "script.steps" and "script.memory" bound what one call may take. Whatever goes wrong in a script is an
-/// Error, after which the next call works.
+/// user defaults "script.steps", "script.seconds" and "script.memory" bound what one call may take. Whatever goes wrong
+/// in a script is an Error, after which the next call works.
 class ScriptRuntime : public Singleton<ScriptRuntime> {
  public:
   ScriptRuntime();

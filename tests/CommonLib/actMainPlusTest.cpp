@@ -254,6 +254,20 @@ TEST_F(EventModuleTest, ARunningEventDecoratesTheCityAndItsSheetIsPreloaded) {
   EXPECT_EQ(list(), "a;b");
 }
 
+TEST_F(EventModuleTest, ADownloadedLoadingScreenWaitsForItsArchive) {
+  const auto parent = make<Node>();
+  const auto build = [&](const char* function) { return layer->call(function, parent, 57034); };
+  EXPECT_EQ(build("createLoadingUi"), Value(false));
+  unpackScript(game, "57034/loadinguiPlus.lua",
+               "loadingui = {create = function(self, parent, id) parent:setName(id) return 'built' end}");
+  engine.files.write(folder + "/tmpZR_57034_a.zip", "");
+  EXPECT_EQ(build("createLoadingUi"), Value("built"));
+  EXPECT_EQ(build("createDynamicLoadingUi"), Value("built"));
+  EXPECT_EQ(parent->getName(), "57034");
+  engine.files.write(folder + "/tmpZR_57034.zip", "");
+  EXPECT_EQ(build("createLoadingUi"), Value(false));
+}
+
 TEST_F(EventModuleTest, TheBuiltInLoadingScreensDifferInParticlesAndLogo) {
   for (const auto& [civilization, parts] : {std::pair{0, 5u}, {1, 6u}, {2, 5u}, {-1, 5u}, {3, 5u}}) {
     const auto parent = make<Node>();

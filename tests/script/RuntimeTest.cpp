@@ -67,6 +67,13 @@ TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
   }
 }
 
+TEST_F(ScriptTest, LongStepsEndACallAsWell) {
+  engine.defaults.setIntegerForKey("script.seconds", 0);
+  const std::string text = "local a = ('x'):rep(1 << 20) local b = a:sub(2) .. 'x' while a == b do end";
+  EXPECT_NE(failure(text).find("too long"), std::string::npos);
+  EXPECT_EQ(run("return 1"), Value(1));
+}
+
 TEST_F(ScriptTest, ADownloadedModuleRunsOnceItHasArrived) {
   EXPECT_FALSE(checkAndRequireLuaFile("spring.rules"));
   EXPECT_FALSE(checkAndRequireLuaFile("../secret"));
