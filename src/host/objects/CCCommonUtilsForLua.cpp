@@ -1,16 +1,48 @@
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "host/ReferenceHost.h"
+#include "host/objects/answers.h"
 
 namespace kingdom {
 
 namespace {
 
-const HostOperations operations{
+void write(const Value& label, const std::string& text) {
+  if (const auto shown = label.object<Label>()) shown->setString(text);
+}
+
+/// Puts the picture of an item into the middle of a place, no larger than that.
+void showItem(const Value& item, const Value& parent, Size place) {
+  const auto node = parent.object<Node>();
+  const auto picture = Sprite::create(item["icon"].text());
+  if (!node || !picture) return;
+  const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
+  const double room = std::min(place.width, place.height);
+  if (longest > 0 && room > 0) picture->setScale(room / longest);
+  picture->setPosition(place.width / 2, place.height / 2);
+  node->addChild(picture);
+}
+
+std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
+
+/// The client is of the newest version unless "olderThan" lists what it lacks.
+const HostOperations commonUtilsForLua{
     "CCCommonUtilsForLua",
     {
-        {"fixFuncCorrelationEffNum", [](ReferenceHost&, const HostCall&) { return Value(); }},
+        {"checkVersion",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return !host.data["olderThan"][call[0].text()].flag();
+         }},
+        {"createGoodsIcon",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& item = host.data["rows"][call[0].text()];
+           showItem(item, call[1], {call[2][0].number(), call[2][1].number()});
+           write(call[3], host.data["items"][call[0].text()]["count"].text());
+           write(call[4], nameOf(item, call[0]));
+           write(call[5], item["description"].text());
+           return {};
+         }},
+        {"fixFuncCorrelationEffNum", heard},
         {"flyHint",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.hints.push_back(call[2].text());
@@ -29,6 +61,7 @@ const HostOperations operations{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["rows"][call[0].text()][call[1].textRef()].text();
          }},
+        {"getVersionCode", [](ReferenceHost&, const HostCall&) -> Value { return "100"; }},
         {"isAllowShowHandleRecieveErrorDialog",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return !host.data["silentErrors"][call[0].text()].flag();
@@ -41,6 +74,14 @@ const HostOperations operations{
         {"isNewIcon",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["newIcons"][call[0].text()].flag();
+         }},
+        {"isSpeEffNumConditionOk",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["effectConditions"][call[0].text()].flag();
+         }},
+        {"isTmpZipFileExist",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["pendingArchives"][call[0].text()].flag();
          }},
         {"setButtonTitle",
          [](ReferenceHost&, const HostCall& call) -> Value {
@@ -62,17 +103,6 @@ const HostOperations operations{
            if (longest > limit || (call[2].flag() && longest > 0)) sprite->setScale(limit / longest);
            return {};
          }},
-    }};
-
-const HostOperations resources{
-    "CCLoadSprite",
-    {
-        {"createScale9Sprite",
-         [](ReferenceHost&, const HostCall& call) -> Value { return Scale9Sprite::create(call[0].text()); }},
-        {"createSprite", [](ReferenceHost&, const HostCall& call) -> Value { return Sprite::create(call[0].text()); }},
-        {"doResourceByCommonIndex", [](ReferenceHost&, const HostCall&) { return Value(); }},
-        {"loadResource",
-         [](ReferenceHost&, const HostCall& call) -> Value { return engine().frames.find(call[0].text()); }},
     }};
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "host/ReferenceHost.h"
+#include "host/objects/answers.h"
 
 namespace kingdom {
 
@@ -40,9 +40,35 @@ Value durationText(ReferenceHost&, const HostCall& call) {
   return text;
 }
 
-const HostOperations operations{
+void write(const Value& label, const std::string& text) {
+  if (const auto shown = label.object<Label>()) shown->setString(text);
+}
+
+/// Puts the picture of an item into the middle of a place, no larger than that.
+void showItem(const Value& item, const Value& parent, Size place) {
+  const auto node = parent.object<Node>();
+  const auto picture = Sprite::create(item["icon"].text());
+  if (!node || !picture) return;
+  const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
+  const double room = std::min(place.width, place.height);
+  if (longest > 0 && room > 0) picture->setScale(room / longest);
+  picture->setPosition(place.width / 2, place.height / 2);
+  node->addChild(picture);
+}
+
+std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
+
+const HostOperations luaController{
     "LuaController",
     {
+        {"addItemIcon",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& item = host.data["rows"][call[1].text()];
+           const auto node = call[0].object<Node>();
+           showItem(item, call[0], node ? node->getContentSize() : Size{});
+           write(call[2], nameOf(item, call[1]));
+           return {};
+         }},
         {"addSkeletonAnimation",
          [](ReferenceHost&, const HostCall& call) -> Value {
            const auto node = call[0].object<Node>();
@@ -54,12 +80,13 @@ const HostOperations operations{
          }},
         {"createParticleForLua",
          [](ReferenceHost&, const HostCall& call) -> Value { return make<ParticleSystem>(call[0].text()); }},
-        {"doResourceByCommonIndex", [](ReferenceHost&, const HostCall&) { return Value(); }},
+        {"doResourceByCommonIndex", heard},
         {"flyHint",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.hints.push_back(call[2].text());
            return {};
          }},
+        {"getActivityIcon", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["activityIcon"]; }},
         {"getImperialTouchLayer", [](ReferenceHost&, const HostCall&) -> Value { return refTo(engine().scene()); }},
         {"getLang", languageText},
         {"getLang1", languageText},
@@ -67,29 +94,19 @@ const HostOperations operations{
         {"getLang3", languageText},
         {"getLang4", languageText},
         {"getLang5", languageText},
+        {"getSaleViewContainer", heard},
         {"getSECLang", durationText},
         {"getWorldTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.worldSeconds(); }},
+        {"gotoWorldTile", heard},
+        {"openBagView", heard},
+        {"openPopViewInLua", heard},
         {"sendCMD",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.server.receive(call[0].text(), call[1]);
            return {};
          }},
-        {"showFAQ", [](ReferenceHost&, const HostCall&) { return Value(); }},
+        {"showFAQ", heard},
     }};
-
-const HostOperations particles{
-    "ParticleController",
-    {
-        {"createParticle",
-         [](ReferenceHost&, const HostCall& call) -> Value { return make<ParticleSystem>(call[0].text()); }},
-        {"createParticleForLua",
-         [](ReferenceHost&, const HostCall& call) -> Value { return make<ParticleSystem>(call[0].text()); }},
-    }};
-
-const HostOperations skeletons{"QZSkeletonAnimation", {{"create", [](ReferenceHost&, const HostCall& call) -> Value {
-                                                          return make<SkeletonAnimation>(call[0].text(),
-                                                                                         call[1].text());
-                                                        }}}};
 
 }  // namespace
 

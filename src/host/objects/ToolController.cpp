@@ -1,4 +1,4 @@
-#include "host/ReferenceHost.h"
+#include "host/objects/answers.h"
 
 namespace kingdom {
 
@@ -10,26 +10,19 @@ Value itemRecord(ReferenceHost& host, const HostCall& call) {
   return item.isDictionary() ? Value(make<HostRecord>("ToolInfo", item)) : Value();
 }
 
-const HostOperations tools{"ToolController",
-                           {
-                               {"getToolInfoByIdForLua", itemRecord},
-                               {"getToolInfoForLua", itemRecord},
-                           }};
+const HostOperations toolController{"ToolController",
+                                    {
+                                        {"getToolInfoByIdForLua", itemRecord},
+                                        {"getToolInfoForLua", itemRecord},
+                                        {"setBagFocusItemId", heard},
+                                    }};
 
-const HostOperations item{"ToolInfo", {{"getCNT", [](ReferenceHost&, const HostCall& call) -> Value {
-                                          return call.self->getProperty("count").integer();
-                                        }}}};
-
-/// Whether a downloadable pack is there: it is, unless the sample data's "missingResources" names it.
-Value isResourceThere(ReferenceHost& host, const HostCall& call) {
-  return !host.data["missingResources"][call[0].text()].flag();
-}
-
-const HostOperations resources{"DynamicResourceController2",
-                               {
-                                   {"checkDynamicResource", isResourceThere},
-                                   {"loadDynamicResourceByName", isResourceThere},
-                               }};
+const HostOperations toolInfo{
+    "ToolInfo",
+    {
+        {"getCNT",
+         [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("count").integer(); }},
+    }};
 
 }  // namespace
 

@@ -13,13 +13,4 @@ void unpackScript(ReferenceHost& host, const std::string& file, std::string_view
   digests.set(file, sha256Hex(text));
 }
 
-namespace {
-
-const HostOperations files{"ScriptFiles", {{"isVouchedFor", [](ReferenceHost& host, const HostCall& call) -> Value {
-                                              return call[1].isText() &&
-                                                     host.data["scriptDigests"][call[0].textRef()] == call[1];
-                                            }}}};
-
-}  // namespace
-
 }  // namespace kingdom

@@ -1,0 +1,19 @@
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations luckdayController{"CLuckdayController",
+                                       {
+                                           {"checkLuckyDayType",
+                                            [](ReferenceHost& host, const HostCall& call) -> Value {
+                                              return host.data["luckyDayTypes"][call[0].text()].flag();
+                                            }},
+                                           {"getInstance", instance("CLuckdayController")},
+                                           {"getRemainTimes", entry("luckyDays")},
+                                       }};
+
+}  // namespace
+
+}  // namespace kingdom

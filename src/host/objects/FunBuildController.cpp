@@ -1,0 +1,33 @@
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations funBuildController{"FunBuildController",
+                                        {
+                                            {"checkSpeBuildLock", entry("exchangeLocked")},
+                                            {"getFunbuildForLua",
+                                             [](ReferenceHost& host, const HostCall& call) -> Value {
+                                               const Value& building = host.data["buildings"][call[0].text()];
+                                               return building ? Value(make<HostRecord>("FunBuild", building))
+                                                               : Value();
+                                             }},
+                                            {"getInstance", instance("FunBuildController")},
+                                            {"getMainCityLv", entry("cityLevel")},
+                                            {"getMaxLvBuildByType",
+                                             [](ReferenceHost& host, const HostCall& call) -> Value {
+                                               return host.data["highestBuildings"][call[0].text()].integer();
+                                             }},
+                                        }};
+
+const HostOperations funBuild{
+    "FunBuild",
+    {
+        {"isUnLock",
+         [](ReferenceHost&, const HostCall& call) -> Value { return !call.self->getProperty("locked").flag(); }},
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,75 @@
+#include "CommonLib/PopupBaseView.h"
+#include "host/objects/answers.h"
+#include "script/nodes.h"
+
+namespace kingdom {
+
+namespace {
+
+Node& viewOf(const HostCall& call) {
+  auto* view = dynamic_cast<Node*>(call.self);
+  if (!view) throw Error("\"" + std::string(call.operation) + "\" needs a view");
+  return *view;
+}
+
+LegacyListener& listener(const HostCall& call) {
+  auto* view = dynamic_cast<LegacyListener*>(call.self);
+  if (!view) throw Error("\"" + std::string(call.operation) + "\" needs a script view");
+  return *view;
+}
+
+const HostOperations popupBaseView{
+    "PopupBaseView",
+    {
+        {"changeBGHeight",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           const auto background = call[0].object<Node>();
+           if (background)
+             background->setContentSize({background->getContentSize().width, engine().getScreenSize().height});
+           return {};
+         }},
+        {"closeSelf",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           host.popups.remove(refTo(viewOf(call)));
+           return {};
+         }},
+        {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<PopupBaseView>(); }},
+        {"getExtendHeight",
+         [](ReferenceHost&, const HostCall&) -> Value { return std::max(0.0, engine().getScreenSize().height - 852); }},
+        {"getIsLua", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
+        {"init",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           viewOf(call).setContentSize(engine().getScreenSize());
+           return !host.data["refuseViews"].flag();
+         }},
+        {"isAniComplete",
+         [](ReferenceHost& host, const HostCall&) -> Value { return !host.data["screensOpening"].flag(); }},
+        {"NotificationCallbackForLua",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           listener(call).NotificationCallbackForLua(call[0].text());
+           return {};
+         }},
+        {"NotificationCallbackForLuaWithParams",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           listener(call).NotificationCallbackForLuaWithParams(call[0].text(), host.data["notificationObject"]);
+           return {};
+         }},
+        {"setCallbackNative", heard},
+        {"setCallbackViewName", heard},
+        {"setExcluded", heard},
+        {"setHDPanelFlag", heard},
+        {"setTitleName",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           viewOf(call).setName(call[0].text());
+           return {};
+         }},
+        {"setTouchEnabled",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           viewOf(call).setTouchEnabled(call[0].flag());
+           return {};
+         }},
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

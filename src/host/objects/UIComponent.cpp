@@ -1,0 +1,18 @@
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations uIComponent{"UIComponent",
+                                 {
+                                     {"getInstance", instance("UIComponent")},
+                                     {"guideFunc", heard},
+                                     {"onChatBtnClick", heard},
+                                     {"onMailClick", heard},
+                                     {"onMoveAndPlay", heard},
+                                 }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "host/ReferenceHost.h"
+
+/// Answers that many operations share.
+namespace kingdom {
+
+/// For what only has to be asked for: it stands in the host's record of calls.
+inline Value heard(ReferenceHost&, const HostCall&) { return {}; }
+
+/// The one object of a class.
+inline HostOperation instance(const char* kind) {
+  return [kind](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>(kind); };
+}
+
+/// An entry of the sample data.
+inline HostOperation entry(const char* name) {
+  return [name](ReferenceHost& host, const HostCall&) { return host.data[name]; };
+}
+
+}  // namespace kingdom
