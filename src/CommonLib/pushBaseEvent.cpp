@@ -5,6 +5,7 @@
 #include "CommonLib/print.h"
 #include "game/command/NewKingdomRankCmd.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -46,8 +47,7 @@ const PushEvent gold{"push.user.gold", [](const Value& data) {
 const PushEvent taskComplete{"push.story.task.complete",
                              [](const Value&) { askFeature("ChapterController.setTaskStatus", true); }};
 
-const PushEvent dailyTask{"push.daily.task.complete",
-                          [](const Value&) { host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("167558")); }};
+const PushEvent dailyTask{"push.daily.task.complete", [](const Value&) { hint(getLang("167558")); }};
 
 const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
                          if (data) make<NewKingdomRankCmd>()->send();
@@ -73,7 +73,7 @@ const PushEvent account{"push.sub.effect.user", [](const Value& data) {
                             return;
                           }
                           YesNoDialog::showCancelButton(YesNoDialog::show(getLang("9400631", name), [] {
-                            host("PopupViewController").call("removeAllPopupView");
+                            closeAllPopups();
                             PopupViewController::addPopupInView(host("SetAccountView").call("create").object<Node>());
                           }));
                         }};

@@ -7,6 +7,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -104,7 +105,7 @@ const HostEvent grave{"onOpen_HeroGraveView", [](Value&, const std::string&) {
                                            std::any_of(heroes.entries().begin(), heroes.entries().end(),
                                                        [&](const auto& entry) { return isDead(entry.second); });
                         if (!found) {
-                          host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("164934"));
+                          hint(getLang("164934"));
                         } else if (const auto view = createScreen("game.hero.HeroGraveView")) {
                           PopupViewController::addPopupInView(view, true);
                         }
@@ -112,7 +113,7 @@ const HostEvent grave{"onOpen_HeroGraveView", [](Value&, const std::string&) {
 
 const HostEvent prison{"onOpen_HeroPrisonView", [](Value&, const std::string&) {
                          if (askFeature("HeroManager.getPrisonerInfo").empty()) {
-                           host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("164933"));
+                           hint(getLang("164933"));
                          } else if (const auto view = createScreen("game.hero.HeroPrisonView")) {
                            PopupViewController::addPopupInView(view, true);
                          }

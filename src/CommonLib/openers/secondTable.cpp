@@ -5,6 +5,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/DataController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -150,19 +151,18 @@ const HostFunction effectValue{"getInLuaEffectValueByNum", getInLuaEffectValueBy
 const HostEvent2 effectEvent{"getInLuaEffectValueByNum",
                              [](Value& data, const std::string&) { getInLuaEffectValueByNum(data); }};
 
-const HostEvent2 chatLink{
-    "clickchatmsg", [](Value& data, const std::string&) {
-      const std::string id = data[0].text();
-      if (id == "57153") onFireEvent("open_ActivityGoldBox");
-      if (id == "57159") onFireEvent("open_ConsumeActivityView");
-      if (id != "9450292" || data.size() != 2) return;
-      const std::string uid = data[1].text();
-      if (uid.empty() || uid == GlobalDataCtr::getUuid()) {
-        onFireEvent("open_PlayerFlowerView");
-      } else {
-        host("LuaController").call("openPopViewInLua", Value{{"name", "GeneralsPopupView"}, {"uid", uid}});
-      }
-    }};
+const HostEvent2 chatLink{"clickchatmsg", [](Value& data, const std::string&) {
+                            const std::string id = data[0].text();
+                            if (id == "57153") onFireEvent("open_ActivityGoldBox");
+                            if (id == "57159") onFireEvent("open_ConsumeActivityView");
+                            if (id != "9450292" || data.size() != 2) return;
+                            const std::string uid = data[1].text();
+                            if (uid.empty() || uid == GlobalDataCtr::getUuid()) {
+                              onFireEvent("open_PlayerFlowerView");
+                            } else {
+                              openHostScreen("GeneralsPopupView", {{"uid", uid}});
+                            }
+                          }};
 
 const HostEvent2 chapterShow{"open_LuaChapterAni", [](Value&, const std::string&) {
                                if (askFeature("ChapterController.m_StoryIsOver").flag()) return;

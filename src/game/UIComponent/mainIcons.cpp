@@ -9,6 +9,7 @@
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -300,7 +301,7 @@ void UiCompoentLuaLayer::createActivityNode() {
   picture(*icon.node, "activity_Btn.png", 0.8);
   caption(*icon.node, "133000", 20, 1.5);
   icon.tapped = [] {
-    host("PopupViewController").call("removeAllPopupView");
+    closeAllPopups();
     host("ActivityController").call("openActivityView");
   };
 }

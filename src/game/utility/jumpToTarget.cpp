@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -12,10 +13,6 @@ namespace {
 
 Value homeCity() { return host("ImperialScene").call("getInstance"); }
 
-void closeAllPopups() { host("PopupViewController").call("removeAllPopupView"); }
-
-void openHostScreen(const char* name) { host("LuaController").call("openPopViewInLua", Value{{"name", name}}); }
-
 void goToBuilding(const Value& kind) {
   const Value scene = homeCity();
   if (!scene) return;
@@ -23,7 +20,7 @@ void goToBuilding(const Value& kind) {
   if (building.integer() > 0) {
     scene.call("onMoveToBuildAndPlay", building);
   } else {
-    host("CCCommonUtilsForLua").call("flyHint", "", "", getLang("133250"));
+    hint(getLang("133250"));
   }
 }
 

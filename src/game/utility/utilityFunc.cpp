@@ -6,6 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
+#include "screen/game.h"
 #include "script/Runtime.h"
 #include "value/Json.h"
 
@@ -31,7 +32,7 @@ void createTableFlyReward(const Value& rewards) {
   Dprint("createTableFlyReward", toJson(array));
   host("PortActController").call("flyReward", array, true);
   const std::string text = host("RewardController").call("retReward", array).text();
-  host("CCCommonUtilsForLua").call("flyHint", "", "", text);
+  hint(text);
   host("CCSafeNotificationCenter").call("postNotification", "msg_refreash_tool_data");
 }
 
