@@ -6,6 +6,22 @@ namespace kingdom {
 /// What a reward is (RewardTypeConfig).
 enum RewardType { R_WOOD = 0, R_FOOD = 1, R_IRON = 2, R_STONE = 3, R_GOLD = 5 };
 
+/// The game's kinds of resources. Screens that top resources up take stamina for one more.
+namespace WorldResourceType {
+inline constexpr int Wood = 0;
+inline constexpr int Stone = 1;
+inline constexpr int Iron = 2;
+inline constexpr int Food = 3;
+inline constexpr int Silver = 4;
+inline constexpr int Gold = 5;
+inline constexpr int Stamina = 13;
+inline constexpr int Sandstone = 21;
+inline constexpr int Carbite = 22;
+inline constexpr int Marble = 23;
+inline constexpr int Granite = 24;
+inline constexpr int Limestone = 25;
+}  // namespace WorldResourceType
+
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
 /// Kinds of queues (QueueType).
@@ -24,6 +40,12 @@ inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
 inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
 inline constexpr const char* PAYMENT_COMMAND_RETURN = "PAYMENT_COMMAND_RETURN";
 inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
+/// The player's items have changed; the second at times with the id of the item.
+inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
+inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";
+
+/// A shop list has arrived (true), or will not (false).
+inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";
 
 /// The layers of a scene, from the back.
 inline constexpr int LEVEL_SCENE = 0;

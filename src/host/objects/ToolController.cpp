@@ -1,3 +1,5 @@
+#include "engine/Action.h"
+#include "engine/Engine.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -5,23 +7,112 @@ namespace kingdom {
 namespace {
 
 /// The record of an item of the sample data's "items", or nothing.
-Value itemRecord(ReferenceHost& host, const HostCall& call) {
-  const Value& item = host.data["items"][call[0].text()];
-  return item.isDictionary() ? Value(make<HostRecord>("ToolInfo", item)) : Value();
+Value itemRecord(ReferenceHost& host, const Value& id) {
+  Value item = host.data["items"][id.text()];
+  if (!item.isDictionary()) return {};
+  if (!item.has("itemId")) item.set("itemId", id.integer());
+  return make<HostRecord>("ToolInfo", item);
 }
 
-const HostOperations toolController{"ToolController",
-                                    {
-                                        {"getToolInfoByIdForLua", itemRecord},
-                                        {"getToolInfoForLua", itemRecord},
-                                        {"setBagFocusItemId", heard},
-                                    }};
+Value itemOf(ReferenceHost& host, const HostCall& call) { return itemRecord(host, call[0]); }
+
+/// What the player's bag and the shop hold, as the layer reads and writes it.
+Value controller(ReferenceHost& host, const HostCall&) {
+  if (!host.data.has("toolController")) host.data.set("toolController", Value::dictionary());
+  Value tools = host.data["toolController"];
+  Value types = Value::dictionary();
+  Value all = Value::list();
+  Value records = Value::dictionary();
+  for (const auto& [id, item] : host.data["items"].entries()) {
+    const Value number = Value(id).integer();
+    const std::string type = item["type"].text();
+    if (!types.has(type)) types.set(type, Value::list());
+    Value(types[type]).add(number);
+    all.add(number);
+    records.set(id, itemRecord(host, id));
+  }
+  tools.set("m_typeTools", types).set("m_allTools", all).set("m_toolInfos", records);
+  return make<HostRecord>("ToolController", tools);
+}
+
+/// The server takes a moment for each request.
+void answerLater(std::function<void()> answer) {
+  engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
+}
+
+void changeCount(ReferenceHost& host, const std::string& id, std::int64_t change) {
+  Value item = host.data["items"][id];
+  item.set("count", item["count"].integer() + change);
+  host.notifications.post("msg.tool.change");
+  host.notifications.post("msg_refreash_tool_data", Value(id).integer());
+}
+
+/// False when the player has too little gold.
+bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
+  Value player = host.data["player"];
+  const std::int64_t left = player["gold"].integer() - count * host.data["items"][id]["price"].integer();
+  if (count <= 0 || left < 0) return false;
+  player.set("gold", left);
+  return true;
+}
+
+const HostOperations toolController{
+    "ToolController",
+    {
+        {"buyTool",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           answerLater([&host, id = call[0].text(), count = call[1].integer(), bought = call[2]] {
+             if (!pay(host, id, count)) return;
+             changeCount(host, id, count);
+             bought();
+           });
+           return {};
+         }},
+        {"buyUseTool",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           answerLater([&host, id = call[0].text(), count = call[1].integer()] {
+             if (pay(host, id, count)) changeCount(host, id, 0);
+           });
+           return {};
+         }},
+        {"checkUseStateTool",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& question = host.data["stateQuestions"][call[0].text()];
+           if (question) host.dialogs.show(question, call[1], {}, {});
+           return question.flag();
+         }},
+        {"getInstance", controller},
+        {"getToolIdsByType",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value ids = controller(host, call).getProperty("m_typeTools")[call[0].text()];
+           return ids ? ids : Value::list();
+         }},
+        {"getToolInfoByIdForLua", itemOf},
+        {"getToolInfoForLua", itemOf},
+        {"isBuyUseOn", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["buyUse"].flag(); }},
+        {"setBagFocusItemId", heard},
+        {"startGetSellItems", heard},
+        {"useTool",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           answerLater([&host, id = call[0].text(), count = call[1].integer()] {
+             if (count > 0 && count <= host.data["items"][id]["count"].integer()) changeCount(host, id, -count);
+           });
+           return {};
+         }},
+    }};
+
+HostOperation property(const char* name) {
+  return [name](ReferenceHost&, const HostCall& call) { return call.self->getProperty(name); };
+}
 
 const HostOperations toolInfo{
     "ToolInfo",
     {
+        {"getCDTime", property("cdTime")},
         {"getCNT",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("count").integer(); }},
+        {"getLastUseTime", property("lastUseTime")},
+        {"getName", property("name")},
     }};
 
 }  // namespace
