@@ -6,7 +6,8 @@
 
 namespace kingdom {
 
-/// Rows over a vector. `CellT` is a TableViewCell with `refresh(const Row&)`; it must set everything that it shows.
+/// Rows over a vector. `CellT` is a TableViewCell with `refresh(const Row&)`; it must set everything that it shows. One
+/// with a layout loads it in `build()`, which is called once.
 template <class CellT, class Row>
 class ListView : public TableView {
  public:
@@ -18,7 +19,10 @@ class ListView : public TableView {
     source.size = cellSize;
     source.cell = [this](int index) -> Ref<TableViewCell> {
       auto cell = std::static_pointer_cast<CellT>(dequeueCell());
-      if (!cell) cell = make<CellT>();
+      if (!cell) {
+        cell = make<CellT>();
+        if constexpr (requires { cell->build(); }) cell->build();
+      }
       cell->refresh(rows[static_cast<std::size_t>(index)]);
       return cell;
     };

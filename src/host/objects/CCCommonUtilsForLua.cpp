@@ -71,6 +71,7 @@ const HostOperations commonUtilsForLua{
            return host.data["switches"][call[0].text()].flag();
          }},
         {"isIosAndroidPad", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["tablet"].flag(); }},
+        {"isKuaFu", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["kuaFu"].flag(); }},
         {"isNewIcon",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["newIcons"][call[0].text()].flag();

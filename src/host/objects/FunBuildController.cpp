@@ -19,6 +19,7 @@ const HostOperations funBuildController{"FunBuildController",
                                              [](ReferenceHost& host, const HostCall& call) -> Value {
                                                return host.data["highestBuildings"][call[0].text()].integer();
                                              }},
+                                            {"moveToBuildByBuildType", heard},
                                         }};
 
 const HostOperations funBuild{

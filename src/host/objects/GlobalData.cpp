@@ -34,6 +34,13 @@ const HostOperations globalData{
          }},
     }};
 
+const HostOperations playerInfo{
+    "PlayerInfo",
+    {
+        {"isInAlliance",
+         [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("isInAlliance").flag(); }},
+    }};
+
 }  // namespace
 
 }  // namespace kingdom

@@ -1,0 +1,157 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "game/CommonPopup/itemJumps.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr Size rowSize{560, 80};
+
+/// A way of getting the item, with the button that takes the player there.
+class ItemGetMethodCell : public TableViewCell {
+ public:
+  void build() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.on("onClickGet", [this] { goToItemWay(jump); });
+  }
+
+  void refresh(const ItemJump& shown) {
+    jump = shown;
+    showIcon();
+    if (jump.way.type != ItemGetType::UseItem) return offer(textOfWay(), "164952");
+    const auto item = getToolInfo(jump.way.para1);
+    if (!item) return offer("", "164952");
+    offer(item->name + "    x" + std::to_string(item->count), "169631", item->count > 0);
+  }
+
+ private:
+  void offer(const std::string& text, const char* action, bool isPossible = true) {
+    ui.m_textLabel->setString(text);
+    ui.m_getBtn->setTitle(getLang(action));
+    ui.m_getBtn->setEnabled(isPossible);
+  }
+
+  void showIcon() {
+    ui.m_iconNode->removeAllChildren();
+    const auto icon = CCLoadSprite::createSprite(jump.way.icon + ".png");
+    if (!icon) return;
+    if (jump.way.type == ItemGetType::ActivityView) {
+      const Value activity = host("ActivityController").call("getActObj", jump.way.para1);
+      const auto frame = activity ? activity.call("getIconFrame").object<SpriteFrame>() : nullptr;
+      if (frame) icon->setFrame(frame);
+    }
+    CCCommonUtilsForLua::setSpriteMaxSize(icon, rowSize.height);
+    ui.m_iconNode->addChild(icon);
+  }
+
+  /// With up to three places filled.
+  std::string textOfWay() const {
+    const auto parts = CCCommonUtilsForLua::splitString(jump.way.desc, ";");
+    const auto end = parts.begin() + std::min<std::ptrdiff_t>(std::ssize(parts), 4);
+    return langText(parts[0], {parts.begin() + 1, end}).text();
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ItemGetMethodCell.ccbi") {}
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_textLabel);
+    OUTLET(ControlButton, m_getBtn, "onClickGet");
+  } ui;
+  ItemJump jump;
+};
+
+/// Tells where an item can be got: a line for each way, and gift packs that hold it.
+class ItemGetMethodView : public PopupView {
+ public:
+  explicit ItemGetMethodView(const Value& arguments)
+      : itemId(arguments["itemId"].text()), param(arguments["param"]), fromView(arguments["fromView"].text()) {}
+
+  bool build() override {
+    const auto found =
+        findItemSources(itemId, CCCommonUtilsForLua::getGroupByKey("staff_get"),
+                        CCCommonUtilsForLua::getGroupByKey("staff_get_method"), isFunOpenByKey("hero_roulette"));
+    if (!found || !load(ui)) return false;
+    sources = *found;
+    setHDPanelFlag(true);
+    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
+    ui.m_titleLabel->setString(getLang("164951"));
+    ui.m_desLabel->setString(getLang(sources.desc));
+    ui.m_closeBtn->setEnabled(false);
+
+    list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), rowSize));
+    showWays();
+    arrange(showPacks(), !sources.ways.empty());
+
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
+    for (const char* change : {MSG_REFREASH_TOOL_DATA, "ItemGetMethodView_use_refresh"}) {
+      observe(change, [this](const Value&) { showWays(); });
+    }
+    return true;
+  }
+
+ private:
+  using Rows = ListView<ItemGetMethodCell, ItemJump>;
+
+  void showWays() {
+    std::vector<ItemJump> jumps;
+    for (const auto& way : sources.ways) jumps.push_back({way, param, fromView});
+    list->show(std::move(jumps));
+    list->setTouchEnabled(list->getScrollSize().height > list->getViewSize().height);
+  }
+
+  /// False when no gift pack holds the item.
+  bool showPacks() {
+    const bool isSold =
+        !sources.packs.empty() && askFeature("LiBaoController.checkHasGoldItemByShowType", sources.packs).flag();
+    const auto packs = isSold ? askFeature("LuaGoldExchangeAdView.new", sources.packs).object<Node>() : nullptr;
+    if (!packs) return false;
+    packs->setScale(0.77);
+    ui.m_adNode->addChild(packs);
+    return true;
+  }
+
+  /// Gift packs, ways and description stand below each other, all together in the middle of the screen.
+  void arrange(bool hasPacks, bool hasWays) {
+    const double packsHeight = hasPacks ? 456 : 0;
+    const double height = packsHeight + (hasWays ? 284 : 0);
+    const double top = (ui.nodeccb->getContentSize().height + height) / 2;
+    ui.m_adNode->setVisible(hasPacks);
+    ui.m_adNode->setPositionY(top - packsHeight);
+    ui.m_listNode->setPositionY(top - height);
+    ui.m_desLabel->setAnchorPoint({0.5, 1});
+    ui.m_desLabel->setPositionY(top - height);
+    ui.m_touchNode->setContentSize({rowSize.width, height});
+    ui.m_touchNode->setPositionY(top - height);
+    ui.m_bgNode->setContentSize({565, height + 40});
+    ui.m_bgNode->setPositionY(top - height - 20);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ItemGetMethodView.ccbi", {.groups = {101}}) {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_adNode);
+    OUTLET(Node, m_listNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
+  } ui;
+  std::string itemId;
+  Value param;
+  std::string fromView;
+  ItemSources sources;
+  Ref<Rows> list;
+};
+
+const RegisterScreen<ItemGetMethodView> screen{"game.CommonPopup.ItemGetMethodView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,126 @@
+#include "game/CommonPopup/itemJumps.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/jumpToTarget.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* notYetOpen = "169042";
+
+Value player() { return host("GlobalData").call("getPlayerInfo"); }
+
+std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
+
+void openNamed(const ItemJump& jump, const char* screen) {
+  jump.fromView == "DragonInfo_New" ? closeTopPopup() : closeAllPopups();
+  openHostScreen(screen);
+}
+
+void openNamedIf(bool isOpen, const ItemJump& jump, const char* screen, const char* refusal = notYetOpen) {
+  isOpen ? openNamed(jump, screen) : hint(getLang(refusal));
+}
+
+void useItem(const std::string& itemId) {
+  constexpr const char* usedInNumbers = "200380";
+  if (itemId == usedInNumbers) return askHowManyToUse(itemId);
+  host("ToolController").call("useTool", Value(itemId).integer(), 1, true, false);
+}
+
+void goToBuilding(std::int64_t type, bool isSpecial) {
+  closeAllPopups();
+  host("FunBuildController").call("moveToBuildByBuildType", type, isSpecial);
+}
+
+void goToDragonTower() {
+  constexpr int tower = 432000;
+  const bool isBuilt = host("FunBuildController").call("getMaxLvBuildByType", tower).integer() != 0;
+  isBuilt ? goToBuilding(tower, false) : hint(getLang(notYetOpen));
+}
+
+void goToDragon(const ItemJump& jump) {
+  if (!isFunOpenByKey("dragon_lua")) return openNamed(jump, "DragonIntimacyView");
+  closeAllPopups();
+  if (host("DragonController").call("getActiveDragonInfo")) openPanel("game.NewDragon.DragonMainView");
+}
+
+void goToAllianceTasks(const ItemJump& jump) {
+  if (host("CCCommonUtilsForLua").call("isKuaFu").flag()) return hint(getLang("102531"));
+  const Value needed = host("AllianceDailyController").call("getInstance").getProperty("conditionPublishLevel");
+  if (cityLevel() < needed.integer()) return hint(getLang("134068", needed));
+  openNamed(jump, "AllianceDailyPublishView");
+}
+
+void goToActivity(const std::string& id) {
+  if (!host("ActivityController").call("getActObj", id)) return hint(getLang("105801"));
+  closeAllPopups();
+  askFeature("ActivityController.shouActUIById", id);
+}
+
+void goToWorldMap() {
+  closeAllPopups();
+  const bool isThere = host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD;
+  if (!isThere) host("SceneController").call("gotoScene", static_cast<int>(SCENE_ID_WORLD));
+}
+
+void closeAllAndOpen(const char* panel) {
+  closeAllPopups();
+  openPanel(panel);
+}
+
+void openBag(int page) {
+  closeAllPopups();
+  host("LuaController").call("openBagView", page);
+}
+
+}  // namespace
+
+void goToItemWay(ItemJump jump) {
+  switch (jump.way.type) {
+    case ItemGetType::UseItem: return useItem(jump.way.para1);
+    case ItemGetType::GoldExchange: return openNamed(jump, "GoldExchangeView_NEW");
+    case ItemGetType::DragonTower: return goToDragonTower();
+    case ItemGetType::Activity:
+      closeAllPopups();
+      host("ActivityController").call("openActivityView");
+      return;
+    case ItemGetType::Merchant: return openNamedIf(cityLevel() >= 6, jump, "MerchantView");
+    case ItemGetType::Store: return openBag(1);
+    case ItemGetType::DragonExplore: return goToDragon(jump);
+    case ItemGetType::HeroBuyFragment:
+      closeTopPopup();
+      openPanel("game.hero.HeroBuyFragmentView", {{"heroId", jump.param}});
+      return;
+    case ItemGetType::JumpToBuild: return goToBuilding(Value(jump.way.para1).integer(), jump.way.para2 == "1");
+    case ItemGetType::OpenDailyActivity: return closeAllAndOpen("game.Tavern.DailyActiveView");
+    case ItemGetType::JumpToWorld: return goToWorldMap();
+    case ItemGetType::OpenHeroTowerHomeView:
+      return openNamedIf(CCCommonUtilsForLua::isHeroChallengeOpen(), jump, "HeroTowerHomeView");
+    case ItemGetType::DragonBag: return openNamedIf(isFunOpenByKey("dragon_friendship"), jump, "DragonBagView");
+    case ItemGetType::AllianceTreasure: return goToAllianceTasks(jump);
+    case ItemGetType::AllianceQuest: return openNamed(jump, "AllianceQuestView");
+    case ItemGetType::StoreBagView: return openBag(0);
+    case ItemGetType::ActivityView: return goToActivity(jump.way.para1);
+    case ItemGetType::AllianceShop:
+      return openNamedIf(player().call("isInAlliance").flag(), jump, "AllianceShopView", "132360");
+    case ItemGetType::KingdomLiBao:
+      closeAllPopups();
+      return openHostScreen("KingsGiftView", {{"serverId", player().getProperty("selfServerId").text()}});
+    case ItemGetType::HeroGetRolate:
+      if (isFunOpenByKey("hero_roulette")) closeAllAndOpen("game.hero.NewUI.HeroGetRotateView");
+      return;
+    case ItemGetType::CivPrestage:
+      closeAllPopups();
+      PopupViewController::addPopupInView(createScreen("game.civilization.prestige.CivilizationDonateView"), true);
+      return;
+    case ItemGetType::CivShop: return closeAllAndOpen("game.civilization.prestige.CivilizationShopView");
+  }
+}
+
+}  // namespace kingdom

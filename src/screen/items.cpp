@@ -1,0 +1,33 @@
+#include "screen/items.h"
+
+#include "host/Host.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
+  const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
+  if (!record) return std::nullopt;
+  const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
+  return ToolInfo{
+      .name = record.call("getName").text(),
+      .count = record.call("getCNT").integer(),
+      .price = number("price"),
+      .limitLv = number("limitLv"),
+      .type2 = number("type2"),
+      .color = number("color"),
+      .des = record.getProperty("des").text(),
+  };
+}
+
+Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {
+  return openWindow("game.CommonPopup.ItemGetMethodView",
+                    {{"itemId", itemId}, {"param", param}, {"fromView", fromView}});
+}
+
+void askHowManyToUse(const std::string& itemId) {
+  openHostScreen("ToolNumSelectView", {{"itemId", itemId}, {"opFrom", "0"}, {"targetId", ""}});
+}
+
+}  // namespace kingdom

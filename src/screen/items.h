@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "screen/PopupView.h"
+
+/// What screens ask of the game about items.
+namespace kingdom {
+
+/// An item as the game describes it, with what the player owns of it at this moment.
+struct ToolInfo {
+  std::string name;
+  std::int64_t count = 0;
+  std::int64_t price = 0;    ///< in gold; 0 when the shop does not sell it
+  std::int64_t limitLv = 0;  ///< the main city level from which the shop does
+  std::int64_t type2 = 0;    ///< of a resource item, the resource that it gives
+  std::int64_t color = 0;
+  std::string des;  ///< id of the description
+};
+/// Nothing for an item that the game does not know.
+std::optional<ToolInfo> getToolInfo(const std::string& itemId);
+
+/// Opens the window that tells where an item can be got; null when no way is known. `param` goes to the screen that a
+/// way leads to: the hero whose fragments are short. `fromView` names a screen that stays when the player goes there.
+Ref<PopupView> openItemSource(const std::string& itemId, const Value& param = {}, const std::string& fromView = {});
+
+/// Lets the game ask how many of an item to use.
+void askHowManyToUse(const std::string& itemId);
+
+}  // namespace kingdom
