@@ -6,6 +6,7 @@
 
 #include "CommonLib/PopupBaseView.h"
 #include "screen/Layout.h"
+#include "screen/Observer.h"
 #include "screen/TapTracker.h"
 
 namespace kingdom {
@@ -22,8 +23,6 @@ auto whileAlive(Object& owner, F callback) {
 /// it, so a screen has nothing to clean up.
 class PopupView : public PopupBaseView {
  public:
-  PopupView();
-
   /// Makes the nodes and wires them; false gives the screen up before anybody sees it.
   virtual bool build() { return true; }
   /// The node that the game's guide points at for a key, or null when the screen has none.
@@ -55,11 +54,7 @@ class PopupView : public PopupBaseView {
   void closeThen(std::function<void()> next);
 
  private:
-  void listen(const std::string& name);
-  void deafen(const std::string& name);
-
-  std::map<std::string, std::function<void(const Value&)>> observers;
-  std::map<std::string, int> handlers;
+  std::map<std::string, Ref<Observer>> observers;
   std::string modulePath;
 };
 

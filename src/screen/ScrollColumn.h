@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Label.h"
+#include "engine/ScrollView.h"
+
+namespace kingdom {
+
+/// How a paragraph looks.
+struct TextStyle {
+  double fontSize = 18;
+  Color color;
+  Align align = Align::Center;
+  double width = 0;  ///< where lines break; 0 for the width of the box
+};
+
+/// Texts and other nodes below each other in a box. They stand in its middle while they fit; a column that is too tall
+/// shows its top first and can be scrolled to its end, not beyond.
+class ScrollColumn : public ScrollView {
+ public:
+  explicit ScrollColumn(Size box);
+  std::string_view kind() const override { return "ScrollColumn"; }
+
+  /// Puts a node below the others. Its anchor stands that far beside the middle of the box.
+  template <std::derived_from<Node> T>
+  Ref<T> hang(Ref<T> node, double besideMiddle = 0) {
+    place(node, besideMiddle);
+    return node;
+  }
+  Ref<Label> write(const std::string& text, const TextStyle& style = {});
+  /// Leaves room below what is there.
+  void skip(double height);
+
+ private:
+  void place(const Ref<Node>& node, double x);
+
+  Ref<Node> column;
+  double height = 0;
+};
+
+}  // namespace kingdom

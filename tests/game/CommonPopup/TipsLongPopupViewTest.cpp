@@ -1,0 +1,38 @@
+#include "GameFixture.h"
+
+namespace kingdom {
+namespace {
+
+class TipsLongPopupViewTest : public GameTest {
+ protected:
+  TipsLongPopupViewTest() {
+    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["TipsLongPopupView"].places;
+    places["m_clickArea"] = {.position = Point{100, 100}, .size = Size{400, 400}};
+    places["m_listNode"] = {.position = Point{100, 150}, .size = Size{400, 300}};
+  }
+  void open(const std::string& content) {
+    openWindow("game.CommonPopup.TipsLongPopupView", {{"title", "Rules"}, {"content", content}});
+  }
+};
+
+TEST_F(TipsLongPopupViewTest, ClosesWhenAFingerIsLiftedOutsideItsFrame) {
+  std::string rules;
+  for (int line = 1; line <= 40; ++line) rules += std::to_string(line) + ". Be kind.\n";
+  open(rules);
+  EXPECT_EQ(player.text("m_labelTitle"), "Rules");
+  const double before = player.find(rules)->convertToWorldSpace({}).y;
+  player.drag("m_clickArea", {0, 150});
+  EXPECT_EQ(player.find(rules)->convertToWorldSpace({}).y, before + 150);
+  EXPECT_EQ(game.popups.size(), 1u);
+  player.drag("m_clickArea", {0, 350});
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(TipsLongPopupViewTest, IsTwiceAsLargeOnATablet) {
+  game.data.set("tablet", true);
+  open("Short");
+  EXPECT_EQ(player.find("m_clickArea")->getParent()->getScale(), 2);
+}
+
+}  // namespace
+}  // namespace kingdom
