@@ -5,6 +5,8 @@ namespace kingdom {
 Value Dialog::call(std::string_view operation, const Arguments& arguments) {
   if (operation == "showCancelButton") {
     hasCancelButton = true;
+  } else if (operation == "showSliderBar") {
+    most = arguments[0].integer();
   } else if (operation == "setYesButtonTitle") {
     yesTitle = arguments[0].text();
   } else if (operation == "setNoButtonTitle") {

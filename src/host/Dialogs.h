@@ -17,6 +17,8 @@ class Dialog : public Object {
   std::string yesTitle;
   std::string noTitle;
   bool hasCancelButton = false;
+  std::int64_t count = 1;  ///< where the slider stands, if there is one
+  std::int64_t most = 1;   ///< how far it goes
   Value yes;
   Value no;
   Value closed;

@@ -14,7 +14,8 @@ namespace kingdom {
 /// Wraps a callback that a command, dialog or the game may call late: once the owner is gone it does nothing.
 template <class F>
 auto whileAlive(Object& owner, F callback) {
-  return [owner = weakTo(owner), callback = std::move(callback)](auto&&... arguments) {
+  return [ owner = weakTo(owner), callback = std::move(callback) ](
+      auto&&... arguments) requires std::invocable<const F&, decltype(arguments)...> {
     if (const auto alive = owner.lock()) callback(std::forward<decltype(arguments)>(arguments)...);
   };
 }

@@ -12,6 +12,17 @@ void openHostScreen(const std::string& name, Value extra) {
 
 void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint", "", "", text); }
 
+void showHelp(const std::string& article) {
+  if (!host("CCCommonUtilsForLua").call("isIOS").flag()) host("GlobalData").call("shared").setProperty("isBind", true);
+  host("FaqHelper").call("showSingleFAQ", article);
+}
+
+void fillBackground(const Ref<Node>& node, Point anchor) {
+  const Size screen = engine().getScreenSize();
+  host("CCCommonUtilsForLua")
+      .call("makeBatchBG", node, Value::list({screen.width, screen.height}), Value::list({anchor.x, anchor.y}), 1);
+}
+
 void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); }
 
 void closeAllPopups() { host("PopupViewController").call("removeAllPopupView"); }

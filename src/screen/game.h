@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "value/Value.h"
+#include "engine/Node.h"
 
 /// What screens ask of the game again and again.
 namespace kingdom {
@@ -12,6 +12,12 @@ void openHostScreen(const std::string& name, Value extra = {});
 
 /// A floating hint of a text, without icon or title.
 void hint(const std::string& text);
+
+/// A help article of the game.
+void showHelp(const std::string& article);
+
+/// Tiles the game's background over a node, as large as the screen.
+void fillBackground(const Ref<Node>& node, Point anchor = {});
 
 void closeTopPopup();
 void closeAllPopups();

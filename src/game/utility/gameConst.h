@@ -43,6 +43,8 @@ inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
 /// The player's items have changed; the second at times with the id of the item.
 inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
 inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";
+/// A purchase has failed.
+inline constexpr const char* MSG_REFREASH_DRAGONTOOL_DATA = "msg_refreash_dragontool_data";
 
 /// A shop list has arrived (true), or will not (false).
 inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";

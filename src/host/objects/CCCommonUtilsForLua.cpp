@@ -53,6 +53,8 @@ const HostOperations commonUtilsForLua{
            host.hints.push_back(call[0].text());
            return {};
          }},
+        {"getIcon",
+         [](ReferenceHost& host, const HostCall& call) { return host.data["rows"][call[0].text()]["icon"]; }},
         {"getLanguage",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return host.data.has("language") ? host.data["language"] : Value("en");
@@ -61,6 +63,8 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["rows"][call[0].text()][call[1].textRef()].text();
          }},
+        {"getResourceIconByType",
+         [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
         {"getVersionCode", [](ReferenceHost&, const HostCall&) -> Value { return "100"; }},
         {"isAllowShowHandleRecieveErrorDialog",
          [](ReferenceHost& host, const HostCall& call) -> Value {
@@ -70,6 +74,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["switches"][call[0].text()].flag();
          }},
+        {"isIOS", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["iOS"].flag(); }},
         {"isIosAndroidPad", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["tablet"].flag(); }},
         {"isKuaFu", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["kuaFu"].flag(); }},
         {"isNewIcon",
@@ -84,6 +89,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["pendingArchives"][call[0].text()].flag();
          }},
+        {"makeBatchBG", heard},
         {"setButtonTitle",
          [](ReferenceHost&, const HostCall& call) -> Value {
            if (const auto button = call[0].object<ControlButton>()) button->setTitle(call[1].text());

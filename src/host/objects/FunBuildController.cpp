@@ -4,23 +4,26 @@ namespace kingdom {
 
 namespace {
 
-const HostOperations funBuildController{"FunBuildController",
-                                        {
-                                            {"checkSpeBuildLock", entry("exchangeLocked")},
-                                            {"getFunbuildForLua",
-                                             [](ReferenceHost& host, const HostCall& call) -> Value {
-                                               const Value& building = host.data["buildings"][call[0].text()];
-                                               return building ? Value(make<HostRecord>("FunBuild", building))
-                                                               : Value();
-                                             }},
-                                            {"getInstance", instance("FunBuildController")},
-                                            {"getMainCityLv", entry("cityLevel")},
-                                            {"getMaxLvBuildByType",
-                                             [](ReferenceHost& host, const HostCall& call) -> Value {
-                                               return host.data["highestBuildings"][call[0].text()].integer();
-                                             }},
-                                            {"moveToBuildByBuildType", heard},
-                                        }};
+const HostOperations funBuildController{
+    "FunBuildController",
+    {
+        {"checkSpeBuildLock", entry("exchangeLocked")},
+        {"getFunbuildForLua",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& building = host.data["buildings"][call[0].text()];
+           return building ? Value(make<HostRecord>("FunBuild", building)) : Value();
+         }},
+        {"getInstance",
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           return make<HostRecord>("FunBuildController", host.data["buildingRules"]);
+         }},
+        {"getMainCityLv", entry("cityLevel")},
+        {"getMaxLvBuildByType",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["highestBuildings"][call[0].text()].integer();
+         }},
+        {"moveToBuildByBuildType", heard},
+    }};
 
 const HostOperations funBuild{
     "FunBuild",

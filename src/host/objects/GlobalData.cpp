@@ -4,6 +4,26 @@ namespace kingdom {
 
 namespace {
 
+/// Makes an entry of the player's record a record of its own, when it is not one yet.
+void makeRecord(Value& player, const char* name, const char* kind) {
+  if (!player[name].isObject()) player.set(name, make<HostRecord>(kind, player[name]));
+}
+
+/// What the player has of a resource that may be bound: "lWood" and "lWood_bind".
+HostOperation total(const char* property) {
+  return [name = std::string(property)](ReferenceHost&, const HostCall& call) -> Value {
+    return call.self->getProperty(name).integer() + call.self->getProperty(name + "_bind").integer();
+  };
+}
+
+const HostOperations resourceInfo{"ResourceInfo",
+                                  {
+                                      {"totalFood", total("lFood")},
+                                      {"totalIron", total("lIron")},
+                                      {"totalStone", total("lStone")},
+                                      {"totalWood", total("lWood")},
+                                  }};
+
 /// The player's record: its properties are the sample data's "player", which writing changes too.
 const HostOperations globalData{
     "GlobalData",
@@ -26,7 +46,10 @@ const HostOperations globalData{
         {"shared",
          [](ReferenceHost& host, const HostCall&) -> Value {
            if (!host.data.has("player")) host.data.set("player", Value::dictionary());
-           return make<HostRecord>("GlobalData", host.data["player"]);
+           Value player = host.data["player"];
+           makeRecord(player, "resourceInfo", "ResourceInfo");
+           makeRecord(player, "worldConfig", "WorldConfig");
+           return make<HostRecord>("GlobalData", player);
          }},
         {"toTable",
          [](ReferenceHost&, const HostCall& call) -> Value {

@@ -47,11 +47,14 @@ void changeCount(ReferenceHost& host, const std::string& id, std::int64_t change
   host.notifications.post("msg_refreash_tool_data", Value(id).integer());
 }
 
-/// False when the player has too little gold.
+/// Tells the layer when the player has too little gold.
 bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
   Value player = host.data["player"];
   const std::int64_t left = player["gold"].integer() - count * host.data["items"][id]["price"].integer();
-  if (count <= 0 || left < 0) return false;
+  if (count <= 0 || left < 0) {
+    host.notifications.post("msg_refreash_dragontool_data");
+    return false;
+  }
   player.set("gold", left);
   return true;
 }

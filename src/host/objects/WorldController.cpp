@@ -7,7 +7,10 @@ namespace {
 const HostOperations worldController{
     "WorldController",
     {
-        {"getInstance", instance("WorldController")},
+        {"getInstance",
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           return make<HostRecord>("WorldController", host.data["world"]);
+         }},
         {"getKingActivityStateByType", entry("kingWar")},
         {"getPointByIndex", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
     }};

@@ -1,0 +1,106 @@
+#include "game/CommonPopup/UseResToolCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/CommonPopup/playerResources.h"
+#include "game/CommonPopup/resToolRules.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PopupView.h"
+#include "screen/buyDialog.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* screenName = "UseResToolView";
+
+/// Tells the player when an item would restore stamina that is not missing.
+bool isWasted(const std::string& itemId) {
+  constexpr const char* staminaItem = "200381";
+  if (itemId != staminaItem || !isStaminaFull()) return false;
+  hint(getLang("103746"));
+  return true;
+}
+
+}  // namespace
+
+Size UseResToolCell::size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
+
+void UseResToolCell::build() {
+  CustomUtility::LoadUi(ui, *this);
+  ui.m_useBtn->setTitle(getLang("102137"));
+  ui.m_btnMsgLabel->setString(getLang("104906"));
+  const auto taps = add(make<TapTracker>(TapLimit{50}));
+  taps->addArea(ui.m_useBtn.get(), [this] { use(tool.id); });
+  taps->addArea(ui.m_buyBtn.get(), [this] { askToBuy(); });
+  // The buttons leave touches to the list, which scrolls wherever it is dragged.
+  ui.m_useBtn->setTouchEnabled(false);
+  ui.m_buyBtn->setTouchEnabled(false);
+  for (const char* answer : {MSG_TOOL_CHANGE, MSG_REFREASH_DRAGONTOOL_DATA}) {
+    add(make<Observer>(answer, [this](const Value&) { wait.end(); }));
+  }
+  add(make<Observer>("addWaitInterface", [this](const Value&) { waitFor(tool.id); }));
+}
+
+void UseResToolCell::refresh(const ResTool& shown) {
+  wait.end();
+  tool = shown;
+  ui.m_picNode->removeAllChildren();
+  CCCommonUtilsForLua::createGoodsIcon(Value(tool.id).integer(), ui.m_picNode, {80, 80});
+  ui.m_nameLabel->setString(tool.info.name);
+  ui.m_desLabel->setString(getLang(tool.info.des));
+  ui.m_numLabel->setString(std::to_string(tool.info.count));
+  ui.m_inBtnGoldNum->setString(CC_CMDITOA(tool.info.price));
+  ui.m_useBtn->setVisible(tool.info.count > 0);
+  ui.m_buyNode->setVisible(tool.info.count <= 0);
+}
+
+void UseResToolCell::waitFor(const std::string& itemId) {
+  if (itemId == tool.id) wait.begin(*ui.m_listNode);
+}
+
+void UseResToolCell::use(const std::string& itemId) {
+  if (!isRunning()) return;
+  wait.end();
+  if (isWasted(itemId)) return;
+  const auto item = getToolInfo(itemId);
+  if (item && item->count > 1) return askHowManyToUse(itemId);
+  if (item && item->count == 1) {
+    waitFor(itemId);
+    host("ToolController").call("useTool", Value(itemId).integer(), 1, true);
+  } else {
+    CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
+  }
+}
+
+void UseResToolCell::askToBuy() {
+  if (wait.isWaiting()) return;
+  const Offer offer{
+      .icon = host("CCCommonUtilsForLua").call("getIcon", tool.id).text(),
+      .name = tool.info.name,
+      .description = getLang(tool.info.des),
+      .price = tool.info.price,
+      .color = tool.info.color,
+      .from = ui.m_picNode->convertToWorldSpace({-55, -55}),
+      .most = mostToBuy(GlobalDataCtr::getPlayerGold(), tool.info.price),
+  };
+  kingdom::askToBuy(offer, whileAlive(*this, [this, id = tool.id](std::int64_t count) { buy(id, count); }));
+}
+
+void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
+  if (isWasted(itemId)) return;
+  waitFor(itemId);
+  const std::int64_t item = Value(itemId).integer();
+  auto& tools = host("ToolController");
+  if (tools.call("isBuyUseOn").flag()) {
+    tools.call("buyUseTool", item, count, Value(), 0, false, screenName);
+  } else {
+    const Value bought = whileAlive(*this, [this, itemId] { use(itemId); });
+    tools.call("buyTool", item, count, bought, 0, true, false, screenName);
+  }
+}
+
+}  // namespace kingdom

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/Label.h"
+#include "engine/TableView.h"
+#include "screen/Layout.h"
+#include "screen/WaitGuard.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+/// An item of the list, by its id.
+struct ResTool {
+  std::string id;
+  ToolInfo info;
+};
+
+/// An item that gives a resource: to be used while the player has some, to be bought otherwise.
+class UseResToolCell : public TableViewCell {
+ public:
+  static Size size();
+
+  void build();
+  void refresh(const ResTool& shown);
+
+ private:
+  /// Uses the one that the player has, or lets the game ask how many.
+  void use(const std::string& itemId);
+  void askToBuy();
+  void buy(const std::string& itemId, std::int64_t count);
+  /// The row may show another item by the time that the player has decided.
+  void waitFor(const std::string& itemId);
+
+  struct Ui : Layout {
+    Ui() : Layout("UseToolCell_lua.ccbi") {}
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_numLabel);
+    OUTLET(ControlButton, m_useBtn);
+    OUTLET(Node, m_buyNode);
+    OUTLET(ControlButton, m_buyBtn);
+    OUTLET(Label, m_btnMsgLabel);
+    OUTLET(Label, m_inBtnGoldNum);
+  } ui;
+  ResTool tool;
+  WaitGuard wait;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,66 @@
+#include "game/CommonPopup/playerResources.h"
+
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "host/Host.h"
+
+namespace kingdom {
+
+using namespace WorldResourceType;
+
+namespace {
+
+Value player() { return host("GlobalData").call("shared"); }
+
+struct Stamina {
+  std::int64_t now = host("WorldController").call("getInstance").getProperty("currentStamine").integer();
+  std::int64_t most = player().getProperty("worldConfig").getProperty("stamineMax").integer();
+};
+
+Value owned(int resType) {
+  const Value resources = player().getProperty("resourceInfo");
+  switch (resType) {
+    case Wood: return resources.call("totalWood");
+    case Food: return resources.call("totalFood");
+    case Iron: return resources.call("totalIron");
+    case Stone: return resources.call("totalStone");
+    case Silver: return resources.getProperty("lMoney");
+    case Sandstone: return resources.getProperty("sandstone");
+    case Carbite: return resources.getProperty("carbite");
+    case Marble: return resources.getProperty("marble");
+    case Granite: return resources.getProperty("granite");
+    case Limestone: return resources.getProperty("limestone");
+    default: return {};
+  }
+}
+
+const char* boundProperty(int resType) {
+  switch (resType) {
+    case Wood: return "lWood_bind";
+    case Food: return "lFood_bind";
+    case Iron: return "lIron_bind";
+    case Stone: return "lStone_bind";
+    default: return nullptr;
+  }
+}
+
+}  // namespace
+
+std::string resourceText(int resType) {
+  if (resType != WorldResourceType::Stamina) return CC_ITOA_K(owned(resType).number());
+  const struct Stamina stamina;
+  return std::to_string(stamina.now) + "/" + std::to_string(stamina.most);
+}
+
+std::optional<std::int64_t> boundResource(int resType) {
+  const char* property = boundProperty(resType);
+  if (!property) return std::nullopt;
+  return player().getProperty("resourceInfo").getProperty(property).integer();
+}
+
+bool isStaminaFull() {
+  const struct Stamina stamina;
+  return stamina.now >= stamina.most;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,41 @@
+#include "game/CommonPopup/resToolRules.h"
+
+#include "game/utility/gameConst.h"
+
+namespace kingdom {
+
+using namespace WorldResourceType;
+
+std::vector<int> resourceTabs(int resType, const ResourceLevels& levels, bool hasLimestone) {
+  if (resType == Silver || resType == Stamina) return {resType};
+  if (resType >= Sandstone && resType <= Limestone) {
+    std::vector<int> stones{Sandstone, Carbite, Marble, Granite};
+    if (hasLimestone) stones.push_back(Limestone);
+    return stones;
+  }
+  std::vector<int> basic{Wood, Food};
+  if (levels.city >= levels.iron) basic.push_back(Iron);
+  if (levels.city >= levels.stone) basic.push_back(Stone);
+  return basic;
+}
+
+bool isResToolShown(const ToolInfo& item, int resType, std::int64_t cityLevel) {
+  if (item.type2 != resType) return false;
+  return item.price > 0 ? item.limitLv <= cityLevel : item.count > 0;
+}
+
+std::int64_t mostToBuy(std::int64_t gold, std::int64_t price) {
+  return price > 0 ? std::max<std::int64_t>(gold / price, 1) : 1;
+}
+
+int packsWithResource(int resType) {
+  switch (resType) {
+    case Food: return 4;
+    case Wood: return 5;
+    case Iron: return 6;
+    case Stone: return 7;
+    default: return 1;
+  }
+}
+
+}  // namespace kingdom

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// The game's wait indicator over a node, from a request to its answer. It also ends when the node leaves the stage and
+/// after the longest wait, since not every refusal is told.
+class WaitGuard {
+ public:
+  static constexpr double longestWait = 15;
+
+  WaitGuard() = default;
+  WaitGuard(const WaitGuard&) = delete;
+  WaitGuard& operator=(const WaitGuard&) = delete;
+  ~WaitGuard() { end(); }
+
+  void begin(Node& over, double longest = longestWait);
+  void end();
+  bool isWaiting() const { return sign && sign->getParent(); }
+
+ private:
+  Ref<Node> sign;
+};
+
+}  // namespace kingdom

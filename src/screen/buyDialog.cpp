@@ -1,0 +1,18 @@
+#include "screen/buyDialog.h"
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
+  const Value answer = [confirmed = std::move(confirmed)](const Value& count) {
+    CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
+    confirmed(count ? count.integer() : 1);
+  };
+  const Value dialog = host("StoreBuyConfirmDialog")
+                           .call("showForLua2", offer.icon, offer.name, offer.description, offer.price, offer.color,
+                                 answer, Value::list({offer.from.x, offer.from.y}), offer.currency);
+  if (dialog) dialog.call("showSliderBar", offer.most);
+}
+
+}  // namespace kingdom

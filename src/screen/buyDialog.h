@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/geometry.h"
+#include "game/utility/gameConst.h"
+
+namespace kingdom {
+
+/// What the game's buy dialog shows.
+struct Offer {
+  std::string icon;
+  std::string name;
+  std::string description;
+  std::int64_t price = 0;  ///< of one
+  std::int64_t color = -1;
+  Point from;             ///< where on the screen its icon comes from
+  std::int64_t most = 1;  ///< how many the slider lets the player choose
+  int currency = WorldResourceType::Gold;
+};
+
+/// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees.
+void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed);
+
+}  // namespace kingdom
