@@ -47,6 +47,15 @@ void changeCount(ReferenceHost& host, const std::string& id, std::int64_t change
   host.notifications.post("msg_refreash_tool_data", Value(id).integer());
 }
 
+/// An item may give resources: {"gives": {"lWood": 1000}}.
+void giveResources(ReferenceHost& host, const std::string& id, std::int64_t count) {
+  const Value resources = kingdom::host("GlobalData").call("shared").getProperty("resourceInfo");
+  for (const auto& [name, amount] : host.data["items"][id]["gives"].entries()) {
+    resources.setProperty(name, resources.getProperty(name).integer() + count * amount.integer());
+  }
+  host.notifications.post("city_resources_update");
+}
+
 /// Tells the layer when the player has too little gold.
 bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
   Value player = host.data["player"];
@@ -74,7 +83,9 @@ const HostOperations toolController{
         {"buyUseTool",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            answerLater([&host, id = call[0].text(), count = call[1].integer()] {
-             if (pay(host, id, count)) changeCount(host, id, 0);
+             if (!pay(host, id, count)) return;
+             giveResources(host, id, count);
+             changeCount(host, id, 0);
            });
            return {};
          }},
@@ -98,7 +109,9 @@ const HostOperations toolController{
         {"useTool",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            answerLater([&host, id = call[0].text(), count = call[1].integer()] {
-             if (count > 0 && count <= host.data["items"][id]["count"].integer()) changeCount(host, id, -count);
+             if (count <= 0 || count > host.data["items"][id]["count"].integer()) return;
+             giveResources(host, id, count);
+             changeCount(host, id, -count);
            });
            return {};
          }},
