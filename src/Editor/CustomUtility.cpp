@@ -34,7 +34,7 @@ Ref<Node> LoadUi(const std::string& file, Layout* ui, Node* owner, bool isAutoHd
     popup->setIsHDPanel(true);
     popup->setScale(tabletScale);
   }
-  ui->owner = weakTo(*owner);
+  if (popup) ui->owner = weakTo(*owner);
   ui->loaded();
   return root;
 }

@@ -57,7 +57,7 @@ class Layout : public LayoutOwner {
   std::function<Size(CellTable& table, int idx)> cellSizeForTable;
   std::function<void(CellTable& table, Node& cell)> tableCellTouched;
 
-  /// The root of the loaded layout, and the view that it was loaded into.
+  /// The root of the loaded layout, and the screen that it was loaded into. Other nodes load theirs in the constructor.
   Ref<Node> nodeccb;
   WeakRef<Node> owner;
 

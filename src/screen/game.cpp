@@ -23,6 +23,8 @@ void fillBackground(const Ref<Node>& node, Point anchor) {
       .call("makeBatchBG", node, Value::list({screen.width, screen.height}), Value::list({anchor.x, anchor.y}), 1);
 }
 
+double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }
+
 void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); }
 
 void closeAllPopups() { host("PopupViewController").call("removeAllPopupView"); }

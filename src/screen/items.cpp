@@ -1,6 +1,6 @@
 #include "screen/items.h"
 
-#include "host/Host.h"
+#include "CommonLib/externPlus.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -24,6 +24,12 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
 Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {
   return openWindow("game.CommonPopup.ItemGetMethodView",
                     {{"itemId", itemId}, {"param", param}, {"fromView", fromView}});
+}
+
+Ref<Node> createItemBubble(const std::string& itemId) {
+  const Value name = host("CCCommonUtilsForLua").call("getNameById", itemId);
+  const std::string description = getLang(CCCommonUtilsForLua::getPropById(itemId, "description"));
+  return host("CommonItemDescNode").call("create", name, description).object<Node>();
 }
 
 void askHowManyToUse(const std::string& itemId) {

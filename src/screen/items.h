@@ -25,6 +25,9 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId);
 /// way leads to: the hero whose fragments are short. `fromView` names a screen that stays when the player goes there.
 Ref<PopupView> openItemSource(const std::string& itemId, const Value& param = {}, const std::string& fromView = {});
 
+/// The game's bubble that says what an item is.
+Ref<Node> createItemBubble(const std::string& itemId);
+
 /// Lets the game ask how many of an item to use.
 void askHowManyToUse(const std::string& itemId);
 

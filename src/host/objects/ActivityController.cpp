@@ -21,13 +21,18 @@ const HostOperations activityController{
         {"shouActUIById", heard},
     }};
 
+/// The picture that a property of the activity names, or nothing.
+HostOperation frame(const char* property) {
+  return [property](ReferenceHost&, const HostCall& call) -> Value {
+    const Value name = call.self->getProperty(property);
+    return name ? Value(engine().frames.find(name.text())) : Value();
+  };
+}
+
 const HostOperations activityEventObj{"ActivityEventObj",
                                       {
-                                          {"getIconFrame",
-                                           [](ReferenceHost&, const HostCall& call) -> Value {
-                                             const Value icon = call.self->getProperty("icon");
-                                             return icon ? Value(engine().frames.find(icon.text())) : Value();
-                                           }},
+                                          {"getAdFrame", frame("Advertise_pic")},
+                                          {"getIconFrame", frame("icon")},
                                           {"requestActivityDetail", heard},
                                       }};
 

@@ -59,6 +59,10 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall&) -> Value {
            return host.data.has("language") ? host.data["language"] : Value("en");
          }},
+        {"getNameById",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return nameOf(host.data["rows"][call[0].text()], call[0]);
+         }},
         {"getPropById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["rows"][call[0].text()][call[1].textRef()].text();

@@ -1,0 +1,45 @@
+#include "game/CommonPopup/ActivityDetailBase.h"
+
+#include <map>
+
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/activityPageRules.h"
+
+namespace kingdom {
+
+namespace {
+
+std::map<std::string, ActivityPageFactory>& pages() {
+  static std::map<std::string, ActivityPageFactory> factories;
+  return factories;
+}
+
+}  // namespace
+
+Value ActivityDetailBase::getObj() const { return host("ActivityController").call("getActObj", m_id); }
+
+Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
+  const Value activity = getObj();
+  if (!activity) return nullptr;
+  auto advert = make<Sprite>();
+  if (const auto frame = activity.call("getAdFrame").object<SpriteFrame>()) {
+    advert->setFrame(frame);
+  } else {
+    advert = CCLoadSprite::createSprite("activity_ad_beiyong.png");
+  }
+  if (!advert) return nullptr;
+  const double height = advert->getContentSize().height;
+  const std::string configured = CCCommonUtilsForLua::getPropById(m_id, "anchorY");
+  advert->setAnchorPoint({0, advertAnchor(configured, height, area.height)});
+  advert->setPosition(0, area.height / 2);
+  return advert;
+}
+
+void registerActivityPage(const std::string& key, ActivityPageFactory factory) { pages()[key] = std::move(factory); }
+
+Ref<ActivityDetailBase> createActivityPage(const std::string& key, const std::string& id) {
+  const auto found = pages().find(key);
+  return found == pages().end() ? nullptr : found->second(id);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,67 @@
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/ActivityDetailBase.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Presents one running activity: its name, its advert, and the page that was made for it.
+class ActivityViewPlus : public PopupView {
+ public:
+  explicit ActivityViewPlus(const Value& arguments) : m_id(arguments["id"].text()) {}
+
+  bool build() override {
+    const Value activity = host("ActivityController").call("getActObj", m_id);
+    if (!activity) return false;
+    for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    setContentSize(engine().getScreenSize());
+    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2);
+    ui.m_titleLabel->setString(activity.getProperty("name").text());
+
+    const bool isGeneric = activity.getProperty("type").integer() == genericType;
+    const auto page = createActivityPage(isGeneric ? genericActivityPage : m_id, m_id);
+    if (!page) return false;
+    ui.m_contentNode->add(page);
+    ui.m_helpBtn->setVisible(page->showHelpBtn());
+    ui.on("onHelpBtnClick", [page] { page->callHelp(); });
+    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
+    showAdvert(*page);
+    return true;
+  }
+
+ private:
+  static constexpr int genericType = 6;
+
+  /// Whatever sticks out of its area is cut off.
+  void showAdvert(const ActivityDetailBase& page) {
+    const Size area = ui.m_iconNode->getContentSize();
+    const auto advert = page.createAd(area);
+    if (!advert) return;
+    advert->setScaleX(640 / advert->getContentSize().width);
+    advert->setScaleY(140 / advert->getContentSize().height);
+    ui.m_iconNode->add(make<ClippingNode>(area))->add(advert);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityViewPlus.ccbi", {.groups = {310, 500, 506}}) {}
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_contentNode);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
+    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+  } ui;
+  std::string m_id;
+};
+const RegisterScreen<ActivityViewPlus> screen{"game.CommonPopup.ActivityViewPlus"};
+
+}  // namespace
+
+}  // namespace kingdom
