@@ -1,51 +1,89 @@
 #include "screen/CountPicker.h"
 
+#include <cmath>
+
+#include "host/Host.h"
+#include "screen/SliderBar.h"
+
 namespace kingdom {
+
+namespace {
+
+/// In the middle of a place and as large.
+template <class T>
+Ref<T> fill(const Ref<Node>& place, const Ref<T>& node) {
+  if (!node) return nullptr;
+  const Size size = place->getContentSize();
+  node->setContentSize(size);
+  node->setAnchorPoint({0.5, 0.5});
+  node->setPosition(size.width / 2, size.height / 2);
+  return place->add(node);
+}
+
+}  // namespace
+
+CountPicker::~CountPicker() {
+  // Both stand in a layout that may outlive the screen.
+  if (slider) slider->removeHandlers();
+  if (field) field->removeHandler();
+}
 
 void CountPicker::setRange(std::int64_t lowest, std::int64_t highest) {
   maximum = std::max<std::int64_t>(highest, 0);
   minimum = std::clamp<std::int64_t>(lowest, 0, maximum);
   setValue(value);
-  show();
 }
 
 void CountPicker::setValue(std::int64_t wanted) {
   const std::int64_t before = std::exchange(value, std::clamp(wanted, minimum, maximum));
-  if (value == before) return;
   show();
+  if (value == before) return;
   const auto tell = changed;
   if (tell) tell();
 }
 
+void CountPicker::step(std::int64_t by) { setValue(value + std::clamp(by, minimum - value, maximum - value)); }
+
+std::int64_t CountPicker::rounded(double number) const {
+  return toInteger(rounding == Rounding::Up ? std::ceil(number) : std::round(number));
+}
+
 void CountPicker::show() {
-  showing = true;
-  if (slider) {
-    slider->setRange(static_cast<double>(minimum), static_cast<double>(maximum));
-    slider->setValue(static_cast<double>(value));
-  }
+  if (slider) moveSlider();
   if (field) field->setText(std::to_string(value));
-  showing = false;
 }
 
-void CountPicker::attach(const Ref<Slider>& shownBy) {
-  slider = shownBy;
-  slider->addHandler(ControlEvent::ValueChanged, [this](Node& sender, ControlEvent) {
-    if (!showing) setValue(std::llround(static_cast<Slider&>(sender).getValue()));
+void CountPicker::moveSlider() {
+  slider->setRange(static_cast<double>(minimum), static_cast<double>(maximum));
+  slider->setValue(static_cast<double>(value));
+}
+
+void CountPicker::showInBar(const Ref<Node>& place) {
+  slider = fill(place, make<SliderBar>());
+  moveSlider();
+  slider->addHandler(ControlEvent::ValueChanged, [this](Node&, ControlEvent) {
+    if (slider->getValue() != static_cast<double>(value)) setValue(rounded(slider->getValue()));
   });
-  show();
 }
 
-void CountPicker::attach(const Ref<EditBox>& shownBy) {
-  field = shownBy;
+Ref<EditBox> CountPicker::showInField(const Ref<Node>& place) {
+  fill(place, host("CCLoadSprite").call("createScale9Sprite", "frame_text2.png").object<Node>());
+  field = fill(place, make<EditBox>());
+  field->setPlaceHolder(std::to_string(value));
   field->setHandler([this](EditEvent event) {
-    if (event == EditEvent::Changed) setValue(Value(field->getText()).integer());
+    if (event == EditEvent::Changed) readField();
     if (event == EditEvent::Ended) show();
   });
-  show();
+  return field;
 }
 
-void CountPicker::attach(const Ref<ControlButton>& button, std::int64_t step) {
-  button->addHandler(ControlEvent::TouchUpInside, [this, step](Node&, ControlEvent) { setValue(value + step); });
+void CountPicker::readField() {
+  const std::string text = field->getText();
+  if (text.empty()) return;
+  const double typed = toNumber(text, static_cast<double>(value));
+  setValue(rounded(typed));
+  // More digits may follow one that is too small.
+  if (typed < static_cast<double>(minimum)) field->setText(text);
 }
 
 }  // namespace kingdom

@@ -8,31 +8,44 @@ namespace kingdom {
 
 /// A whole number between two bounds. Slider, field and buttons only show it: whichever the player uses, `changed`
 /// tells of the new number, once.
-class CountPicker : public Object {
+class CountPicker {
  public:
+  /// Which whole number a place of the slider, or a typed fraction, stands for.
+  enum class Rounding { Nearest, Up };
+
+  explicit CountPicker(Rounding rounding = Rounding::Nearest) : rounding(rounding) {}
+  CountPicker(const CountPicker&) = delete;
+  CountPicker& operator=(const CountPicker&) = delete;
+  ~CountPicker();
+
   /// The lower bound gives way when there is less than it.
   void setRange(std::int64_t lowest, std::int64_t highest);
   std::int64_t getMinimum() const { return minimum; }
   std::int64_t getMaximum() const { return maximum; }
   std::int64_t getValue() const { return value; }
   void setValue(std::int64_t wanted);
+  /// What plus and minus buttons do.
+  void step(std::int64_t by);
 
   std::function<void()> changed;
 
-  void attach(const Ref<Slider>& shownBy);
-  void attach(const Ref<EditBox>& shownBy);
-  /// A plus or minus button.
-  void attach(const Ref<ControlButton>& button, std::int64_t step);
+  /// Puts a slider in the middle of its place.
+  void showInBar(const Ref<Node>& place);
+  /// The same with a field to type into. It is empty until the number changes, with the first one as its placeholder.
+  Ref<EditBox> showInField(const Ref<Node>& place);
 
  private:
+  std::int64_t rounded(double number) const;
+  void readField();
   void show();
+  void moveSlider();
 
+  Rounding rounding;
   std::int64_t minimum = 0;
   std::int64_t maximum = 0;
   std::int64_t value = 0;
   Ref<Slider> slider;
   Ref<EditBox> field;
-  bool showing = false;
 };
 
 }  // namespace kingdom

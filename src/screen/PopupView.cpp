@@ -1,11 +1,19 @@
 #include "screen/PopupView.h"
 
+#include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
 bool PopupView::load(Layout& ui) { return CustomUtility::LoadUi(ui, *this) != nullptr; }
+
+void PopupView::coverScreen(const Ref<Node>& body) {
+  setHDPanelFlag(true);
+  setContentSize(engine().getScreenSize());
+  if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
+}
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {
   stopObserving(name);

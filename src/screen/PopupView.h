@@ -38,6 +38,8 @@ class PopupView : public PopupBaseView {
  protected:
   /// Sets the view up and fills it from its layout; false when the game or the layout fails.
   bool load(Layout& ui);
+  /// For a layout made for phones: the view covers the screen, and on a tablet the body is twice as large.
+  void coverScreen(const Ref<Node>& body);
   /// Hears of a notification while on the stage. A second one for the same name takes the place of the first.
   void observe(const std::string& name, std::function<void(const Value& object)> heard);
   void stopObserving(const std::string& name);

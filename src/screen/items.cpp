@@ -18,7 +18,12 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .type2 = number("type2"),
       .color = number("color"),
       .des = record.getProperty("des").text(),
+      .uuid = record.getProperty("uuid").text(),
   };
+}
+
+std::string itemText(const std::string& itemId, std::string_view field) {
+  return getLang(CCCommonUtilsForLua::getPropById(itemId, field));
 }
 
 Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {

@@ -16,10 +16,14 @@ struct ToolInfo {
   std::int64_t limitLv = 0;  ///< the main city level from which the shop does
   std::int64_t type2 = 0;    ///< of a resource item, the resource that it gives
   std::int64_t color = 0;
-  std::string des;  ///< id of the description
+  std::string des;   ///< id of the description
+  std::string uuid;  ///< what commands call it
 };
 /// Nothing for an item that the game does not know.
 std::optional<ToolInfo> getToolInfo(const std::string& itemId);
+
+/// The text whose id stands in a field of the item's row: "name" or "description".
+std::string itemText(const std::string& itemId, std::string_view field);
 
 /// Opens the window that tells where an item can be got; null when no way is known. `param` goes to the screen that a
 /// way leads to: the hero whose fragments are short. `fromView` names a screen that stays when the player goes there.

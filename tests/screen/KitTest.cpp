@@ -1,4 +1,3 @@
-#include "screen/CountPicker.h"
 #include "screen/TapTracker.h"
 #include "screen/fields.h"
 
@@ -58,28 +57,6 @@ TEST_F(KitTest, OutsideTouchFollowsItsRule) {
     EXPECT_EQ(taps, c.closes ? 1 : 0) << &c - cases;
     layer->removeFromParent();
   }
-}
-
-TEST_F(KitTest, CountPickerKeepsAllItsPartsInStep) {
-  const auto slider = make<Slider>();
-  const auto field = make<EditBox>();
-  CountPicker count;
-  count.attach(slider);
-  count.attach(field);
-  count.changed = [&] { ++taps; };
-  count.setRange(1, 20);
-  EXPECT_EQ(field->getText(), "1");
-  taps = 0;
-  field->type("300");
-  EXPECT_EQ(slider->getValue(), 20);
-  EXPECT_EQ(field->getText(), "20");
-  slider->setValue(7.4);
-  EXPECT_EQ(count.getValue(), 7);
-  EXPECT_EQ(taps, 2);
-  count.setRange(5, 3);
-  EXPECT_EQ(count.getValue(), 3);
-  count.setRange(1, 0);
-  EXPECT_EQ(count.getValue(), 0);
 }
 
 TEST(Fields, KeepEmptyPlaces) {

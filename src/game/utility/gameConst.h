@@ -22,6 +22,17 @@ inline constexpr int Granite = 24;
 inline constexpr int Limestone = 25;
 }  // namespace WorldResourceType
 
+/// What the player spends counted items on.
+namespace ToolType {
+inline constexpr int HeroExp = 1;
+inline constexpr int HeroFragment = 2;
+inline constexpr int PrestigeDonate = 3;
+inline constexpr int EquipmentPaper = 4;
+}  // namespace ToolType
+
+/// The kind of picture that items have (CCLoadSpriteType).
+inline constexpr int CCLoadSpriteType_RESOURCE = 2;
+
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
 /// Kinds of queues (QueueType).

@@ -1,0 +1,24 @@
+#include "game/CommonPopup/CountView.h"
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+bool CountView::load(Ui& ui, std::int64_t lowest, std::int64_t highest) {
+  if (!PopupView::load(ui)) return false;
+  count.setRange(lowest, highest);
+  count.showInBar(ui.m_barNode);
+  count.showInField(ui.m_editNode);
+  ui.on("onSubClick", [this] { count.step(-1); });
+  ui.on("onAddClick", [this] { count.step(1); });
+  ui.m_useBtn->setEnabled(count.getMaximum() > 0);
+  closeOnTouchOutside(ui.m_touchNode);
+  return true;
+}
+
+void CountView::answer(const std::string& notification, const Value& object) {
+  if (!notification.empty()) CCSafeNotificationCenter::postNotification(notification, object);
+  closeSelf();
+}
+
+}  // namespace kingdom
