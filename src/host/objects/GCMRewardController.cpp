@@ -1,0 +1,21 @@
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations rewardController{"GCMRewardController",
+                                      {
+                                          {"retReward",
+                                           [](ReferenceHost& host, const HostCall& call) -> Value {
+                                             for (const auto& held : call[0]["goods"].items()) {
+                                               Value item = host.data["items"][held["itemId"].text()];
+                                               if (item) item.set("count", held["count"].integer());
+                                             }
+                                             return {};
+                                           }},
+                                      }};
+
+}  // namespace
+
+}  // namespace kingdom
