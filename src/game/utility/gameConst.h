@@ -63,6 +63,8 @@ inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";
 /// The layers of a scene, from the back.
 inline constexpr int LEVEL_SCENE = 0;
 
+inline constexpr int FUN_BUILD_MAIN_CITY_ID = 400000000;
+inline constexpr int FUN_BUILD_HOSPITAL = 411000;
 inline constexpr int FUN_BUILD_HALLOFHERO_ID = 469000;
 
 }  // namespace kingdom

@@ -12,11 +12,15 @@ const HostOperations activityController{
            const Value& event = host.data["activities"][call[0].text()];
            return event ? Value(make<HostRecord>("ActivityEventObj", event)) : Value();
          }},
+        {"getHealEff", entry("hospitalPercent")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           return make<HostRecord>("ActivityController", Value{{"m_neutralState", host.data["neutralState"]}});
+           return make<HostRecord>("ActivityController", Value{{"hospitalLimit", host.data["hospitalLimit"]},
+                                                               {"m_neutralState", host.data["neutralState"]}});
          }},
         {"getSortedActivityPageIds", entry("activityPages")},
+        {"isInNewThroneBattle",
+         [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},
         {"openActivityView", heard},
         {"shouActUIById", heard},
     }};

@@ -25,6 +25,14 @@ void showItem(const Value& item, const Value& parent, Size place) {
 
 std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
 
+/// A post on a social network, which the player sends off at once unless the sample data say "cancelsShares".
+HostOperation sharing(const char* notification) {
+  return [notification](ReferenceHost& host, const HostCall&) -> Value {
+    host.notifications.post(notification, host.data["cancelsShares"].flag() ? 0 : 1);
+    return {};
+  };
+}
+
 /// The client is of the newest version unless "olderThan" lists what it lacks.
 const HostOperations commonUtilsForLua{
     "CCCommonUtilsForLua",
@@ -42,6 +50,13 @@ const HostOperations commonUtilsForLua{
            write(call[5], item["description"].text());
            return {};
          }},
+        {"fbIsLogin", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["facebook"].flag(); }},
+        {"fbLogin",
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           host.data.set("facebook", true);
+           return {};
+         }},
+        {"fbPublishFeedDialog", sharing("MFBFeedDialogResult")},
         {"fixFuncCorrelationEffNum", heard},
         {"flyHint",
          [](ReferenceHost& host, const HostCall& call) -> Value {
@@ -114,6 +129,8 @@ const HostOperations commonUtilsForLua{
            if (longest > limit || (call[2].flag() && longest > 0)) sprite->setScale(limit / longest);
            return {};
          }},
+        {"shareWeiBo", sharing("WeiBoFeedDialogResult")},
+        {"shareWeiXin", heard},
     }};
 
 }  // namespace

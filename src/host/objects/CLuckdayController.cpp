@@ -10,7 +10,10 @@ const HostOperations luckdayController{"CLuckdayController",
                                             [](ReferenceHost& host, const HostCall& call) -> Value {
                                               return host.data["luckyDayTypes"][call[0].text()].flag();
                                             }},
-                                           {"getInstance", instance("CLuckdayController")},
+                                           {"getInstance",
+                                            [](ReferenceHost& host, const HostCall&) -> Value {
+                                              return make<HostRecord>("CLuckdayController", host.data["luckyDay"]);
+                                            }},
                                            {"getRemainTimes", entry("luckyDays")},
                                        }};
 

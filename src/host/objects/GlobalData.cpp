@@ -60,6 +60,7 @@ const HostOperations globalData{
 const HostOperations playerInfo{
     "PlayerInfo",
     {
+        {"getRegCountry", [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("regCountry"); }},
         {"isInAlliance",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("isInAlliance").flag(); }},
     }};

@@ -1,0 +1,111 @@
+#include "game/CommonPopup/activityShares.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Engine.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+/// What the server reports on, each by a number of its own.
+enum Report { FacebookWait = 50, WeiboState = 51, WeixinState = 52 };
+
+constexpr const char* reported = "activity_callback";
+
+void askFor(Report report) { askFeature("TriggerEventUtils.callFriends", int{report}); }
+
+/// The first full second after a wait that the server gives in milliseconds.
+std::int64_t endOfWait(const Value& report) { return (report["endTime"].integer() + 999) / 1000; }
+
+std::string recallText() {
+  const Value player = host("GlobalData").call("getPlayerInfo");
+  const std::string country = player ? player.call("getRegCountry").text() : "";
+  return getLang(country == "KR" ? "151648" : country == "MO" ? "151645" : "151647");
+}
+
+/// "" where no server for shared pictures is set.
+std::string sharedPicture() {
+  const std::string server = engine().defaults.getStringForKey("share.pictureServer");
+  return server.empty() ? "" : server + "/index/image?file=1484562190627.png";
+}
+
+}  // namespace
+
+RecallShare::RecallShare() : ButtonCooldown(getLang("150932")) {
+  add(make<Observer>(reported, [this](const Value& report) {
+    const auto type = report["type"].integer();
+    if (type != WeiboState && type != WeixinState && report.has("endTime")) waitUntil(endOfWait(report));
+  }));
+  add(make<Observer>("MFBFeedDialogResult", [this](const Value& result) { finish(result); }));
+  askFor(FacebookWait);
+}
+
+void RecallShare::share() {
+  auto& game = host("CCCommonUtilsForLua");
+  if (!game.call("fbIsLogin").flag()) {
+    game.call("fbLogin");
+    return;
+  }
+  sharing = true;
+  const std::string title = engine().defaults.getStringForKey("share.title", "VEMO");
+  game.call("fbPublishFeedDialog", title, title, recallText(), "", "", 1);
+}
+
+void RecallShare::finish(const Value& result) {
+  const bool isDone = !result || result.flag();  // the game may leave out how a post went that was sent
+  if (!std::exchange(sharing, false) || !isDone) return;
+  askFeature("TriggerEventUtils.triggerShare", "recall");
+  hint(getLang("105552"));
+  askFor(FacebookWait);
+  hold();
+}
+
+void ActivityCommonShowDoubleButton::Permission::take(const Value& report) {
+  if (report.has("state")) state = static_cast<int>(report["state"].integer());
+  if (report.has("endTime")) end = endOfWait(report);
+  show();
+}
+
+void ActivityCommonShowDoubleButton::Permission::show() {
+  if (state == Waiting && end > getTimeStamp()) button->waitUntil(end, ButtonCooldown::After::Disabled);
+  if (state == Allowed) button->waitUntil(0);
+}
+
+ActivityCommonShowDoubleButton::ActivityCommonShowDoubleButton() {
+  CustomUtility::LoadUi(ui, *this);
+  weibo.button = ui.m_btnRight->add(make<ButtonCooldown>(getLang("150933")));
+  weixin.button = ui.m_btnLeft->add(make<ButtonCooldown>(getLang("150931")));
+  ui.on("onClickButtonRight", [this] { shareToWeibo(); });
+  ui.on("onClickButtonLeft",
+        [] { host("CCCommonUtilsForLua").call("shareWeiXin", "weixin", getLang("152005"), "", 1); });
+  add(make<Observer>(reported, [this](const Value& report) {
+    if (report["type"].integer() == WeiboState) weibo.take(report);
+    if (report["type"].integer() == WeixinState) weixin.take(report);
+  }));
+  add(make<Observer>("WeiBoFeedDialogResult", [this](const Value& result) { finishWeibo(result); }));
+  askFor(WeiboState);
+}
+
+void ActivityCommonShowDoubleButton::shareToWeibo() {
+  weibo.state = Permission::Waiting;
+  weibo.button->hold();
+  weibo.show();
+  host("CCCommonUtilsForLua").call("shareWeiBo", "weibo", getLang("152005"), sharedPicture(), true);
+}
+
+void ActivityCommonShowDoubleButton::finishWeibo(const Value& result) {
+  constexpr int posted = 1;
+  if (result.integer() != posted) return;
+  askFeature("TriggerEventUtils.triggerShare", "recall_weibo");
+  hint(getLang("101275"));
+  askFor(WeiboState);
+  weibo.button->hold();
+  hint(getLang("164541"));
+}
+
+}  // namespace kingdom
