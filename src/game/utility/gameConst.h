@@ -4,7 +4,20 @@
 namespace kingdom {
 
 /// What a reward is (RewardTypeConfig).
-enum RewardType { R_WOOD = 0, R_FOOD = 1, R_IRON = 2, R_STONE = 3, R_GOLD = 5 };
+enum RewardType {
+  R_WOOD = 0,
+  R_FOOD = 1,
+  R_IRON = 2,
+  R_STONE = 3,
+  R_GOLD = 5,
+  R_GOODS = 7,
+  R_EQUIP = 14,
+  R_EFFECT = 20,
+  R_CRYSTAL = 21,
+  R_WIN_POINT = 22,
+  R_DRAGON_MODEL = 23,
+  R_DRAGON_RING = 24,
+};
 
 /// The game's kinds of resources. Screens that top resources up take stamina for one more.
 namespace WorldResourceType {
@@ -56,6 +69,9 @@ inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
 inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";
 /// A purchase has failed.
 inline constexpr const char* MSG_REFREASH_DRAGONTOOL_DATA = "msg_refreash_dragontool_data";
+
+/// The details of a reward id have arrived; with the id.
+inline constexpr const char* MSG_GET_REWARD_DETAIL_BACK = "MSG_GET_REWARD_DETAIL_BACK";
 
 /// A shop list has arrived (true), or will not (false).
 inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";

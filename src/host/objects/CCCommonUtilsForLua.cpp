@@ -68,8 +68,13 @@ const HostOperations commonUtilsForLua{
            host.hints.push_back(call[0].text());
            return {};
          }},
+        {"getEffectValueByNum",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["effects"][call[0].text()].number();
+         }},
         {"getIcon",
          [](ReferenceHost& host, const HostCall& call) { return host.data["rows"][call[0].text()]["icon"]; }},
+        {"getICon", [](ReferenceHost&, const HostCall& call) -> Value { return "effect_" + call[0].text() + ".png"; }},
         {"getLanguage",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return host.data.has("language") ? host.data["language"] : Value("en");
@@ -84,6 +89,8 @@ const HostOperations commonUtilsForLua{
          }},
         {"getResourceIconByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
+        {"getToolBgByColor",
+         [](ReferenceHost&, const HostCall& call) -> Value { return "quality_" + call[0].text() + ".png"; }},
         {"getVersionCode", [](ReferenceHost&, const HostCall&) -> Value { return "100"; }},
         {"isAllowShowHandleRecieveErrorDialog",
          [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -30,10 +30,23 @@ const HostOperations globalData{
     {
         // The sample game keeps one clock, so a server time is the client's.
         {"changeTime", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
+        {"checkAndRequestRewardData",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           answerLater([&host, id = call[0].text()] {
+             if (!host.data.has("cachedRewards")) host.data.set("cachedRewards", Value::dictionary());
+             Value(host.data["cachedRewards"]).set(id, host.data["rewards"][id]);
+             host.notifications.post("MSG_GET_REWARD_DETAIL_BACK", id);
+           });
+           return {};
+         }},
         {"checkModelAllow",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return !host.data["forbiddenModules"][call[0].text()].flag();
          }},
+        {"getCachedRewardData",
+         [](ReferenceHost& host, const HostCall& call) { return host.data["cachedRewards"][call[0].text()]; }},
+        {"getEndTimeByStatus",
+         [](ReferenceHost& host, const HostCall& call) { return host.data["statusEnds"][call[0].text()]; }},
         {"getPlayerInfo",
          [](ReferenceHost& host, const HostCall&) -> Value {
            const Value& player = host.data["player"];

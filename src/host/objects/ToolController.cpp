@@ -1,5 +1,3 @@
-#include "engine/Action.h"
-#include "engine/Engine.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -33,11 +31,6 @@ Value controller(ReferenceHost& host, const HostCall&) {
   }
   tools.set("m_typeTools", types).set("m_allTools", all).set("m_toolInfos", records);
   return make<HostRecord>("ToolController", tools);
-}
-
-/// The server takes a moment for each request.
-void answerLater(std::function<void()> answer) {
-  engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
 }
 
 void changeCount(ReferenceHost& host, const std::string& id, std::int64_t change) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Action.h"
+#include "engine/Engine.h"
 #include "host/ReferenceHost.h"
 
 /// Answers that many operations share.
@@ -11,6 +13,11 @@ inline Value heard(ReferenceHost&, const HostCall&) { return {}; }
 /// The one object of a class.
 inline HostOperation instance(const char* kind) {
   return [kind](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>(kind); };
+}
+
+/// The server takes a moment for each request.
+inline void answerLater(std::function<void()> answer) {
+  engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
 }
 
 /// An entry of the sample data.

@@ -1,0 +1,19 @@
+#include "screen/icons.h"
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
+  place.removeAllChildren();
+  for (const auto& [name, side] : pictures) {
+    const auto sprite = name.empty() ? nullptr : CCLoadSprite::createSprite(name);
+    if (sprite) CCCommonUtilsForLua::setSpriteMaxSize(place.add(sprite), side, true);
+  }
+}
+
+std::string qualityFrame(std::int64_t color) {
+  return host("CCCommonUtilsForLua").call("getToolBgByColor", color).text();
+}
+
+}  // namespace kingdom

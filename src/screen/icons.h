@@ -1,0 +1,23 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// A picture of an icon, so large that its longer side has that length.
+struct IconPicture {
+  std::string name;
+  double side;
+};
+
+/// Shows an icon in a place, in the stead of the former: its pictures on each other, the one at the back first. What
+/// the game has no picture for is left out.
+void showIcon(Node& place, std::initializer_list<IconPicture> pictures);
+
+/// The picture that stands behind everything of a quality.
+std::string qualityFrame(std::int64_t color);
+
+}  // namespace kingdom
