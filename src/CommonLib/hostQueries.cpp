@@ -3,6 +3,7 @@
 #include "CommonLib/actMainPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/controller/ActivityEventObj.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -134,10 +135,18 @@ struct ActivityQuery {
 
 const ActivityQuery activityQueries[] = {
     {"on_objForLua_getGameTickStr", "getGameTickStr", "str", true},
-    {"on_act_obj_getDyResName", "getDyResName", "resName", true},
-    {"on_activity_getAdFrame", "getAdFrame", "frame", false},
-    {"on_activity_getIconFrame", "getIconFrame", "frame", false},
 };
+
+/// What every activity object has, whoever made it.
+const HostEvent packName{"on_act_obj_getDyResName", [](Value& data, const std::string&) {
+                           if (data["obj"]) data.set("resName", ActivityEventObj::getDyResName(data["obj"]));
+                         }};
+const HostEvent advert{"on_activity_getAdFrame", [](Value& data, const std::string&) {
+                         if (data["obj"]) data.set("frame", ActivityEventObj::getAdFrame(data["obj"]));
+                       }};
+const HostEvent icon{"on_activity_getIconFrame", [](Value& data, const std::string&) {
+                       if (data["obj"]) data.set("frame", ActivityEventObj::getIconFrame(data["obj"]));
+                     }};
 
 const HostEvent activityStage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
                                 const auto activity = data["obj"].object();

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/activityPageRules.h"
+#include "game/controller/ActivityEventObj.h"
 
 namespace kingdom {
 
@@ -22,7 +23,7 @@ Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
   const Value activity = getObj();
   if (!activity) return nullptr;
   auto advert = make<Sprite>();
-  if (const auto frame = activity.call("getAdFrame").object<SpriteFrame>()) {
+  if (const auto frame = ActivityEventObj::getAdFrame(activity)) {
     advert->setFrame(frame);
   } else {
     advert = CCLoadSprite::createSprite("activity_ad_beiyong.png");

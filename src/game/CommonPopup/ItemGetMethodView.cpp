@@ -2,6 +2,7 @@
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/itemJumps.h"
+#include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/items.h"
@@ -43,7 +44,7 @@ class ItemGetMethodCell : public TableViewCell {
     if (!icon) return;
     if (jump.way.type == ItemGetType::ActivityView) {
       const Value activity = host("ActivityController").call("getActObj", jump.way.para1);
-      const auto frame = activity ? activity.call("getIconFrame").object<SpriteFrame>() : nullptr;
+      const auto frame = activity ? ActivityEventObj::getIconFrame(activity) : nullptr;
       if (frame) icon->setFrame(frame);
     }
     CCCommonUtilsForLua::setSpriteMaxSize(icon, rowSize.height);

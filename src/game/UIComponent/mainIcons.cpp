@@ -5,6 +5,7 @@
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/controller/ActivityEventObj.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
@@ -33,9 +34,7 @@ bool isBlogOpen() { return isFunOpenByKey("blog") && player().call("checkModelAl
 Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
 
 /// The picture that the game has for an event, if any.
-Ref<SpriteFrame> iconFrame(const Value& event) {
-  return event ? event.call("getIconFrame").object<SpriteFrame>() : nullptr;
-}
+Ref<SpriteFrame> iconFrame(const Value& event) { return event ? ActivityEventObj::getIconFrame(event) : nullptr; }
 
 Ref<Sprite> commonPicture(int group, const char* name) {
   CCLoadSprite::doResourceByCommonIndex(group, true);

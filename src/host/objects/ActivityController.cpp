@@ -1,3 +1,5 @@
+#include "CommonLib/hostEvents.h"
+#include "game/controller/activityStage.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -10,7 +12,11 @@ const HostOperations activityController{
         {"getActObj",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& event = host.data["activities"][call[0].text()];
-           return event ? Value(make<HostRecord>("ActivityEventObj", event)) : Value();
+           if (!event || event.isObject()) return event;
+           // The layer makes the objects of the kinds that it draws.
+           const Value request{{"params", event}};
+           onFireEvent("on_createActLuaObj", request);
+           return request.has("obj") ? request["obj"] : Value(make<HostRecord>("ActivityEventObj", event));
          }},
         {"getHealEff", entry("hospitalPercent")},
         {"getInstance",
@@ -25,20 +31,40 @@ const HostOperations activityController{
         {"shouActUIById", heard},
     }};
 
-/// The picture that a property of the activity names, or nothing.
-HostOperation frame(const char* property) {
-  return [property](ReferenceHost&, const HostCall& call) -> Value {
-    const Value name = call.self->getProperty(property);
-    return name ? Value(engine().frames.find(name.text())) : Value();
-  };
-}
+/// Whether an event is for this player; "foreign" ones are not.
+Value isForPlayer(ReferenceHost&, const HostCall& call) { return !call.self->getProperty("foreign").flag(); }
 
-const HostOperations activityEventObj{"ActivityEventObj",
-                                      {
-                                          {"getAdFrame", frame("Advertise_pic")},
-                                          {"getIconFrame", frame("icon")},
-                                          {"requestActivityDetail", heard},
-                                      }};
+const HostOperations activityEventObj{
+    "ActivityEventObj",
+    {
+        {"getCurActivityStageAndLeftTime",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const auto now = stageAt(host.clocks.worldSeconds(), call.self->getProperty("startTime").integer(),
+                                    call.self->getProperty("endTime").integer());
+           return make<HostRecord>("ActivityStageInfo",
+                                   Value{{"curStage", static_cast<int>(now.stage)}, {"curStageLeftTime", now.left}});
+         }},
+        {"getGameTickStr",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return stageText(stageAt(host.clocks.worldSeconds(), call.self->getProperty("startTime").integer(),
+                                    call.self->getProperty("endTime").integer()));
+         }},
+        {"getcastle_level",
+         [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("castle_level"); }},
+        {"getmerge", [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("merge"); }},
+        {"isCountryValid", isForPlayer},
+        {"isServerValid", isForPlayer},
+        {"parse",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           for (const auto& [name, value] : call[0].entries()) call.self->setProperty(name, value);
+           return {};
+         }},
+        {"requestActivityDetail", heard},
+    }};
+
+const HostOperations activityEventObjForLua{
+    "ActivityEventObjForLua",
+    {{"create", [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("ActivityEventObj"); }}}};
 
 }  // namespace
 

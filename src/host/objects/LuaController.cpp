@@ -78,6 +78,10 @@ const HostOperations luaController{
            if (call[4]) figure->setScale(call[4].number());
            return {};
          }},
+        {"checkValidActivity",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["activities"][call[0].text()]["md5"] == call[1];
+         }},
         {"createParticleForLua",
          [](ReferenceHost&, const HostCall& call) -> Value { return make<ParticleSystem>(call[0].text()); }},
         {"doResourceByCommonIndex", heard},
@@ -98,6 +102,8 @@ const HostOperations luaController{
         {"getSECLang", durationText},
         {"getWorldTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.worldSeconds(); }},
         {"gotoWorldTile", heard},
+        {"isLuaFilesValid",
+         [](ReferenceHost& host, const HostCall&) -> Value { return !host.data["staleFiles"].flag(); }},
         {"openBagView", heard},
         {"openPopViewInLua", heard},
         {"sendCMD",

@@ -25,7 +25,7 @@ class ActivityViewPlusTest : public GameTest {
     auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityViewPlus"].places;
     places["m_touchNode"] = {.position = Point{0, 200}, .size = Size{640, 600}};
     places["m_iconNode"] = {.size = Size{640, 140}};
-    game.data.set("activities", {{"90001", {{"name", "Harvest"}, {"type", 28}, {"Advertise_pic", "harvest.png"}}}});
+    game.data.set("activities", {{"90001", {{"name", "Harvest"}, {"type", 28}, {"Advertise_pic", "harvest"}}}});
   }
   Value activity() { return game.data["activities"]["90001"]; }
   void open() { fire("open_ActivityViewPlus", {{"id", 90001}}); }

@@ -1,0 +1,76 @@
+#include "game/controller/ActivityEventObj.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
+#include "game/controller/ActivityEventObjForLua.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string textOf(const Value& activity, const char* property) { return activity.getProperty(property).text(); }
+
+/// Names from the server become file names only when they are plain.
+void addSheet(const std::string& path, bool isValid) {
+  const auto& files = engine().files;
+  if (isValid && files.isFileExist(files.getWritablePath() + path)) {
+    engine().frames.addSheet(files.getWritablePath() + path);
+  }
+}
+
+Ref<SpriteFrame> firstFrame(std::initializer_list<std::string> names) {
+  for (const auto& name : names) {
+    if (auto frame = host("CCLoadSprite").call("getSF", name).object<SpriteFrame>()) return frame;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+std::string ActivityEventObj::getDyResName(const Value& activity) { return textOf(activity, "id") + "_face"; }
+
+void ActivityEventObj::loadResource(const Value& activity) {
+  const std::string id = textOf(activity, "id");
+  const std::string md5 = textOf(activity, "md5");
+  const std::string pack = getDyResName(activity);
+  for (const int group : {500, 506}) CCLoadSprite::doResourceByCommonIndex(group, true);
+  for (const char* name : {"huodong_2", "huodong_1", "huodong_3"}) {
+    host("CCLoadSprite").call("loadDynamicResourceByName", name);
+  }
+  if (!isPlainName(id)) return;
+  const bool isActivityValid = !md5.empty() && host("LuaController").call("checkValidActivity", id, md5).flag();
+  const bool areFilesValid = host("LuaController").call("isLuaFilesValid").flag();
+  addSheet("lua/" + id + "/resources/activity_" + id + "_new.plist", isActivityValid);
+  addSheet("dresource/" + pack + ".plist",
+           host("DynamicResourceController2").call("checkDynamicResource", pack).flag());
+  addSheet("lua/resources/activity_" + id + ".plist", areFilesValid);
+  addSheet("lua/resources/" + id + "_pic.plist", areFilesValid);
+}
+
+Ref<SpriteFrame> ActivityEventObj::getAdFrame(const Value& activity) {
+  loadResource(activity);
+  const std::string id = textOf(activity, "id");
+  return firstFrame({textOf(activity, "Advertise_pic") + ".png", id + "_ad1_new.png", id + "_pic.png"});
+}
+
+Ref<SpriteFrame> ActivityEventObj::getIconFrame(const Value& activity) {
+  loadResource(activity);
+  const std::string id = textOf(activity, "id");
+  return firstFrame({"activity_" + id + "_list_cell_head_new.png",
+                     CCCommonUtilsForLua::getPropById(id, "icon") + ".png",
+                     "Ativity_iconLogo_" + textOf(activity, "type") + ".png", "Ativity_iconLogo_" + id + ".png"});
+}
+
+StageAndTime ActivityEventObj::getCurActivityStageAndLeftTime(const Value& activity) {
+  if (const auto own = activity.object<ActivityEventObjForLua>()) return own->getCurActivityStageAndLeftTime();
+  const Value now = activity.call("getCurActivityStageAndLeftTime");
+  return {static_cast<ActivityStage>(now.getProperty("curStage").integer()),
+          now.getProperty("curStageLeftTime").integer()};
+}
+
+std::string ActivityEventObj::getGameTickStr(const Value& activity) {
+  if (const auto own = activity.object<ActivityEventObjForLua>()) return own->getGameTickStr();
+  return activity.call("getGameTickStr").text();
+}
+
+}  // namespace kingdom

@@ -1,0 +1,91 @@
+#include "game/controller/ActivityEventObjForLua.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/controller/ActivityEventObj.h"
+#include "game/controller/GlobleDataControoller.h"
+
+namespace kingdom {
+
+namespace {
+
+std::map<int, std::function<Ref<ActivityEventObjForLua>()>>& types() {
+  static std::map<int, std::function<Ref<ActivityEventObjForLua>()>> all;
+  return all;
+}
+
+/// The game answers "no" with false; an answer left out is no refusal.
+bool isRefused(const Value& answer) { return answer && !answer.flag(); }
+
+}  // namespace
+
+ActivityEventObjForLua::ActivityEventObjForLua() : record(host("ActivityEventObjForLua").call("create")) {}
+
+void ActivityEventObjForLua::parse(const Value& params) { record.call("parse", params); }
+
+bool ActivityEventObjForLua::init(const Value& params) {
+  if (!params) return false;
+  parse(params);
+  const std::string id = getProperty("id").text();
+  return !CCCommonUtilsForLua::getPropById(id, "id").empty() && !isRefused(record.call("isCountryValid")) &&
+         !isRefused(record.call("isServerValid")) && isAnalyticIDOk(id) && isRelatedSwitchOpen();
+}
+
+bool ActivityEventObjForLua::isAnalyticIDOk(const std::string& id) const {
+  const std::string platforms = CCCommonUtilsForLua::getPropById(id, "pf");
+  const std::string own = GlobalDataCtr::getAnalyticID();
+  if (platforms.empty() || own.empty()) return true;
+  const auto all = CCCommonUtilsForLua::splitString(platforms, ";");
+  return std::find(all.begin(), all.end(), own) != all.end();
+}
+
+StageAndTime ActivityEventObjForLua::getNormalCurActivityStageAndLeftTime() const {
+  return stageAt(host("GlobalData").call("getWorldTime").integer(), getProperty("startTime").integer(),
+                 getProperty("endTime").integer());
+}
+
+bool ActivityEventObjForLua::can(std::string_view operation) const {
+  return operation == "getCurActivityStageAndLeftTime" || operation == "getGameTickStr" ||
+         operation == "requestActivityDetail" || record.object()->can(operation);
+}
+
+Value ActivityEventObjForLua::call(std::string_view operation, const Arguments& arguments) {
+  if (operation == "getCurActivityStageAndLeftTime") {
+    const auto now = getCurActivityStageAndLeftTime();
+    return Value::list({static_cast<int>(now.stage), now.left});
+  }
+  if (operation == "getGameTickStr") return getGameTickStr();
+  if (operation == "requestActivityDetail") {
+    requestActivityDetail();
+    return {};
+  }
+  return record.object()->call(operation, arguments);
+}
+
+void registerActivityType(int type, std::function<Ref<ActivityEventObjForLua>()> factory) {
+  if (!types().emplace(type, std::move(factory)).second) {
+    throw Error("the activity type " + std::to_string(type) + " is registered twice");
+  }
+}
+
+Ref<ActivityEventObjForLua> createActivityObject(int type, const Value& params) {
+  const auto found = types().find(type);
+  if (found == types().end()) return nullptr;
+  const auto object = found->second();
+  return object->init(params) ? object : nullptr;
+}
+
+namespace {
+
+/// Several events behind one entry: always running, with nothing to count down.
+class groupActObj : public ActivityEventObjForLua {
+ public:
+  StageAndTime getCurActivityStageAndLeftTime() const override { return {ActivityStage::Running, -2}; }
+};
+const RegisterActivityType<groupActObj> group{35};
+
+/// A plain event, for trying things out.
+const RegisterActivityType<ActivityEventObjForLua> sample{8888};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,106 @@
+#include "game/controller/ActivityController.h"
+
+#include "GameFixture.h"
+#include "game/controller/ActivityEventObj.h"
+#include "game/controller/ActivityEventObjForLua.h"
+
+namespace kingdom {
+namespace {
+
+int expeditionStage = 2;
+const StandInFunction stage{"FortressController.getCurStage", [] { return expeditionStage; }};
+
+template <int number>
+struct Opened : PopupView {
+  explicit Opened(const Value& given) { arguments = given; }
+  bool build() override { return init(); }
+  static inline Value arguments;
+};
+const StandInScreen<Opened<1>> goldBox{"game.CommonPopup.GoldBoxView"};
+const StandInScreen<Opened<2>> popup{"game.CommonPopup.ActivityViewPlus"};
+const StandInScreen<Opened<3>> expedition{"game.fortress.FortressActView"};
+
+class ActivityControllerTest : public GameTest {
+ protected:
+  ActivityControllerTest() {
+    game.data = json(R"({"activities": {"57153": {"id": "57153"}, "57155": {"id": "57155"}},
+                         "rows": {"1": {"id": "1", "type": "8888", "pf": "ios;web"}, "2": {"id": "2", "type": "35"},
+                                  "3": {"id": "3", "type": "36"}}})");
+    game.clocks.setWorld(1000);
+  }
+  Value create(const char* id, Value params = Value::dictionary()) {
+    params.set("id", id);
+    return fire("on_createActLuaObj", {{"params", params}})["obj"];
+  }
+};
+
+TEST_F(ActivityControllerTest, StagesFollowTheClock) {
+  const struct {
+    std::int64_t start, end;
+    StageAndTime expected;
+    const char* text;
+  } cases[] = {
+      {0, 0, {ActivityStage::Running, -1}, "105830"},
+      {1001, 2000, {ActivityStage::Coming, 1}, "105804(00:00:01)"},
+      {1000, 1060, {ActivityStage::Running, 60}, "105805(00:01:00)"},
+      {500, 1000, {ActivityStage::Preparing, -1}, "105800"},
+  };
+  for (const auto& c : cases) {
+    const Value activity = create("1", {{"startTime", c.start}, {"endTime", c.end}});
+    EXPECT_EQ(ActivityEventObj::getCurActivityStageAndLeftTime(activity), c.expected) << c.text;
+    EXPECT_EQ(fire("on_objForLua_getGameTickStr", {{"obj", activity}})["str"].text(), c.text);
+  }
+  const Value group = fire("on_objForLua_getCurActivityStageAndLeftTime", {{"obj", create("2")}});
+  EXPECT_EQ(group["stage"], Value("1"));
+  EXPECT_EQ(group["left"], Value("-2"));
+}
+
+TEST_F(ActivityControllerTest, ObjectsAreRefusedWhenTheyAreNotForThisPlayer) {
+  EXPECT_FALSE(create("3")) << "a kind without an object";
+  EXPECT_FALSE(create("unknown"));
+  EXPECT_FALSE(create("1", {{"foreign", true}}));
+  for (const auto& [channel, accepted] : {std::pair{"web", true}, {"", true}, {"we", false}}) {
+    game.data.set("player", {{"analyticID", channel}});
+    EXPECT_EQ(static_cast<bool>(create("1")), accepted) << channel;
+  }
+}
+
+TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
+  engine.frames.assumeAll(std::nullopt);
+  const Value activity = create("1", {{"Advertise_pic", "spring"}, {"type", 8}});
+  EXPECT_FALSE(ActivityEventObj::getAdFrame(activity));
+  engine.frames.add("1_pic.png", {10, 10});
+  engine.frames.add("Ativity_iconLogo_8.png", {10, 10});
+  EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "1_pic.png");
+  EXPECT_EQ(ActivityEventObj::getIconFrame(activity)->name, "Ativity_iconLogo_8.png");
+  engine.frames.add("spring.png", {10, 10});
+  EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "spring.png");
+}
+
+TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
+  fire("on_open_ActivityUI", {{"id", "57189"}});  // not held
+  ActivityController::openActUI(57153);           // no text
+  EXPECT_EQ(game.popups.size(), 0u);
+  fire("on_open_ActivityUI", {{"id", "57153"}});
+  EXPECT_EQ(Opened<1>::arguments["id"], Value("57153"));
+  game.data.set("refuseViews", true);
+  fire("on_open_ActivityUI", {{"id", "57153"}});
+  EXPECT_EQ(game.hints.back(), "170035");
+  game.data.set("refuseViews", false);
+  ActivityController::openActUI("57155");
+  EXPECT_EQ(game.callsOf("PopupViewController", "addPopupView").size(), 1u);
+  expeditionStage = 3;
+  ActivityController::openActUI("57155");
+  EXPECT_EQ(game.callsOf("PopupViewController", "addPopupView").size(), 1u);
+  EXPECT_EQ(game.popups.size(), 3u);
+  expeditionStage = 2;
+}
+
+TEST_F(ActivityControllerTest, AVisitIsCountedBeforeTheGameShowsIt) {
+  ActivityController::shouActUIById("57199");
+  EXPECT_EQ(asked("LogController", "postEventLogWithJstr")[1], Value("LogActivityEntrance"));
+  EXPECT_EQ(game.calls.back().operation, "shouActUIById");
+}
+
+}  // namespace
+}  // namespace kingdom
