@@ -1,5 +1,10 @@
 #include "screen/PressTip.h"
 
+#include <limits>
+
+#include "CommonLib/PopupBaseView.h"
+#include "screen/TapTracker.h"
+
 namespace kingdom {
 
 namespace {
@@ -11,19 +16,44 @@ bool contains(const WeakRef<Node>& node, Point point) {
 
 }  // namespace
 
-PressTip::PressTip(const Ref<Node>& area, std::function<Ref<Node>()> makeBubble, const Ref<Node>& clip)
-    : area(area), clip(clip), clipped(clip != nullptr), makeBubble(std::move(makeBubble)) {
+PressTip::PressTip(const Ref<Node>& area, std::function<Ref<Node>()> makeBubble, const Ref<Node>& clip, Place place)
+    : area(area), clip(clip), clipped(clip != nullptr), makeBubble(std::move(makeBubble)), place(place) {
   setTouchEnabled(true);
   setSwallowsTouches(false);
 }
 
 bool PressTip::onTouchBegan(Point point) {
-  removeAllChildren();
+  hide();
   if (!contains(area, point) || (clipped && !contains(clip, point))) return false;
-  if (const auto bubble = makeBubble()) addChild(bubble);
+  press = point;
+  bubble = makeBubble();
+  if (!bubble) return true;
+  if (place == Place::Here) {
+    addChild(bubble);
+  } else {
+    showAbove(point);
+  }
   return true;
 }
 
-void PressTip::onTouchEnded(Point) { removeAllChildren(); }
+void PressTip::showAbove(Point finger) {
+  constexpr double margin = 10;
+  auto* screen = ancestor<PopupBaseView>();
+  if (!screen) return;
+  const Size size = bubble->getContentSize();
+  const double left = size.width / 2 + margin;
+  const double right = screen->getContentSize().width - left;
+  const Point at = screen->convertToNodeSpace(finger);
+  bubble->setPosition(std::max(left, std::min(at.x, right)), at.y + size.height / 2);
+  screen->addChild(bubble, std::numeric_limits<int>::max());
+}
+
+void PressTip::onTouchMoved(Point point) {
+  if (place == Place::AboveFinger && !TapLimit{20}.allows(press, point)) hide();
+}
+
+void PressTip::hide() {
+  if (const auto shown = std::exchange(bubble, nullptr)) shown->removeFromParent();
+}
 
 }  // namespace kingdom

@@ -1,0 +1,83 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "Editor/TableViewSmoker.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PressTip.h"
+#include "screen/Reward.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A reward; while an item is pressed, a bubble says what it is.
+class RewardListShowCell : public Cell {
+ public:
+  void build() override {
+    CustomUtility::LoadUi(ui, *this);
+    const auto bubble = [this] { return reward.type == R_GOODS ? createItemBubble(reward.id) : nullptr; };
+    add(make<PressTip>(ui.m_contentNode, bubble, nullptr, PressTip::Place::AboveFinger));
+  }
+
+  void refreshCell(const Value& info, int) override {
+    reward = readReward(info);
+    const RewardFace face = faceOf(reward);
+    showIcon(*ui.m_iconNode, {{face.frame, 58}, {face.picture, 54}});
+    ui.m_nameLabel->setString(face.name);
+    ui.m_numLabel->setString(reward.amount ? "X" + CC_CMDITOA(*reward.amount) : "");
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("NewbeeCastlePopupCell.ccbi") {}
+    OUTLET(Node, m_contentNode);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_numLabel);
+  } ui;
+  Reward reward;
+};
+const RegisterCell<RewardListShowCell> cell{"commonView.RewardListShowCell"};
+
+/// A list of rewards, "reward", above a button that does "callBack" and closes. If wanted, "titleName" is the title and
+/// "btnName" that of the button.
+class RewardListShowView : public PopupView {
+ public:
+  explicit RewardListShowView(const Value& arguments) : arguments(arguments) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    ui.m_titleLabel->setString(textOr("titleName", "105114"));
+    ui.m_btnOk->setTitle(textOr("btnName", "101274"));
+    ui.on("onOkBtnClick", [this] { closeThen(arguments["callBack"]); });
+    closeOnTouchOutside(ui.m_sprBG.get(), {OutsideTouch::When::Both});
+    TableViewSmoker::refreshTableView(ui, "m_pTableView1", arguments["reward"]);
+    return true;
+  }
+
+ private:
+  std::string textOr(const char* name, const char* usual) const {
+    return arguments.has(name) ? arguments[name].text() : getLang(usual);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("RewardListShowView.ccbi", {.enlargeOnTablet = true}) {}
+    void loaded() override {
+      TableViewSmoker::createView(*this, "m_pTableView1", "commonView.RewardListShowCell", TableViewSmoker::vertical, 5,
+                                  "NewbeeCastlePopupCell");
+    }
+    OUTLET(Sprite, m_sprBG);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(CellTable, m_pTableView1);
+    OUTLET(ControlButton, m_btnOk, "onOkBtnClick");
+  } ui;
+  const Value arguments;
+};
+const RegisterScreen<RewardListShowView> screen{"commonView.RewardListShowView"};
+
+}  // namespace
+
+}  // namespace kingdom
