@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/activityPageRules.h"
+#include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 
 namespace kingdom {
@@ -17,7 +18,7 @@ std::map<std::string, ActivityPageFactory>& pages() {
 
 }  // namespace
 
-Value ActivityDetailBase::getObj() const { return host("ActivityController").call("getActObj", m_id); }
+Value ActivityDetailBase::getObj() const { return ActivityController::getActObj(m_id); }
 
 Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
   const Value activity = getObj();

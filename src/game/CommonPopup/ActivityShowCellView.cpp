@@ -1,8 +1,8 @@
 #include "game/CommonPopup/ActivityShowCellView.h"
 
-#include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
+#include "screen/icons.h"
 
 namespace kingdom {
 
@@ -48,15 +48,8 @@ void ActivityShowCellView::show(const std::vector<Ref<Node>>& cells, double widt
 ActivityShowCellModel::ActivityShowCellModel(const Face& face) {
   CustomUtility::LoadUi(ui, *this);
   setContentSize({});
-  for (const auto& picture : {face.frame, face.icon}) {
-    if (const auto sprite = picture.empty() ? nullptr : CCLoadSprite::createSprite(picture)) ui.m_iconNode->add(sprite);
-  }
-  setSprSize(75);
+  showIcon(*ui.m_iconNode, {{face.frame, face.side}, {face.icon, face.side}});
   if (!face.count.empty()) ui.m_numLabel->setString(face.count);
-}
-
-void ActivityShowCellModel::setSprSize(double limit) {
-  for (const auto& sprite : ui.m_iconNode->getChildren()) CCCommonUtilsForLua::setSpriteMaxSize(sprite, limit, true);
 }
 
 }  // namespace kingdom

@@ -20,12 +20,10 @@ class ActivityShowCellModel : public Node {
     std::string icon;
     std::string count;
     std::string frame;
+    double side = 75;  ///< how long the longer side of icon and frame is
   };
 
   explicit ActivityShowCellModel(const Face& face);
-
-  /// How large the longer side of icon and frame is.
-  void setSprSize(double limit);
 
  protected:
   struct Ui : Layout {

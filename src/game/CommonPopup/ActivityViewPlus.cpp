@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
+#include "game/controller/ActivityController.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -13,7 +14,7 @@ class ActivityViewPlus : public PopupView {
   explicit ActivityViewPlus(const Value& arguments) : m_id(arguments["id"].text()) {}
 
   bool build() override {
-    const Value activity = host("ActivityController").call("getActObj", m_id);
+    const Value activity = ActivityController::getActObj(m_id);
     if (!activity) return false;
     for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
