@@ -7,16 +7,21 @@
 namespace kingdom {
 
 /// Rows over a vector. `CellT` is a TableViewCell with `refresh(const Row&)`; it must set everything that it shows. One
-/// with a layout loads it in `build()`, which is called once.
+/// with a layout loads it in `build()`, which is called once. Rows of different sizes have theirs from
+/// `static Size CellT::sizeOf(const Row&)`.
 template <class CellT, class Row>
 class ListView : public TableView {
  public:
   enum class Offset { Start, Keep };
 
-  ListView(Size viewSize, Size cellSize, Direction direction = Direction::Vertical) : TableView(viewSize, direction) {
+  explicit ListView(Size viewSize, Size cellSize = {}, Direction direction = Direction::Vertical)
+      : TableView(viewSize, direction) {
     Source source;
     source.count = [this] { return static_cast<int>(rows.size()); };
     source.size = cellSize;
+    if constexpr (requires(const Row& row) { CellT::sizeOf(row); }) {
+      source.sizeAt = [this](int index) { return CellT::sizeOf(rows[static_cast<std::size_t>(index)]); };
+    }
     source.cell = [this](int index) -> Ref<TableViewCell> {
       auto cell = std::static_pointer_cast<CellT>(dequeueCell());
       if (!cell) {

@@ -12,6 +12,10 @@ void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
   }
 }
 
+void changePicture(Sprite& sprite, const std::string& name) {
+  if (const auto frame = host("CCLoadSprite").call("getSF", name).object<SpriteFrame>()) sprite.setFrame(frame);
+}
+
 std::string qualityFrame(std::int64_t color) {
   return host("CCCommonUtilsForLua").call("getToolBgByColor", color).text();
 }

@@ -3,7 +3,7 @@
 #include <initializer_list>
 #include <string>
 
-#include "engine/Node.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 
@@ -16,6 +16,9 @@ struct IconPicture {
 /// Shows an icon in a place, in the stead of the former: its pictures on each other, the one at the back first. What
 /// the game has no picture for is left out.
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures);
+
+/// Gives a sprite another picture. It keeps its own when the game lacks the other.
+void changePicture(Sprite& sprite, const std::string& name);
 
 /// The picture that stands behind everything of a quality.
 std::string qualityFrame(std::int64_t color);

@@ -19,6 +19,7 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .color = number("color"),
       .des = record.getProperty("des").text(),
       .uuid = record.getProperty("uuid").text(),
+      .para1 = record.getProperty("para1").text(),
   };
 }
 

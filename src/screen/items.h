@@ -16,8 +16,9 @@ struct ToolInfo {
   std::int64_t limitLv = 0;  ///< the main city level from which the shop does
   std::int64_t type2 = 0;    ///< of a resource item, the resource that it gives
   std::int64_t color = 0;
-  std::string des;   ///< id of the description
-  std::string uuid;  ///< what commands call it
+  std::string des;    ///< id of the description
+  std::string uuid;   ///< what commands call it
+  std::string para1;  ///< what its use depends on
 };
 /// Nothing for an item that the game does not know.
 std::optional<ToolInfo> getToolInfo(const std::string& itemId);

@@ -1,0 +1,74 @@
+#include "game/CommonPopup/SelectInNViewCells.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/utility/numberTexts.h"
+#include "screen/TapTracker.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr double lineHeight = 46;
+
+double unfoldedHeight(const GiftPackage& package) {
+  return package.isUnfolded ? lineHeight * static_cast<double>(package.rewards.size()) + 10 : 0;
+}
+
+/// A reward in an unfolded package.
+class SelectInNViewRewardCell : public Node {
+ public:
+  explicit SelectInNViewRewardCell(const Reward& reward) {
+    CustomUtility::LoadUi(ui, *this);
+    const RewardFace face = faceOf(reward);
+    ui.m_resNameLabel->setString(reward.amount ? face.name + " X" + CC_CMDITOA(*reward.amount) : face.name);
+    changePicture(*ui.m_colorBg, face.frame);
+    ui.m_colorBg->setScale(0.4);
+    if (const auto picture = CCLoadSprite::createSprite(face.picture)) ui.m_resIconNode->add(picture);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("SelectInNResCell.ccbi") {}
+    OUTLET(Label, m_resNameLabel);
+    OUTLET(Sprite, m_colorBg);
+    OUTLET(Node, m_resIconNode);
+  } ui;
+};
+
+}  // namespace
+
+Size SelectInNViewBigCell::sizeOf(const GiftPackageRow& row) { return {560, 90 + unfoldedHeight(row.package)}; }
+
+SelectInNViewBigCell::SelectInNViewBigCell() {
+  CustomUtility::LoadUi(ui, *this);
+  ground = ui.m_bgSprite->getContentSize();
+  const auto taps = add(make<TapTracker>(TapLimit{20}));
+  // Each is held while it runs, since it fills this row anew.
+  taps->addArea(ui.m_bgSprite.get(), [this] { std::function(row.unfold)(); });
+  taps->addArea(ui.m_yesBg.get(), [this] { std::function(row.choose)(); });
+}
+
+void SelectInNViewBigCell::refresh(const GiftPackageRow& shown) {
+  row = shown;
+  const GiftPackage& package = row.package;
+  ui.m_chanceLabel->setString(getLang("175202"));
+  ui.m_chanceLabel->setVisible(package.isUnfolded);
+  ui.m_yesSprite->setVisible(row.isChosen);
+  ui.m_arrowsSprite->setRotation(package.isUnfolded ? 90 : -90);
+  ui.m_boxNameLabel->setString(getLang(package.name));
+  changePicture(*ui.m_iconSprite, package.icon + ".png");
+
+  const double height = unfoldedHeight(package);
+  ui.nodeccb->setPositionY(height);
+  ui.m_bgSprite->setContentSize({ground.width, ground.height + height});
+  lines->removeAllChildren();
+  double y = 0;
+  for (const auto& reward : package.rewards) {
+    lines->add(make<SelectInNViewRewardCell>(reward))->setPositionY(y);
+    y += lineHeight;
+  }
+}
+
+}  // namespace kingdom
