@@ -34,6 +34,10 @@ bool TapTracker::onTouchBegan(Point point) {
   return area != nullptr;
 }
 
+void TapTracker::onTouchMoved(Point point) {
+  if (limit.wholeWay && !limit.allows(press, point)) pressed = nullptr;
+}
+
 void TapTracker::onTouchEnded(Point point) {
   const auto before = std::exchange(pressed, nullptr);
   const Area* area = areaAt(point);

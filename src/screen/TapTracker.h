@@ -10,7 +10,8 @@ namespace kingdom {
 /// How far a finger may go between press and release for a tap.
 struct TapLimit {
   double distance = 18;
-  bool perAxis = false;  ///< on each axis, not in a straight line
+  bool perAxis = false;   ///< on each axis, not in a straight line
+  bool wholeWay = false;  ///< also in between, so that a finger that comes back does not tap
 
   bool allows(Point press, Point release) const;
 };
@@ -25,6 +26,7 @@ class TapTracker : public Node {
   void clearAreas() { areas.clear(); }
 
   bool onTouchBegan(Point point) override;
+  void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;
   void onTouchCancelled(Point) override { pressed = nullptr; }
 

@@ -1,4 +1,5 @@
 #include "screen/TapTracker.h"
+#include "screen/Ticker.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -35,6 +36,33 @@ TEST_F(KitTest, TapsStayOnTheirAreaAndInsideTheClip) {
   area->setVisible(false);
   drag({10, 10}, {10, 10});
   EXPECT_EQ(taps, 1);
+}
+
+TEST_F(KitTest, AFingerThatComesBackMayCountAsADrag) {
+  const auto area = box({0, 0}, {100, 100});
+  for (const bool wholeWay : {false, true}) {
+    const auto tracker = engine.scene().add(make<TapTracker>(TapLimit{.distance = 20, .wholeWay = wholeWay}));
+    tracker->addArea(area, [&] { ++taps; });
+    engine.touch(TouchPhase::Began, {10, 10});
+    engine.touch(TouchPhase::Moved, {50, 10});
+    engine.touch(TouchPhase::Moved, {10, 10});
+    engine.touch(TouchPhase::Ended, {10, 10});
+    EXPECT_EQ(taps, 1);
+    tracker->removeFromParent();
+  }
+}
+
+TEST_F(KitTest, ATickerGoesOnWheneverItsNodeIsOnTheStage) {
+  int ticks = 0;
+  const auto row = make<Node>();
+  row->add(make<Ticker>(1, [&] { ++ticks; }));
+  for (const bool cleanup : {true, false, true}) {
+    engine.scene().addChild(row);
+    engine.run(2);
+    row->removeFromParent(cleanup);
+    engine.run(2);
+  }
+  EXPECT_EQ(ticks, 6);
 }
 
 TEST_F(KitTest, OutsideTouchFollowsItsRule) {

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "CommonLib/commonBaseFunc.h"
+
+namespace kingdom {
+
+/// Calls back every so many seconds while the node that it stands in is on the stage. The rows of a list need it: what
+/// they schedule themselves ends when the list takes them out to use them again.
+/// add(make<Ticker>(1, [this] { showTime(); }));
+class Ticker : public Node {
+ public:
+  Ticker(double seconds, std::function<void()> tick) : seconds(seconds), tick(std::move(tick)) {}
+
+ protected:
+  void onEnter() override {
+    stopAllActions();
+    schedule(*this, tick, seconds);
+  }
+
+ private:
+  double seconds;
+  std::function<void()> tick;
+};
+
+}  // namespace kingdom
