@@ -76,6 +76,9 @@ inline constexpr const char* MSG_GET_REWARD_DETAIL_BACK = "MSG_GET_REWARD_DETAIL
 /// A shop list has arrived (true), or will not (false).
 inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";
 
+/// What stands for the cumulative top-up event among activities, though it is none.
+inline constexpr const char* ACTIVITY_REPAY_ID = "9012501";
+
 /// The layers of a scene, from the back.
 inline constexpr int LEVEL_SCENE = 0;
 

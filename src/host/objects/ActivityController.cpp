@@ -18,6 +18,11 @@ const HostOperations activityController{
            onFireEvent("on_createActLuaObj", request);
            return request.has("obj") ? request["obj"] : Value(make<HostRecord>("ActivityEventObj", event));
          }},
+        {"getActPageInfo",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& page = host.data["activityPageInfo"][call[0].text()];
+           return page ? Value(make<HostRecord>("ActivityPageInfo", page)) : Value();
+         }},
         {"getHealEff", entry("hospitalPercent")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
@@ -49,9 +54,8 @@ const HostOperations activityEventObj{
            return stageText(stageAt(host.clocks.worldSeconds(), call.self->getProperty("startTime").integer(),
                                     call.self->getProperty("endTime").integer()));
          }},
-        {"getcastle_level",
-         [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("castle_level"); }},
-        {"getmerge", [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("merge"); }},
+        {"getcastle_level", property("castle_level")},
+        {"getmerge", property("merge")},
         {"isCountryValid", isForPlayer},
         {"isServerValid", isForPlayer},
         {"parse",

@@ -110,10 +110,6 @@ const HostOperations toolController{
          }},
     }};
 
-HostOperation property(const char* name) {
-  return [name](ReferenceHost&, const HostCall& call) { return call.self->getProperty(name); };
-}
-
 const HostOperations toolInfo{
     "ToolInfo",
     {

@@ -25,4 +25,9 @@ inline HostOperation entry(const char* name) {
   return [name](ReferenceHost& host, const HostCall&) { return host.data[name]; };
 }
 
+/// A property of the record that is asked.
+inline HostOperation property(const char* name) {
+  return [name](ReferenceHost&, const HostCall& call) { return call.self->getProperty(name); };
+}
+
 }  // namespace kingdom

@@ -1,0 +1,51 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/TableViewSmoker.h"
+#include "engine/Label.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Lists the pages of the main screen's activity panel.
+class ActivityPageView : public PopupView {
+ public:
+  bool build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByName", "ActivityPage_face");
+    if (!load(ui)) return false;
+    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_nameLabel->setString(getLang("180085"));
+    const Value pages = readPages();
+    if (pages.empty()) return false;
+    TableViewSmoker::refreshTableView(ui, "m_pTableView1", pages);
+    return true;
+  }
+
+ private:
+  Value readPages() const {
+    auto& activities = host("ActivityController");
+    Value pages = Value::list();
+    for (const auto& id : activities.call("getSortedActivityPageIds").items()) {
+      const Value page = activities.call("getActPageInfo", id);
+      if (page) pages.add({{"id", id}, {"pageInfo", page}, {"parent", ui.m_infoList.get()}});
+    }
+    return pages;
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityPageView.ccbi", {.enlargeOnTablet = true}) {}
+    void loaded() override {
+      TableViewSmoker::createView(*this, "m_pTableView1", "game.activity.ActivityPage.ActivityPageCell",
+                                  TableViewSmoker::vertical, 3, "ActivityPageCell");
+    }
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_infoList);
+    OUTLET(CellTable, m_pTableView1);
+    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+  } ui;
+};
+const RegisterScreen<ActivityPageView> screen{"game.activity.ActivityPage.ActivityPageView"};
+
+}  // namespace
+
+}  // namespace kingdom
