@@ -1,0 +1,143 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "game/activity/groupAct/groupMembers.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/ActivityEventObj.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/ListView.h"
+#include "screen/Ticker.h"
+#include "screen/coverCrop.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A member of the group: its advert, name and countdown.
+class activityCell : public TableViewCell {
+ public:
+  static constexpr Size size{538, 180};
+
+  activityCell() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.m_icon->setPositionY(ui.m_icon->getPositionY() - 3);
+    add(make<Ticker>(1, [this] { update(); }));
+  }
+
+  void refresh(const GroupMember& member) {
+    const bool isRepay = member.id == ACTIVITY_REPAY_ID;
+    activity = isRepay ? Value() : ActivityController::getActObj(member.id);
+    endTime = isRepay ? repayEndTime() : 0;
+    if (isRepay) {
+      show(member.id, getLang("152254"), CCLoadSprite::loadResource(member.id + "_pic.png"));
+    } else if (activity) {
+      show(member.id, activity.getProperty("name").text(), ActivityEventObj::getAdFrame(activity));
+    } else {
+      show(member.id, "", nullptr);
+    }
+    update();
+  }
+
+ private:
+  void show(const std::string& id, const std::string& name, Ref<SpriteFrame> advert) {
+    ui.m_nameTTF->setString(name);
+    if (!advert) {
+      CustomUtility::DoRes(506, true);
+      advert = CCLoadSprite::loadResource("activity_ad_beiyong.png");
+    }
+    const Point from{toNumber(CCCommonUtilsForLua::getPropById(id, "merge_posX")),
+                     toNumber(CCCommonUtilsForLua::getPropById(id, "merge_posY"))};
+    showCropped(*ui.m_icon, advert, ui.m_iconSize->getContentSize(), from);
+  }
+
+  void update() {
+    if (activity) {
+      ui.m_timeLabel->setString(ActivityEventObj::getGameTickStr(activity));
+      ui.m_timeLabel->setColor(stageColor(ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage));
+      return;
+    }
+    const std::int64_t left = endTime - getWorldTime();
+    ui.m_timeLabel->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
+    ui.m_timeLabel->setColor(stageColor(ActivityStage::Running));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityGroupActCell.ccbi") {}
+    OUTLET(Node, m_iconSize);
+    OUTLET(Sprite, m_icon);
+    OUTLET(Label, m_nameTTF);
+    OUTLET(Label, m_timeLabel);
+  } ui;
+  Value activity;
+  std::int64_t endTime = 0;  ///< of the top-up event, which is no activity
+};
+
+/// Lists the activities of a group, the most urgent first.
+class groupActCell : public PopupView {
+ public:
+  explicit groupActCell(const Value& arguments) : m_id(arguments["id"].text()) {}
+
+  bool build() override {
+    loadPictures();  // the layout shows some of them
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    setContentSize(engine().getScreenSize());
+    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2);
+    ui.m_titleLabel->setString(host("CCCommonUtilsForLua").call("getNameById", m_id).text());
+    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
+
+    using Rows = ListView<activityCell, GroupMember>;
+    const auto list = ui.m_contentNode->add(make<Rows>(ui.m_contentNode->getContentSize(), activityCell::size));
+    list->touched = [this](const GroupMember& member) { open(member.id); };
+    list->show(readMembers(m_id));
+
+    if (!showHeadPicture()) {
+      retry = every(3, [this] {
+        if (showHeadPicture()) stopAction(retry);
+      });
+    }
+    return true;
+  }
+
+ private:
+  static void loadPictures() { host("CCLoadSprite").call("loadDynamicResourceByName", "yueka"); }
+
+  /// False until the picture has been downloaded.
+  bool showHeadPicture() {
+    loadPictures();
+    const auto picture = CCLoadSprite::loadResource("activity_merge_head.png");
+    if (picture) ui.m_headIcon->setFrame(picture);
+    return picture != nullptr;
+  }
+
+  void open(const std::string& id) {
+    closeThen([id] {
+      if (id == ACTIVITY_REPAY_ID) {
+        askFeature("RepayController.fireEvent", "RepayViewCreate");
+      } else {
+        ActivityController::shouActUIById(id);
+      }
+    });
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityGroupActView.ccbi", {.groups = {310}}) {}
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_contentNode);
+    OUTLET(Sprite, m_headIcon);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+  } ui;
+  std::string m_id;
+  Ref<Action> retry;
+};
+const RegisterScreen<groupActCell> screen{"game.activity.groupAct.groupActCell"};
+
+}  // namespace
+
+}  // namespace kingdom
