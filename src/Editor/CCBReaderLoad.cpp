@@ -99,8 +99,9 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
 
   int extra = 0;
   for (const auto event : extraEvents) extra |= static_cast<int>(event);
-  if (callbacks) {
-    for (const auto& callback : layout.callbacks) {
+  const auto connect = [&](const auto& named, const auto& called) {
+    for (const auto& callback : called) {
+      if (!callbacks) break;
       if (!callbacks->hasFunction(callback.name)) {
         MyPrint("warning: no function " + callback.name + " for " + file);
         continue;
@@ -110,12 +111,16 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
                      if (const auto there = owner.lock()) there->callFunction(name, sender, event);
                    });
     }
-  }
-  if (outlets) {
-    for (const auto& outlet : layout.outlets) outlets->setOutlet(outlet.name, outlet.node);
-  }
+    for (const auto& outlet : named) {
+      if (outlets) outlets->setOutlet(outlet.name, outlet.node);
+    }
+  };
+  connect(layout.outlets, layout.callbacks);
   for (const auto& animated : layout.animated) {
     if (outlets) outlets->setAnimations(animated.manager);
+    if (!controller.empty() && animated.manager->getControllerName() == controller) {
+      connect(animated.outlets, animated.callbacks);
+    }
     bindController(animated);
     bindTimeline(animated, layout.root, callbacks);
     if (const int id = animated.manager->getAutoPlaySequenceId(); id != AnimationManager::noSequence) {

@@ -28,7 +28,7 @@ class Layout : public LayoutOwner {
     std::vector<int> groups;       ///< the game's common resource groups to load first
     bool enlargeOnTablet = false;  ///< laid out for a tablet there, and enlarged
     std::optional<Size> viewSize;
-    std::string controller;  ///< the document controller that the layout names
+    std::string controller;  ///< the document controller that the layout names, whose part the screen then takes
   };
   using Handler = std::function<void(Node& sender, ControlEvent event)>;
 

@@ -12,8 +12,10 @@ void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
   }
 }
 
-void changePicture(Sprite& sprite, const std::string& name) {
-  if (const auto frame = host("CCLoadSprite").call("getSF", name).object<SpriteFrame>()) sprite.setFrame(frame);
+bool changePicture(Sprite& sprite, const std::string& name) {
+  const auto frame = host("CCLoadSprite").call("getSF", name).object<SpriteFrame>();
+  if (frame) sprite.setFrame(frame);
+  return frame != nullptr;
 }
 
 std::string qualityFrame(std::int64_t color) {

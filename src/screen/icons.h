@@ -17,8 +17,8 @@ struct IconPicture {
 /// the game has no picture for is left out.
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures);
 
-/// Gives a sprite another picture. It keeps its own when the game lacks the other.
-void changePicture(Sprite& sprite, const std::string& name);
+/// Gives a sprite another picture. False, and it keeps its own, when the game lacks the other.
+bool changePicture(Sprite& sprite, const std::string& name);
 
 /// The picture that stands behind everything of a quality.
 std::string qualityFrame(std::int64_t color);

@@ -93,6 +93,21 @@ TEST_F(LayoutTest, DocumentControllersGetTheirAnimationsAndTimelinesCallBack) {
   ccb().clear();
 }
 
+TEST_F(LayoutTest, AScreenTakesThePartOfTheControllerThatItNames) {
+  const int press = static_cast<int>(ControlEvent::TouchUpInside);
+  const auto named = [&](const char* name) {
+    return make<AnimationManager>(reader->layout.root, name, std::vector<AnimationManager::Sequence>());
+  };
+  reader->layout.animated.push_back({named("Bank"), {{"m_btn", button}}, {{"onBtnClick", button, press}}});
+  reader->layout.animated.push_back({named("Other"), {{"m_title", make<Label>()}}, {}});
+  CCBReaderLoad("Test", reader, &ui, {}, {}, "Bank");
+  ui.on("onBtnClick", [&] { log += "pressed"; });
+  this->press();
+  EXPECT_EQ(log, "pressed");
+  EXPECT_EQ(ui.m_btn.get(), button);
+  EXPECT_FALSE(ui.m_title);
+}
+
 TEST_F(LayoutTest, ParticlesOfTheFirstGroupRunOn) {
   Layout effects("Effects");
   const auto always = make<Node>(), once = make<Node>();
