@@ -6,9 +6,19 @@ namespace kingdom {
 
 namespace {
 
+/// What the sample data's "resBattle" say; of a level or kind, when one is asked for.
+HostOperation resBattle(const char* name) {
+  return [name](ReferenceHost& host, const HostCall& call) {
+    const Value& answer = host.data["resBattle"][name];
+    return call.arguments.size() == 0 ? answer : answer[call[0].text()];
+  };
+}
+
 const HostOperations activityController{
     "ActivityController",
     {
+        {"checkAndGetExc1Data", heard},
+        {"checkAndGetExc2Data", heard},
         {"getActObj",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& event = host.data["activities"][call[0].text()];
@@ -23,12 +33,21 @@ const HostOperations activityController{
            const Value& page = host.data["activityPageInfo"][call[0].text()];
            return page ? Value(make<HostRecord>("ActivityPageInfo", page)) : Value();
          }},
+        {"getBsetOneResPos", resBattle("bestTile")},
+        {"getCurRdEndTime", resBattle("roundEnd")},
+        {"getCurRound", resBattle("round")},
+        {"getFreshInterval", resBattle("hours")},
         {"getHealEff", entry("hospitalPercent")},
+        {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return make<HostRecord>("ActivityController", Value{{"hospitalLimit", host.data["hospitalLimit"]},
                                                                {"m_neutralState", host.data["neutralState"]}});
          }},
+        {"getLeftCntByResLv", resBattle("leftByLevel")},
+        {"getLeftResCntByType", resBattle("leftByKind")},
+        {"getMaxRound", resBattle("rounds")},
+        {"getOneResPosByType", resBattle("tileByKind")},
         {"getSortedActivityPageIds", entry("activityPages")},
         {"isInNewThroneBattle",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},

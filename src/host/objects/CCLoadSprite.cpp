@@ -13,6 +13,7 @@ const HostOperations loadSprite{
         {"createSprite", [](ReferenceHost&, const HostCall& call) -> Value { return Sprite::create(call[0].text()); }},
         {"doLoadResource", heard},
         {"doResourceByCommonIndex", heard},
+        {"doResourceByWorldIndex", heard},
         {"getSF", [](ReferenceHost&, const HostCall& call) -> Value { return engine().frames.find(call[0].text()); }},
         {"loadDynamicResourceByName", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
         {"loadResource",

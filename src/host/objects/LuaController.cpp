@@ -1,5 +1,6 @@
 #include <cstdio>
 
+#include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "host/objects/answers.h"
@@ -81,6 +82,10 @@ const HostOperations luaController{
         {"checkValidActivity",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["activities"][call[0].text()]["md5"] == call[1];
+         }},
+        {"createActivityAdCellByActMain",
+         [](ReferenceHost&, const HostCall& call) {
+           return callGlobal("createActivityAdCellByActMain", Arguments::of(call[0].getProperty("id")));
          }},
         {"createParticleForLua",
          [](ReferenceHost&, const HostCall& call) -> Value { return make<ParticleSystem>(call[0].text()); }},

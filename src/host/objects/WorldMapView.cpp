@@ -13,6 +13,7 @@ const HostOperations worldMapView{"WorldMapView",
                                          if (host.data["scene"].integer() != 11) return {};
                                          return make<HostRecord>("WorldMapView");
                                        }},
+                                      {"onTouchMiniBtn", heard},
                                   }};
 
 }  // namespace
