@@ -1,0 +1,178 @@
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/activityColumn.h"
+#include "game/CommonPopup/activityShares.h"
+#include "game/controller/ActivityController.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+enum ActivityType { Common = 6, Told = 27, ResourceBattle = 28, AdvertOnly = 30 };
+
+void openExchange(const Value& activity) {
+  PopupViewController::addPopupInView(host("ActivityExcView").call("create", activity).object<Node>());
+}
+
+void openNewExchange(const Value& activity) {
+  PopupViewController::addPopupView(host("ActivityExcNewView").call("create", activity).object<Node>());
+}
+
+void openVote(const Value&) {
+  PopupViewController::addPopupInView(host("ActivityVoteView").call("create").object<Node>());
+}
+
+void openSong(const Value&) {
+  if (!host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag())
+    return hint(getLang("E100091"));
+  openWindow("game.CommonPopup.KestraShareView");
+}
+
+/// What the button of a common activity says and opens.
+struct Offer {
+  const char* title;
+  void (*open)(const Value& activity);
+  const char* dataRequest = nullptr;  ///< for what the game's screen will need
+};
+
+const Offer* offerOf(const std::string& exchange) {
+  static const std::map<std::string, Offer> offers{
+      {"1", {"133076", openExchange, "checkAndGetExc1Data"}},
+      {"2", {"133076", openNewExchange, "checkAndGetExc2Data"}},
+      {"10", {"133076", openVote}},
+      {"11", {"151234", openSong}},
+  };
+  if (exchange == "11" && host("CCCommonUtilsForLua").call("getLanguage").text() != "zh_TW") return nullptr;
+  const auto found = offers.find(exchange);
+  return found == offers.end() ? nullptr : &found->second;
+}
+
+/// The older popup of an activity: its advert, what there is to know, and for some a button.
+class ActivityView : public PopupView {
+ public:
+  explicit ActivityView(const Value& arguments) : m_id(arguments["id"].text()) {}
+
+  bool build() override {
+    const Value activity = getObj();
+    const auto type = activity.getProperty("type").integer();
+    if (type != Common && type != Told && type != ResourceBattle && type != AdvertOnly) return false;
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    setContentSize(isTablet ? Size{1536, 2048} : Size{640, 852});
+    ui.m_progressN->setVisible(false);
+    ui.m_titleLabel->setString(getLang("150215"));
+
+    const double extraHeight = engine().getScreenSize().height - getContentSize().height;
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extraHeight);
+    const bool hasButton = type == Common && addButton(activity.getProperty("exchange").text());
+    ui.m_bottomNode->setVisible(hasButton);
+    growList(extraHeight + (hasButton ? 0 : isTablet ? 178 : 92));
+
+    const auto column = ui.m_listNode->add(make<ActivityColumn>(ui.m_listNode->getContentSize()));
+    if (type == Common || type == Told) column->tellStory(m_id, activity);
+    if (type == ResourceBattle) column->tellBattle(m_id, activity);
+    showAdvert(activity);
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    if (const Value activity = getObj()) setTitleName(activity.getProperty("name").text());
+  }
+
+ private:
+  /// The activity may end while the popup is open.
+  Value getObj() const { return ActivityController::getActObj(m_id); }
+
+  bool addButton(const std::string& exchange) {
+    if (exchange == "12") {
+      const auto recall = ui.m_rwdBtn->add(make<RecallShare>());
+      ui.on("onClickRwdBtn", [this, recall] {
+        if (getObj()) recall->share();
+      });
+      return true;
+    }
+    const Offer* offer = offerOf(exchange);
+    if (!offer) return false;
+    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn.get(), getLang(offer->title));
+    if (offer->dataRequest) host("ActivityController").call(offer->dataRequest, m_id);
+    ui.on("onClickRwdBtn", [this, open = offer->open] {
+      if (const Value activity = getObj()) open(activity);
+    });
+    return true;
+  }
+
+  /// Downwards; its upper edge stays.
+  void growList(double by) {
+    const Size size = ui.m_listNode->getContentSize();
+    ui.m_listNode->setContentSize({size.width, size.height + by});
+    ui.m_listNode->setPositionY(ui.m_listNode->getPositionY() - (1 - ui.m_listNode->getAnchorPoint().y) * by);
+  }
+
+  void showAdvert(const Value& activity) {
+    auto advert = makeAdvert(activity);
+    if (!advert || advert->getChildren().empty()) advert = makePlainAdvert(activity);
+    ui.m_picNode->add(advert);
+    if (!isTablet) return;
+    constexpr Size margin{190, 645};
+    constexpr double width = 1156;
+    advert->setScaleX(width / 640);
+    advert->setScaleY(margin.height / 357);
+    advert->setPositionX(margin.width);
+    for (const double x : {0.0, margin.width + width})
+      ui.m_picNode->add(make<ColorLayer>(colors::black, 255, margin))->setPositionX(x);
+  }
+
+  /// The picture that came with the activity; null or empty when there is none.
+  Ref<Node> makeAdvert(const Value& activity) const {
+    if (activity.getProperty("type").integer() == Common) {
+      const std::string md5 = activity.getProperty("md5").text();
+      if (md5.empty() || !host("LuaController").call("checkValidActivity", m_id, md5).flag()) return nullptr;
+      return host("LuaController").call("createActivityAdCellByActMain", activity).object<Node>();
+    }
+    const std::string picture = activity.getProperty("Advertise_pic").text() + ".png";
+    const auto frame = host("CCLoadSprite").call("getSF", picture).object<SpriteFrame>();
+    if (!frame) return nullptr;
+    const auto advert = make<Node>();
+    const auto sprite = advert->add(make<Sprite>());
+    sprite->setFrame(frame);
+    sprite->setAnchorPoint({});
+    return advert;
+  }
+
+  static Ref<Node> makePlainAdvert(const Value& activity) {
+    constexpr Color gold{255, 215, 0};
+    const auto advert = make<Node>();
+    if (const auto background = CCLoadSprite::createSprite("activity_ad_beiyong.png"))
+      advert->add(background)->setAnchorPoint({});
+    const auto write = [&](const char* property, double fontSize, Color color, double y) {
+      const auto label = advert->add(make<Label>(activity.getProperty(property).text(), fontSize));
+      label->setColor(color);
+      label->setAlignment(Align::Left);
+      label->setAnchorPoint({0, 1});
+      label->setPosition(16, y);
+      return label;
+    };
+    write("name", 36, gold, 245);
+    write("desc", 20, colors::green, 201)->setDimensions({300, 0});
+    return advert;
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityView.ccbi", {.groups = {500, 505, 502, 506}}) {}
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(ControlButton, m_rwdBtn, "onClickRwdBtn");
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_progressN);
+  } ui;
+  const std::string m_id;
+  const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+};
+const RegisterScreen<ActivityView> screen{"game.CommonPopup.ActivityView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,124 @@
+#include "game/CommonPopup/activityColumn.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
+#include "game/CommonPopup/activityStory.h"
+#include "game/CommonPopup/resBattle.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+/// An item that can be won. It stands on its middle.
+class ActivityRwdShowCell : public Node {
+ public:
+  explicit ActivityRwdShowCell(std::int64_t itemId) {
+    showIcon(*add(make<Node>()), {{"icon_kuang.png", 75}});
+    const auto icon = add(make<Node>());
+    icon->setContentSize({68, 68});
+    icon->setAnchorPoint({0.5, 0.5});
+    CCCommonUtilsForLua::createGoodsIcon(itemId, icon, icon->getContentSize());
+  }
+};
+
+/// "text;item;item": a text with the names of up to three things in it. Longer ones are left blank.
+std::string dialogue(const std::string& entry) {
+  constexpr std::size_t mostParts = 4;
+  const auto parts = CCCommonUtilsForLua::splitString(entry, ";");
+  if (parts.size() > mostParts) return " ";
+  std::vector<Value> names;
+  for (std::size_t i = 1; i < parts.size(); ++i)
+    names.push_back(host("CCCommonUtilsForLua").call("getNameById", parts[i]));
+  return langText(parts[0], names).text();
+}
+
+/// Two halves of a picture, of which the right one is turned over.
+Ref<Node> makeDivider() {
+  const auto divider = make<Node>();
+  for (const bool isRight : {false, true}) {
+    const auto half = CCLoadSprite::createSprite("Quest_bg_1.png");
+    if (!half) continue;
+    half->setFlipX(isRight);
+    half->setAnchorPoint({isRight ? 0.0 : 1.0, 0});
+    divider->setContentSize({0, half->getContentSize().height});
+    divider->add(half);
+  }
+  return divider;
+}
+
+}  // namespace
+
+ActivityColumn::ActivityColumn(Size box)
+    : ScrollColumn(box),
+      zoom(CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1),
+      textWidth(CCCommonUtilsForLua::isIosAndroidPad() ? 1300 : 580) {}
+
+void ActivityColumn::say(const std::string& text, double fontSize, Color color) {
+  write(text, {.fontSize = fontSize * zoom, .color = color, .width = textWidth});
+}
+
+void ActivityColumn::tellStory(const std::string& id, const Value& activity) {
+  const Value rewards = activity.getProperty("rewardIds");
+  if (rewards.size() > 0) {
+    const Value dialogues = activity.getProperty("showDialogs");
+    if (dialogues.size() > 0) leave(20);
+    for (const auto& entry : dialogues.items()) say(dialogue(entry.text()), 20, colors::black);
+    leave(5);
+    say(getLang("150217"), 18);
+    showRewards(rewards);
+    leave(10);
+    if (const auto divider = CCLoadSprite::createSprite("Items_tips3_lottery.png")) {
+      divider->setScale(zoom);
+      hang(divider);
+    }
+    leave(10);
+    say(getLang("150216"), 20);
+    leave(10);
+  }
+  constexpr const char* luckyDay = "57091";
+  const std::string story = id == luckyDay ? luckyDayStory() : getLang(activity.getProperty("story"));
+  say(story + "\n\n\n", 20);
+}
+
+/// Rows of six, each around the middle.
+void ActivityColumn::showRewards(const Value& itemIds) {
+  constexpr std::size_t inRow = 6;
+  const double pitch = 80 * zoom;
+  for (std::size_t first = 0; first < itemIds.size(); first += inRow) {
+    const std::size_t count = std::min(inRow, itemIds.size() - first);
+    const auto row = make<Node>();
+    row->setContentSize({0, pitch});
+    for (std::size_t i = 0; i < count; ++i) {
+      const auto cell = row->add(make<ActivityRwdShowCell>(itemIds[first + i].integer()));
+      cell->setScale(zoom);
+      cell->setPosition((static_cast<double>(i) - static_cast<double>(count - 1) / 2) * pitch, pitch / 2);
+    }
+    hang(row);
+  }
+}
+
+void ActivityColumn::tellBattle(const std::string& id, const Value& activity) {
+  const auto tip = make<Label>("", 22 * zoom);
+  tip->setDimensions({textWidth, 0});
+  const auto time = make<Label>("00:00:00", 22 * zoom);
+  time->setColor(colors::green);
+  add(make<ResBattleCountdown>(id, tip, time));
+  hang(tip);
+  hang(time);
+  leave(5);
+  const auto divider = makeDivider();
+  divider->setScale(zoom);
+  hang(divider);
+  leave(10);
+
+  auto& game = host("ActivityController");
+  say(getLang("153038", "1", game.call("getHighestLv").text(), game.call("getFreshInterval").text()), 20);
+  leave(10);
+  if (!readResBattle(activity).isRunning(getWorldTime())) return;
+  for (const auto& line : resBattleFieldsLeft()) say(line, 20);
+  leave(20);
+}
+
+}  // namespace kingdom
