@@ -22,7 +22,7 @@ const TapTracker::Area* TapTracker::areaAt(Point point) const {
     const auto node = area->node.lock();
     if (!node || !node->isOnScreen() || !node->containsWorldPoint(point)) continue;
     const auto clip = area->clip.lock();
-    if (!area->clipped || (clip && clip->containsWorldPoint(point))) return &*area;
+    if (!area->clipped || (clip && clip->containsWorldPoint(point))) return area->tapped ? &*area : nullptr;
   }
   return nullptr;
 }
@@ -31,19 +31,26 @@ bool TapTracker::onTouchBegan(Point point) {
   const Area* area = areaAt(point);
   pressed = area ? area->node.lock() : nullptr;
   press = point;
+  if (pressed && held) held(true);
   return area != nullptr;
 }
 
+Ref<Node> TapTracker::letGo() {
+  auto before = std::exchange(pressed, nullptr);
+  if (before && held) held(false);
+  return before;
+}
+
 void TapTracker::onTouchMoved(Point point) {
-  if (limit.wholeWay && !limit.allows(press, point)) pressed = nullptr;
+  if (limit.wholeWay && !limit.allows(press, point)) letGo();
 }
 
 void TapTracker::onTouchEnded(Point point) {
-  const auto before = std::exchange(pressed, nullptr);
+  const auto before = letGo();
   const Area* area = areaAt(point);
   if (!before || !area || area->node.lock() != before || !limit.allows(press, point)) return;
   const auto tapped = area->tapped;
-  if (tapped) tapped();
+  tapped();
 }
 
 OutsideTouch::OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched)

@@ -21,14 +21,20 @@ class TapTracker : public Node {
  public:
   explicit TapTracker(TapLimit limit = {});
 
-  /// The area that was added last lies in front. With a clip, only the part of the area inside it counts.
+  /// The area that was added last lies in front. With a clip, only the part of the area inside it counts. An area that
+  /// does nothing keeps fingers off what lies behind it.
   void addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip = nullptr);
   void clearAreas() { areas.clear(); }
+  /// Hears that a finger is put on an area and that it is gone again, tap or not.
+  std::function<void(bool isDown)> held;
 
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;
-  void onTouchCancelled(Point) override { pressed = nullptr; }
+  void onTouchCancelled(Point) override { letGo(); }
+
+ protected:
+  void onExit() override { letGo(); }
 
  private:
   struct Area {
@@ -38,6 +44,7 @@ class TapTracker : public Node {
     std::function<void()> tapped;
   };
   const Area* areaAt(Point point) const;
+  Ref<Node> letGo();
 
   TapLimit limit;
   std::vector<Area> areas;

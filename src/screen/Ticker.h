@@ -4,8 +4,8 @@
 
 namespace kingdom {
 
-/// Calls back every so many seconds while the node that it stands in is on the stage. The rows of a list need it: what
-/// they schedule themselves ends when the list takes them out to use them again.
+/// Calls back when the node that it stands in comes on the stage, and then every so many seconds while it is there. The
+/// rows of a list need it: what they schedule themselves ends when the list takes them out to use them again.
 /// add(make<Ticker>(1, [this] { showTime(); }));
 class Ticker : public Node {
  public:
@@ -15,6 +15,7 @@ class Ticker : public Node {
   void onEnter() override {
     stopAllActions();
     schedule(*this, tick, seconds);
+    tick();
   }
 
  private:

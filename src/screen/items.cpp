@@ -1,7 +1,11 @@
 #include "screen/items.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
+#include "screen/PressTip.h"
+#include "screen/Reward.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -36,6 +40,17 @@ Ref<Node> createItemBubble(const std::string& itemId) {
   const Value name = host("CCCommonUtilsForLua").call("getNameById", itemId);
   const std::string description = getLang(CCCommonUtilsForLua::getPropById(itemId, "description"));
   return host("CommonItemDescNode").call("create", name, description).object<Node>();
+}
+
+void showItem(Node& place, const std::string& itemId, double side, const Ref<Node>& clip) {
+  const auto number = static_cast<int>(Value(itemId).integer());
+  const RewardFace face = faceOf(number < 10 ? Reward{.type = number} : Reward{.type = R_GOODS, .id = itemId});
+  showIcon(place, {{face.frame, side}, {face.picture, side - 4}});
+  const auto area = place.add(make<Node>());
+  area->setContentSize({side, side});
+  area->setAnchorPoint({0.5, 0.5});
+  place.addChild(make<PressTip>(
+      area, [itemId] { return createItemBubble(itemId); }, clip, PressTip::Place::AboveFinger));
 }
 
 void askHowManyToUse(const std::string& itemId) {

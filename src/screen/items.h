@@ -33,6 +33,10 @@ Ref<PopupView> openItemSource(const std::string& itemId, const Value& param = {}
 /// The game's bubble that says what an item is.
 Ref<Node> createItemBubble(const std::string& itemId);
 
+/// Shows an item, or a resource by its number below 10, in a place, in the stead of the former. A finger that rests on
+/// it brings its bubble; with a clip, only inside that.
+void showItem(Node& place, const std::string& itemId, double side, const Ref<Node>& clip = nullptr);
+
 /// Lets the game ask how many of an item to use.
 void askHowManyToUse(const std::string& itemId);
 

@@ -62,7 +62,7 @@ TEST_F(KitTest, ATickerGoesOnWheneverItsNodeIsOnTheStage) {
     row->removeFromParent(cleanup);
     engine.run(2);
   }
-  EXPECT_EQ(ticks, 6);
+  EXPECT_EQ(ticks, 9);
 }
 
 TEST_F(KitTest, OutsideTouchFollowsItsRule) {

@@ -18,13 +18,13 @@ std::string stageText(const StageAndTime& now) {
   return getLang(now.stage == ActivityStage::Running ? "105805" : "105804", format_time(static_cast<double>(now.left)));
 }
 
-Color stageColor(ActivityStage stage) {
+Color stageColor(ActivityStage stage, Color unknown) {
   switch (stage) {
     case ActivityStage::Running: return {93, 207, 0};
     case ActivityStage::Coming: return {255, 150, 0};
     case ActivityStage::Preparing: return {155, 150, 146};
   }
-  return colors::white;
+  return unknown;
 }
 
 }  // namespace kingdom

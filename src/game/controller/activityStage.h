@@ -24,7 +24,7 @@ StageAndTime stageAt(std::int64_t now, std::int64_t start, std::int64_t end);
 /// What a list says of it: in progress, over, or the time left.
 std::string stageText(const StageAndTime& now);
 
-/// The colour of that text; white for a stage that nobody knows.
-Color stageColor(ActivityStage stage);
+/// The colour of that text. `unknown` is for a stage that only a newer game knows.
+Color stageColor(ActivityStage stage, Color unknown = colors::white);
 
 }  // namespace kingdom

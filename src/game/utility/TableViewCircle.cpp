@@ -54,6 +54,8 @@ TableViewCircle::TableViewCircle(const Params& given, Events events, const std::
   initialise();
 }
 
+int TableViewCircle::getShownItem() const { return items->at(shown); }
+
 Point TableViewCircle::offsetOf(int position) const {
   if (items->count <= 1) return {};
   if (isHorizontal()) return {-position * params.cellSize->width, 0};

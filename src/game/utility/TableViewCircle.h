@@ -23,6 +23,9 @@ class TableViewCircle : public TableViewExt {
 
   /// Shows an item; -1 and the count go around the end. At once, or in a quarter of a second.
   void moveNextCell(int item, bool immediate = false);
+  /// To the next item, or with -1 to the one before.
+  void turn(int step) { moveNextCell(getShownItem() + step); }
+  int getShownItem() const;
   /// Whether swipes and taps are taken; `moveNextCell` works all the same.
   void setTableTouchEnabled(bool enabled) { Node::setTouchEnabled(enabled); }
   void reloadData() override;

@@ -54,7 +54,7 @@ Ref<TableViewCell> TableViewMultiCol::fill(int index) {
     } else {
       grid->setPosition(size.width * column, 0);
     }
-    cell->addChild(grid);
+    cell->addChild(grid, grid->getZOrder());
   }
   return cell;
 }

@@ -37,6 +37,7 @@ const HostOperations activityController{
         {"getCurRdEndTime", resBattle("roundEnd")},
         {"getCurRound", resBattle("round")},
         {"getFreshInterval", resBattle("hours")},
+        {"getActivityDetailInfo", heard},
         {"getHealEff", entry("hospitalPercent")},
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
@@ -48,6 +49,13 @@ const HostOperations activityController{
         {"getLeftResCntByType", resBattle("leftByKind")},
         {"getMaxRound", resBattle("rounds")},
         {"getOneResPosByType", resBattle("tileByKind")},
+        {"getSortedActivityIds",
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           if (!host.data.has("activities")) return {};
+           Value ids = Value::list();
+           for (const auto& [id, activity] : host.data["activities"].entries()) ids.add(id);
+           return ids;
+         }},
         {"getSortedActivityPageIds", entry("activityPages")},
         {"isInNewThroneBattle",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},

@@ -1,0 +1,160 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/activityCenter/ActivityCenter.h"
+#include "game/activityCenter/activityAdverts.h"
+#include "game/controller/ActivityController.h"
+#include "game/utility/TableViewMultiCol.h"
+#include "screen/Ticker.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+bool isTablet() { return CCCommonUtilsForLua::isIosAndroidPad(); }
+double layoutScale() { return isTablet() ? 2.4 : 1; }
+
+/// One event: its icon, name and countdown.
+class ActivityListCell : public TableViewCell {
+ public:
+  explicit ActivityListCell(const Ref<Node>& list) {
+    CustomUtility::LoadUi(ui, *this);
+    setContentSize(isTablet() ? Size{512, 582} : Size{213, 252});
+    setScale(layoutScale());
+    ui.m_nameLabel->setColor({230, 197, 144});
+    const auto taps = add(make<TapTracker>(TapLimit{tapSlip()}));
+    taps->addArea(
+        ui.m_touchNode, [this] { visitActivity(id); }, list);
+    taps->held = [this](bool isDown) { setScale(layoutScale() * (isDown ? 0.98 : 1)); };
+    add(make<Ticker>(1, [this] { showTime(); }));
+    add(make<Observer>("activity_cell_refresh", [this](const Value&) {
+      if (id == "57000") showTime();
+    }));
+  }
+
+  void setData(const std::string& activityId) {
+    id = activityId;
+    const Value activity = ActivityController::getActObj(id);
+    ui.m_nameLabel->setString(activity ? activity.getProperty("name").text() : "");
+    ui.m_descLabel->setString("");
+    ui.m_aIcon->removeAllChildren();
+    if (!activity) return;
+    showEventIcon(*ui.m_aIcon, activity);
+    showTime();
+  }
+
+ private:
+  void showTime() {
+    const Value activity = ActivityController::getActObj(id);
+    if (activity) showCountdown(*ui.m_descLabel, activity, ui.m_descLabel->getColor());
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityListCell_v3", {.groups = {500, 502}}) {}
+    OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_aIcon);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_descLabel);
+  } ui;
+  std::string id;
+};
+
+/// All events that the game holds, three to a row, below a strip of adverts.
+class ActivityListView : public ActivityCenter {
+ public:
+  bool build() override {
+    if (!ActivityCenter::build() || !load(ui)) return false;
+    setHDPanelFlag(true);
+    const double extra = engine().getScreenSize().height - (isTablet() ? 2048 : 852);
+    const Size area = ui.m_infoList->getContentSize();
+    ui.m_infoList->setContentSize({area.width, area.height + extra});
+    ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() - extra);
+    if (isTablet()) {
+      coverTablet(extra);
+    } else {
+      coverPhone();
+    }
+    showList();
+    const auto strip = ui.m_adNode->add(createAdvertStrip());
+    strip->setPosition(isTablet() ? Point{768, -ui.m_adNode->getPositionY()} : Point{-2, -408});
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    ActivityCenter::onEnter();
+    setTitleName(getLang("133000"));
+    tellOnScreen(true);
+  }
+  void onExit() override {
+    tellOnScreen(false);
+    ActivityCenter::onExit();
+  }
+
+ private:
+  static constexpr int columns = 3;
+  static constexpr const char* background = "technology_09.png";
+
+  static void tellOnScreen(bool isOnScreen) {
+    host("ActivityController").call("getInstance").setProperty("isFromActivityMainView", isOnScreen);
+  }
+
+  void coverPhone() {
+    for (int i = 0; i <= ui.m_infoList->getContentSize().height / 100 + 2; ++i) {
+      const auto picture = CCLoadSprite::createSprite(background);
+      if (!picture) return;
+      picture->setPosition(0, 200 - 100 * i);
+      picture->setScale(1.03);
+      ui.m_bgNode->addChild(picture);
+    }
+  }
+
+  void coverTablet(double extra) {
+    const double top = 1024 + extra / 2;
+    for (double y = -top; y < top;) {
+      const auto picture = CCLoadSprite::createSprite(background);
+      if (!picture || picture->getContentSize().height <= 0) return;
+      picture->setAnchorPoint({0.5, 0});
+      picture->setScaleX(2.4);
+      picture->setPosition(0, y);
+      ui.m_bgNode->addChild(picture);
+      y += picture->getContentSize().height;
+    }
+  }
+
+  void showList() {
+    const auto list = ui.m_infoList->add(make<TableViewMultiCol>(ui.m_infoList->getContentSize()));
+    list->setDelegate(
+        {.gridSizeForTable =
+             [](int) {
+               return isTablet() ? Size{512, 582} : Size{213, 220};
+             },
+         .numberOfGridsInCell = [] { return columns; },
+         .numberOfCellsInTableView = [this] { return (static_cast<int>(ids.items().size()) + columns - 1) / columns; },
+         .gridAtIndex = [this](TableViewMultiCol& grid, int index) { return tileAt(grid, index); }});
+    list->reloadData();
+  }
+
+  Ref<TableViewCell> tileAt(TableViewMultiCol& grid, int index) const {
+    const int count = static_cast<int>(ids.items().size());
+    if (index >= count) return nullptr;
+    auto tile = std::static_pointer_cast<ActivityListCell>(grid.dequeueGrid());
+    if (!tile) tile = make<ActivityListCell>(ui.m_infoList);
+    tile->setData(ids[index].text());
+    tile->setZOrder(count - index);  // a tile may reach over the next
+    return tile;
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityListView") {}
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_adNode);
+  } ui;
+};
+const RegisterScreen<ActivityListView> screen{"game.activityCenter.ActivityListView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,130 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/TableViewSmoker.h"
+#include "game/activityCenter/ActivityCenter.h"
+#include "game/activityCenter/activityAdverts.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/ActivityEventObj.h"
+#include "screen/TabBar.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Events on two tabs, what runs and what does not, each with its adverts above the list.
+class ActivityListView_New : public ActivityCenter {
+ public:
+  bool build() override {
+    if (!ActivityCenter::build() || !load(ui)) return false;
+    tabs = sortIntoTabs(readActivities(ids));
+    ui.m_titleTxt->setString(getLang("133000"));
+    ui.m_tag1Button->setTitle(getLang("400000"));
+    ui.m_tag2Button->setTitle(getLang("400001"));
+    ui.on("onLeftButtonClick", [this] { adverts->turn(-1); });
+    ui.on("onRightButtonClick", [this] { adverts->turn(1); });
+    ui.on("onCloseClick", [this] { closeSelf(); });
+    bar.add(ui.m_tag1Button);
+    bar.add(ui.m_tag2Button);
+    bar.changed = [this](int) { showTab(); };
+    bar.choose(0);
+    observe("activity_cell_refresh", [this](const Value&) { showTab(); });
+
+    const auto taps = add(make<TapTracker>());
+    taps->addArea(ui.m_adLayer, [] {});
+    taps->held = [this](bool isDown) { isPaused = isDown; };
+    every(1, [this] {
+      if (!isPaused) update();
+    });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    ActivityCenter::onEnter();
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    updatesLeft = updatesPerAdvert;
+    update();
+  }
+
+ private:
+  static constexpr int highlight = 999;
+
+  const std::vector<std::string>& shownIds() const { return bar.getChosen() == 0 ? tabs.running : tabs.others; }
+
+  void showTab() {
+    Value rows = Value::list();
+    for (const auto& id : shownIds()) rows.add(id);
+    TableViewSmoker::refreshTableView(ui, "m_listTableView", rows);
+    showMarkers();
+    ui.m_picNode->removeAllChildren();
+    adverts = nullptr;
+    adverts = ui.m_picNode->add(createAdverts(shownIds(), [this](int place) { showAdvert(place); }));
+  }
+
+  /// A point for each advert, and one for that in front.
+  void showMarkers() {
+    ui.m_pointNode->removeAllChildren();
+    const int count = static_cast<int>(shownIds().size());
+    for (int place = 0; place < count; ++place) addMarker("icon_yebiao.png", place, 30 * place - 15 * count);
+    addMarker("icon_yebiao2.png", highlight, count > 0 ? -15 * count : 0);
+  }
+  void addMarker(const char* picture, int tag, double x) {
+    const auto marker = CCLoadSprite::createSprite(picture);
+    if (!marker) return;
+    marker->setPositionX(x);
+    ui.m_pointNode->addChild(marker, 0, tag);
+  }
+
+  void showAdvert(int place) {
+    current = place < static_cast<int>(shownIds().size()) ? shownIds()[static_cast<std::size_t>(place)] : "";
+    const Value activity = ActivityController::getActObj(current);
+    if (!activity) return;
+    ui.m_desLabel->setString(activity.getProperty("name").text());
+    const auto marker = ui.m_pointNode->getChildByTag(place);
+    const auto shown = ui.m_pointNode->getChildByTag(highlight);
+    if (marker && shown) shown->setPositionX(marker->getPositionX());
+    update();
+  }
+
+  void update() {
+    const Value activity = ActivityController::getActObj(current);
+    if (!activity) return;
+    ui.m_timeLabel->setString(ActivityEventObj::getGameTickStr(activity));
+    if (--updatesLeft >= 0) return;
+    updatesLeft = updatesPerAdvert;
+    if (adverts) adverts->turn(1);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityListView_New.ccbi", {.viewType = 1, .groups = {500}, .enlargeOnTablet = true}) {}
+    void loaded() override {
+      TableViewSmoker::createView(*this, "m_listTableView", "game.activityCenter.ActivityListCell_New",
+                                  TableViewSmoker::vertical, 5, "ActivityListCell_New");
+    }
+    OUTLET(Label, m_titleTxt);
+    OUTLET(ControlButton, m_tag1Button, "onTag1ButtonClick");
+    OUTLET(ControlButton, m_tag2Button, "onTag2ButtonClick");
+    OUTLET(ControlButton, m_leftButton, "onLeftButtonClick");
+    OUTLET(ControlButton, m_rightButton, "onRightButtonClick");
+    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
+    OUTLET(CellTable, m_listTableView);
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_adLayer);
+    OUTLET(Node, m_pointNode);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_timeLabel);
+  } ui;
+  static constexpr int updatesPerAdvert = 4;
+
+  ActivityTabs tabs;
+  TabBar bar;
+  Ref<TableViewCircle> adverts;
+  std::string current;
+  int updatesLeft = updatesPerAdvert;
+  bool isPaused = false;
+};
+const RegisterScreen<ActivityListView_New> screen{"game.activityCenter.ActivityListView_New"};
+
+}  // namespace
+
+}  // namespace kingdom
