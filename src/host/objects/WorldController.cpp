@@ -7,6 +7,11 @@ namespace {
 const HostOperations worldController{
     "WorldController",
     {
+        {"getCityInfoByIndex",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& city = host.data["cities"][call[0].text()];
+           return city ? Value(make<HostRecord>("WorldCityInfo", city)) : Value();
+         }},
         // A point of the sample world is its index.
         {"getIndexByPoint", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
         {"getInstance",
@@ -16,6 +21,12 @@ const HostOperations worldController{
         {"getKingActivityStateByType", entry("kingWar")},
         {"getPointByIndex", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
     }};
+
+const HostOperations worldCityInfo{"WorldCityInfo",
+                                   {{"getPlayerInfo", [](ReferenceHost&, const HostCall& call) -> Value {
+                                       const Value player = call.self->getProperty("player");
+                                       return player ? Value(make<HostRecord>("WorldPlayerInfo", player)) : Value();
+                                     }}}};
 
 }  // namespace
 

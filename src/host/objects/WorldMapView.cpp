@@ -7,6 +7,7 @@ namespace {
 /// The world map exists only while it is on the stage.
 const HostOperations worldMapView{"WorldMapView",
                                   {
+                                      {"addOverLapPlusLabel", heard},
                                       {"gotoTilePoint", heard},
                                       {"instance",
                                        [](ReferenceHost& host, const HostCall&) -> Value {

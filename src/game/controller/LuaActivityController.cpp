@@ -1,0 +1,94 @@
+#include "game/controller/LuaActivityController.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/command/GetActivityValueCommand.h"
+#include "game/utility/utilityFunc.h"
+
+namespace kingdom {
+
+namespace {
+
+LuaActivityController& controller() { return LuaActivityController::getInstance(); }
+
+Value answer(const std::optional<std::string>& text) { return text ? Value(*text) : Value(); }
+
+const HostFunction functions[] = {
+    {"LuaActivityController.requestServerActValue",
+     [](const Value& keys) { controller().requestServerActValue(keys); }},
+    {"LuaActivityController.getValueByKey",
+     [](const Value& key) { return answer(controller().getCounter(key).value); }},
+    {"LuaActivityController.getTimeByKey", [](const Value& key) { return answer(controller().getCounter(key).time); }},
+    {"LuaActivityController.getRealRefreshIntervalByKey",
+     [](const Value& key) -> Value {
+       const auto seconds = controller().getRealRefreshIntervalByKey(key);
+       return seconds ? Value(*seconds) : Value();
+     }},
+    {"LuaActivityController.actValue", [] { return controller().getMonsterProgress().value; }},
+    {"LuaActivityController.actMaxValue", [] { return controller().getMonsterProgress().maxValue; }},
+    {"LuaActivityController.purge", LuaActivityController::purge},
+};
+
+/// The seconds of a refresh type; 0 for one that nobody knows.
+std::int64_t secondsOf(const std::string& refreshType) {
+  constexpr std::int64_t day = 86400;
+  constexpr std::int64_t units[] = {60, 3600, day, 7 * day, 30 * day, 365 * day};
+  const bool isKnown = refreshType.size() == 1 && refreshType >= "1" && refreshType <= "6";
+  return isKnown ? units[refreshType[0] - '1'] : 0;
+}
+
+}  // namespace
+
+void LuaActivityController::requestServerActValue(const Value& keys) {
+  if (keys) make<GetActivityValueCommand>(keys.text())->send();
+}
+
+void LuaActivityController::onGetServerActValue(const Value& reply) {
+  const auto store = [&](const char* field, std::optional<std::string> Counter::*part) {
+    for (const auto& entry : splitString(reply[field].text(), ";")) {
+      const auto pair = splitString(entry, "=");
+      if (pair.size() == 2) counters[pair[0]].*part = pair[1];
+    }
+  };
+  store("values", &Counter::value);
+  store("refreshTimes", &Counter::time);
+  store("refreshType", &Counter::refreshType);
+  store("refreshInterval", &Counter::refreshInterval);
+  CCSafeNotificationCenter::postNotification("msg_act_key_value_back", reply["keys"].text());
+}
+
+LuaActivityController::Counter LuaActivityController::getCounter(const Value& key) const {
+  const auto found = counters.find(key.text());
+  return found == counters.end() ? Counter{} : found->second;
+}
+
+std::optional<std::int64_t> LuaActivityController::getRealRefreshIntervalByKey(const Value& key) const {
+  const Counter counter = getCounter(key);
+  const std::int64_t unit = secondsOf(counter.refreshType.value_or(""));
+  if (unit == 0 || counter.refreshInterval.value_or("").empty()) return std::nullopt;
+  return Value(*counter.refreshInterval).integer() * unit;
+}
+
+void LuaActivityController::onMonsterKillCntChange(const Value& params) {
+  if (!params) return;
+  progress = {params["value"].integer(), params["max_value"].integer(), params["type"].integer()};
+  CCSafeNotificationCenter::postNotification("msg_act_value_pro_change");
+}
+
+void LuaActivityController::retEggsData(const Value& params) {
+  if (!params) return;
+  eggs = {.quality_list = params["quality_list"],
+          .receive_list = params["receive_list"],
+          .free_num = params["free_num"].integer(),
+          .free_time = params["free_time"].integer() / 1000,
+          .need_gold = params["need_gold"].integer(),
+          .arrived = getTimeStamp()};
+  CCSafeNotificationCenter::postNotification("msg_egg_data_back");
+}
+
+const Value& LuaActivityController::getEggInfos() {
+  if (!eggInfos) eggInfos = CCCommonUtilsForLua::getGroupByKey("lucky_egg");
+  return eggInfos;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,104 @@
+#include "game/controller/TriggerEventUtils.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/command/TriggerActivityCmd.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LuaActivityController.h"
+#include "game/utility/utilityFunc.h"
+
+namespace kingdom {
+
+namespace {
+
+namespace Triggers = TriggerEventUtils;
+const HostFunction functions[] = {
+    {"TriggerEventUtils.useItemToTarget",
+     [](const Arguments& given) { return Triggers::useItemToTarget(given[0], given[1]); }},
+    {"TriggerEventUtils.triggerShare", Triggers::triggerShare},
+    {"TriggerEventUtils.triggerMonsterProGet", Triggers::triggerMonsterProGet},
+    {"TriggerEventUtils.callFriends",
+     [](const Value& type) { make<CallFriendsCmd>(static_cast<int>(type.integer()))->send(); }},
+    {"TriggerEventUtils.handleEvent", Triggers::handleEvent},
+    {"TriggerEventUtils.handleOverLap", Triggers::handleOverLap},
+    {"TriggerEventUtils.handleWorldCityAvatar", Triggers::handleWorldCityAvatar},
+};
+
+void activateAvatar(const Value& params) {
+  if (params) host("AvatarController").call("handleActiveAvatar", params);
+}
+void takeRewards(const Value& params) {
+  if (params["reward_list"].isList()) createTableFlyReward(params["reward_list"]);
+}
+void takeGold(const Value& params) {
+  if (params) GlobalDataCtr::setPlayerGold(params["gold"]);
+}
+
+/// The player whose city stands there, as far as the client has seen that part of the map.
+Value playerAt(const Value& tile) {
+  const Value city = host("WorldController").call("getInstance").call("getCityInfoByIndex", tile.integer());
+  return city ? city.call("getPlayerInfo") : Value();
+}
+
+void redrawCity(const Value& tile) {
+  CCSafeNotificationCenter::postNotification("MSG_RECREATE_MAP_CITY", tile.integer());
+}
+
+}  // namespace
+
+bool Triggers::useItemToTarget(const Value& uid, const Value& itemId) {
+  return uid && itemId && make<TargetUseItemCmd>(uid.text(), itemId.text())->send();
+}
+
+bool Triggers::triggerShare(const Value& action) { return action && make<ShareTriggerCmd>(action.text())->send(); }
+bool Triggers::triggerMonsterProGet() { return make<MonsterProCmd>()->send(); }
+bool Triggers::startRefreshEggData() { return make<TriggerRefreshEggsDataCmd>()->send(); }
+bool Triggers::startGetEggData() { return make<TriggerGetBreakEggsDataCmd>()->send(); }
+
+bool Triggers::startBreakEgg(const Value& index) {
+  return index.isNumber() && make<TriggerBreakEggCmd>(index.integer())->send();
+}
+
+bool Triggers::startCharacterExchange(const Value& para1) {
+  return para1.isText() && make<TriggerCharacterExchangeCmd>(para1.integer())->send();
+}
+
+void Triggers::handleEvent(const Value& push) {
+  const Value& params = push["params"];
+  switch (push["type"].integer()) {
+    case 8: return CCSafeNotificationCenter::postNotification("msg_wish_act_tool_use_suc");
+    case 9: return activateAvatar(params);
+    case 10:  // the older number of 17
+    case 17: return LuaActivityController::getInstance().onMonsterKillCntChange(params);
+    case 11: return CCSafeNotificationCenter::postNotification("activity_callback", params);
+    case 12: return takeRewards(params);
+    case 13: return CCSafeNotificationCenter::postNotification("msg_couplets_exchange_end");
+    case 14: return LuaActivityController::getInstance().retEggsData(params);
+    case 15: return takeGold(params);
+    default: return;
+  }
+}
+
+void Triggers::handleOverLap(const Value& push) {
+  const Value& tile = push["worldpointid"];
+  const Value& overlap = push["overlap"];
+  const Value player = playerAt(tile);
+  if (!player || !overlap) return;
+  player.setProperty("overlapStatus", overlap["sid"].integer());
+  player.setProperty("overlapCnt", overlap["count"].integer());
+  player.setProperty("overlapEndTime", overlap["set"].integer());
+  redrawCity(tile);
+  const auto map = host("WorldMapView").call("instance").object();
+  if (map && map->can("addOverLapPlusLabel")) map->call("addOverLapPlusLabel", Arguments::of(tile.integer()));
+}
+
+void Triggers::handleWorldCityAvatar(const Value& push) {
+  const Value& tile = push["worldpointid"];
+  const Value player = playerAt(tile);
+  if (!player) return;
+  player.setProperty("status", push["sid"].integer());
+  player.setProperty("statusStamp", GlobalDataCtr::changeTime(push["set"].integer()));
+  redrawCity(tile);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,54 @@
+#include "game/controller/LuaActivityController.h"
+
+#include "GameFixture.h"
+
+namespace kingdom {
+namespace {
+
+class LuaActivityControllerTest : public GameTest {
+ protected:
+  void answer(const char* params) { reply("get.activity.value", json(params)); }
+  Value ask(const char* event, const char* key) { return fire(event, {{"key", key}}); }
+};
+
+TEST_F(LuaActivityControllerTest, KeepsWhatTheServerTellsOfEachKey) {
+  fire("requestActValueAndTime", {{"key", "a;b"}});
+  answer(R"({"keys": "a;b", "values": "a=1;b;c=2=3;d=4", "refreshTimes": "a=900000"})");
+  EXPECT_EQ(posted("msg_act_key_value_back"), Value::list({"a;b"}));
+  EXPECT_EQ(ask("get_act_key_value", "a")["value"], Value("1"));
+  EXPECT_EQ(ask("get_act_key_time", "a")["time"], Value("900000"));
+  EXPECT_FALSE(ask("get_act_key_value", "b").has("value"));
+  EXPECT_FALSE(ask("get_act_key_value", "c").has("value"));
+
+  fire("requestActValueAndTime", {{"key", "a"}});
+  answer(R"({"values": "a=7"})");
+  EXPECT_EQ(ask("get_act_key_value", "a")["value"], Value("7"));
+  EXPECT_EQ(ask("get_act_key_value", "d")["value"], Value("4"));
+
+  fire("requestActValueAndTime", {{"key", "a"}});
+  refuse("get.activity.value", "E1");
+  EXPECT_TRUE(game.hints.empty());
+
+  LuaActivityController::purge();
+  EXPECT_FALSE(ask("get_act_key_value", "a").has("value"));
+}
+
+TEST_F(LuaActivityControllerTest, IntervalsAreInSeconds) {
+  struct Case {
+    const char* interval;
+    const char* type;
+    Value seconds;
+  };
+  for (const auto& [interval, type, seconds] :
+       {Case{"2", "3", 172800}, Case{"1", "6", 31536000}, Case{"2", "7", {}}, Case{"x", "1", 0}, Case{"2", "", {}}}) {
+    auto& controller = LuaActivityController::getInstance();
+    controller.onGetServerActValue(
+        {{"refreshInterval", std::string("k=") + interval}, {"refreshType", std::string("k=") + type}});
+    EXPECT_EQ(callGlobal("LuaActivityController.getRealRefreshIntervalByKey", Arguments::of("k")), seconds)
+        << interval << " of " << type;
+    LuaActivityController::purge();
+  }
+}
+
+}  // namespace
+}  // namespace kingdom

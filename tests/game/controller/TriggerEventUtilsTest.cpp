@@ -1,0 +1,75 @@
+#include "game/controller/TriggerEventUtils.h"
+
+#include "CommonLib/LuaCmdController.h"
+#include "GameFixture.h"
+#include "game/controller/LuaActivityController.h"
+
+namespace kingdom {
+namespace {
+
+namespace Triggers = TriggerEventUtils;
+
+class TriggerEventUtilsTest : public GameTest {
+ protected:
+  void push(const char* name, const char* data) { layer->onPushBaseEvent(name, json(data)); }
+  Value lastSent() const { return game.server.sent.back().params; }
+};
+
+TEST_F(TriggerEventUtilsTest, AReplyGoesToTheCommandOfItsType) {
+  Triggers::triggerMonsterProGet();
+  Triggers::useItemToTarget(123, 456);
+  EXPECT_EQ(lastSent(), json(R"({"uid": "123", "item_id": "456", "type": 45})"));
+  const auto pending = [] { return LuaCmdController::getInstance().getPendingCount(); };
+  refuse("trigger.activity", "E100");
+  EXPECT_EQ(pending(), 1u);  // an error that names no type ends the latest
+  reply("trigger.activity", {{"type", 45}, {"errorCode", "E100"}});
+  EXPECT_EQ(pending(), 1u);
+  reply("trigger.activity", {{"type", 49}});
+  EXPECT_EQ(pending(), 0u);
+  EXPECT_TRUE(game.hints.empty());
+}
+
+TEST_F(TriggerEventUtilsTest, SendersRefuseTheWrongKindOfValue) {
+  EXPECT_FALSE(Triggers::startBreakEgg("3"));
+  EXPECT_FALSE(Triggers::startCharacterExchange(5));
+  EXPECT_FALSE(Triggers::useItemToTarget({}, 1));
+  EXPECT_EQ(sent(), "");
+  EXPECT_TRUE(Triggers::startBreakEgg(3));
+  EXPECT_EQ(lastSent()["index"], Value(3));
+  EXPECT_TRUE(Triggers::startCharacterExchange("5"));
+  EXPECT_EQ(lastSent()["para1"], Value(5));
+}
+
+TEST_F(TriggerEventUtilsTest, PushesReachTheirFeature) {
+  push("push.server.action", R"({"type": 10, "params": {"value": 3, "max_value": 9, "type": 2}})");
+  EXPECT_EQ(fire("on_get_act_monster_pro"), json(R"({"nowCnt": "3", "totalCnt": "9"})"));
+  push("push.server.action", R"({"type": 14, "params": {"free_num": 2, "free_time": "5000"}})");
+  EXPECT_EQ(LuaActivityController::getInstance().getEggBoard().free_time, 5);
+  push("push.server.action", R"({"type": 11, "params": {"endTime": 7}})");
+  EXPECT_EQ(posted("activity_callback")[0]["endTime"], Value(7));
+
+  push("push.server.action", R"({"type": 12, "params": {}})");
+  EXPECT_TRUE(posted("msg_refreash_tool_data").empty());
+  push("push.server.action", R"({"type": 12, "params": {"reward_list": [{"type": 0, "value": 5}]}})");
+  EXPECT_EQ(posted("msg_refreash_tool_data").items().size(), 1u);
+  push("push.server.action", R"({"type": 15})");
+  push("push.server.action", R"({"type": 99})");
+}
+
+TEST_F(TriggerEventUtilsTest, CitiesOnTheMapChangeTheirLook) {
+  game.data.set("cities", json(R"({"12": {"player": {}}, "13": {}})"));
+  game.data.set("scene", 11);
+  push("push.overlap.status", R"({"worldpointid": 12, "overlap": {"count": 3, "sid": 77, "set": 5000}})");
+  push("push.city.status", R"({"worldpointid": 12, "sid": 78, "set": 6000})");
+  push("push.city.status", R"({"worldpointid": 13, "sid": 78, "set": 6000})");  // nobody lives there any more
+  push("push.city.status", R"({"worldpointid": 14, "sid": 78, "set": 6000})");
+  const Value player = game.data["cities"]["12"]["player"];
+  EXPECT_EQ(player["overlapEndTime"], Value(5000));
+  EXPECT_EQ(player["overlapCnt"], Value(3));
+  EXPECT_EQ(player["status"], Value(78));
+  EXPECT_EQ(posted("MSG_RECREATE_MAP_CITY"), Value::list({12, 12}));
+  EXPECT_EQ(asked("WorldMapView", "addOverLapPlusLabel"), Value::list({12}));
+}
+
+}  // namespace
+}  // namespace kingdom
