@@ -60,7 +60,13 @@ const HostOperations activityController{
         {"isInNewThroneBattle",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},
         {"openActivityView", heard},
-        {"shouActUIById", heard},
+        {"shouActUIById",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           constexpr int common = 6;
+           const bool isCommon = host.data["activities"][call[0].text()]["type"].integer() == common;
+           onFireEvent(isCommon ? "open_ActivityViewPlus" : "on_open_ActivityUI", {{"id", call[0]}});
+           return {};
+         }},
     }};
 
 /// Whether an event is for this player; "foreign" ones are not.

@@ -99,7 +99,7 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
 TEST_F(ActivityControllerTest, AVisitIsCountedBeforeTheGameShowsIt) {
   ActivityController::shouActUIById("57199");
   EXPECT_EQ(asked("LogController", "postEventLogWithJstr")[1], Value("LogActivityEntrance"));
-  EXPECT_EQ(game.calls.back().operation, "shouActUIById");
+  EXPECT_EQ(asked("ActivityController", "shouActUIById"), Value::list({"57199"}));
 }
 
 }  // namespace
