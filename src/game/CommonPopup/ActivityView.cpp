@@ -1,8 +1,8 @@
 #include "CommonLib/externPlus.h"
+#include "game/CommonPopup/activityActions.h"
 #include "game/CommonPopup/activityColumn.h"
 #include "game/CommonPopup/activityShares.h"
 #include "game/controller/ActivityController.h"
-#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -10,24 +10,6 @@ namespace kingdom {
 namespace {
 
 enum ActivityType { Common = 6, Told = 27, ResourceBattle = 28, AdvertOnly = 30 };
-
-void openExchange(const Value& activity) {
-  PopupViewController::addPopupInView(host("ActivityExcView").call("create", activity).object<Node>());
-}
-
-void openNewExchange(const Value& activity) {
-  PopupViewController::addPopupView(host("ActivityExcNewView").call("create", activity).object<Node>());
-}
-
-void openVote(const Value&) {
-  PopupViewController::addPopupInView(host("ActivityVoteView").call("create").object<Node>());
-}
-
-void openSong(const Value&) {
-  if (!host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag())
-    return hint(getLang("E100091"));
-  openWindow("game.CommonPopup.KestraShareView");
-}
 
 /// What the button of a common activity says and opens.
 struct Offer {
@@ -43,7 +25,7 @@ const Offer* offerOf(const std::string& exchange) {
       {"10", {"133076", openVote}},
       {"11", {"151234", openSong}},
   };
-  if (exchange == "11" && host("CCCommonUtilsForLua").call("getLanguage").text() != "zh_TW") return nullptr;
+  if (exchange == "11" && !isSongOffered()) return nullptr;
   const auto found = offers.find(exchange);
   return found == offers.end() ? nullptr : &found->second;
 }

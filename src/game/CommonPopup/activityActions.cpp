@@ -9,26 +9,18 @@ namespace kingdom {
 
 namespace {
 
-void exchange(const Value& activity) {
-  closeTopPopup();
-  PopupViewController::addPopupInView(host("ActivityExcView").call("create", activity).object<Node>());
+bool isSongThere() { return host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag(); }
+
+auto closeThen(void (*open)(const Value& activity)) {
+  return [open](const Value& activity) {
+    closeTopPopup();
+    open(activity);
+  };
 }
 
-void exchangeNew(const Value& activity) {
-  closeTopPopup();
-  PopupViewController::addPopupView(host("ActivityExcNewView").call("create", activity).object<Node>());
-}
-
-void vote(const Value&) {
-  closeTopPopup();
-  PopupViewController::addPopupInView(host("ActivityVoteView").call("create").object<Node>());
-}
-
-void openSong(const Value&) {
-  if (!host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag())
-    return hint(getLang("E100091"));
-  closeTopPopup();
-  openWindow("game.CommonPopup.KestraShareView");
+void closeForSong(const Value& activity) {
+  if (isSongThere()) closeTopPopup();
+  openSong(activity);
 }
 
 void goToWorld(const Value&) { host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}); }
@@ -43,14 +35,32 @@ void openHospital(const Value&) {
 
 }  // namespace
 
-std::optional<ActivityAction> activityAction(const std::string& kind) {
-  if (kind == "1") return ActivityAction{getLang("150332"), exchange};
-  if (kind == "2") return ActivityAction{getLang("150332"), exchangeNew};
-  if (kind == "10") return ActivityAction{getLang("150332"), vote};
-  if (kind == "11" && host("CCCommonUtilsForLua").call("getLanguage").text() == "zh_TW")
-    return ActivityAction{getLang("151234"), openSong};
-  if (kind == "15") return ActivityAction{getLang("151877"), goToWorld};
-  if (kind == "16") return ActivityAction{getLang("2000214") + getLang("102009"), openHospital};
+void openExchange(const Value& activity) {
+  PopupViewController::addPopupInView(host("ActivityExcView").call("create", activity).object<Node>());
+}
+
+void openNewExchange(const Value& activity) {
+  PopupViewController::addPopupView(host("ActivityExcNewView").call("create", activity).object<Node>());
+}
+
+void openVote(const Value&) {
+  PopupViewController::addPopupInView(host("ActivityVoteView").call("create").object<Node>());
+}
+
+void openSong(const Value&) {
+  if (!isSongThere()) return hint(getLang("E100091"));
+  openWindow("game.CommonPopup.KestraShareView");
+}
+
+bool isSongOffered() { return host("CCCommonUtilsForLua").call("getLanguage").text() == "zh_TW"; }
+
+std::optional<ActivityAction> activityAction(const std::string& exchange) {
+  if (exchange == "1") return ActivityAction{getLang("150332"), closeThen(openExchange)};
+  if (exchange == "2") return ActivityAction{getLang("150332"), closeThen(openNewExchange)};
+  if (exchange == "10") return ActivityAction{getLang("150332"), closeThen(openVote)};
+  if (exchange == "11" && isSongOffered()) return ActivityAction{getLang("151234"), closeForSong};
+  if (exchange == "15") return ActivityAction{getLang("151877"), goToWorld};
+  if (exchange == "16") return ActivityAction{getLang("2000214") + getLang("102009"), openHospital};
   return std::nullopt;
 }
 
