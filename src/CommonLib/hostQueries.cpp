@@ -3,7 +3,6 @@
 #include "CommonLib/actMainPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/controller/ActivityEventObj.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -120,42 +119,6 @@ const HostEvent battlePoint{"on_get_res_new_battle_point", [](Value& data, const
                               const Value event = host("ActivityController").call("getActObj", "57158");
                               if (event) data.set("point", event.getProperty("centerPoint").text());
                             }};
-
-/// Asks an activity object, which may be the game's or a script's and need not know the operation.
-struct ActivityQuery {
-  ActivityQuery(std::string event, std::string operation, std::string key, bool isText) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      const auto activity = data["obj"].object();
-      if (!activity || !activity->can(operation)) return;
-      const Value answer = activity->call(operation, Arguments());
-      if (answer) data.set(key, isText ? Value(answer.text()) : answer);
-    });
-  }
-};
-
-const ActivityQuery activityQueries[] = {
-    {"on_objForLua_getGameTickStr", "getGameTickStr", "str", true},
-};
-
-/// What every activity object has, whoever made it.
-const HostEvent packName{"on_act_obj_getDyResName", [](Value& data, const std::string&) {
-                           if (data["obj"]) data.set("resName", ActivityEventObj::getDyResName(data["obj"]));
-                         }};
-const HostEvent advert{"on_activity_getAdFrame", [](Value& data, const std::string&) {
-                         if (data["obj"]) data.set("frame", ActivityEventObj::getAdFrame(data["obj"]));
-                       }};
-const HostEvent icon{"on_activity_getIconFrame", [](Value& data, const std::string&) {
-                       if (data["obj"]) data.set("frame", ActivityEventObj::getIconFrame(data["obj"]));
-                     }};
-
-const HostEvent activityStage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
-                                const auto activity = data["obj"].object();
-                                if (!activity || !activity->can("getCurActivityStageAndLeftTime")) return;
-                                const Value answer = activity->call("getCurActivityStageAndLeftTime", Arguments());
-                                if (!answer[0] || !answer[1]) return;
-                                data.set("stage", answer[0].text());
-                                data.set("left", answer[1].text());
-                              }};
 
 /// Something made for the game, which places it itself. What cannot be made leaves no answer.
 struct Maker {

@@ -1,8 +1,8 @@
 #include "game/controller/ActivityEventObj.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
-#include "game/controller/ActivityEventObjForLua.h"
 
 namespace kingdom {
 
@@ -10,12 +10,13 @@ namespace {
 
 std::string textOf(const Value& activity, const char* property) { return activity.getProperty(property).text(); }
 
-/// Names from the server become file names only when they are plain.
-void addSheet(const std::string& path, bool isValid) {
-  const auto& files = engine().files;
-  if (isValid && files.isFileExist(files.getWritablePath() + path)) {
-    engine().frames.addSheet(files.getWritablePath() + path);
-  }
+/// Ids come from the server. They become file names only when they are numbers.
+bool isNumeric(const std::string& id) { return !id.empty() && id.find_first_not_of("0123456789") == std::string::npos; }
+
+/// Lists ask for pictures again and again; a sheet is read once.
+void addSheet(const std::string& file, bool isValid) {
+  const std::string path = engine().files.getWritablePath() + file;
+  if (isValid && !engine().frames.hasSheet(path)) engine().frames.addSheet(path);
 }
 
 Ref<SpriteFrame> firstFrame(std::initializer_list<std::string> names) {
@@ -24,6 +25,20 @@ Ref<SpriteFrame> firstFrame(std::initializer_list<std::string> names) {
   }
   return nullptr;
 }
+
+/// What the game asks of any activity object.
+struct Query {
+  Query(std::string event, std::string key, std::function<Value(const Value& activity)> ask) {
+    HostEvent(std::move(event), [key = std::move(key), ask = std::move(ask)](Value& data, const std::string&) {
+      if (data["obj"]) data.set(key, ask(data["obj"]));
+    });
+  }
+};
+const Query queries[] = {
+    {"on_act_obj_getDyResName", "resName", ActivityEventObj::getDyResName},
+    {"on_activity_getAdFrame", "frame", ActivityEventObj::getAdFrame},
+    {"on_activity_getIconFrame", "frame", ActivityEventObj::getIconFrame},
+};
 
 }  // namespace
 
@@ -37,7 +52,7 @@ void ActivityEventObj::loadResource(const Value& activity) {
   for (const char* name : {"huodong_2", "huodong_1", "huodong_3"}) {
     host("CCLoadSprite").call("loadDynamicResourceByName", name);
   }
-  if (!isPlainName(id)) return;
+  if (!isNumeric(id)) return;
   const bool isActivityValid = !md5.empty() && host("LuaController").call("checkValidActivity", id, md5).flag();
   const bool areFilesValid = host("LuaController").call("isLuaFilesValid").flag();
   addSheet("lua/" + id + "/resources/activity_" + id + "_new.plist", isActivityValid);
@@ -62,15 +77,11 @@ Ref<SpriteFrame> ActivityEventObj::getIconFrame(const Value& activity) {
 }
 
 StageAndTime ActivityEventObj::getCurActivityStageAndLeftTime(const Value& activity) {
-  if (const auto own = activity.object<ActivityEventObjForLua>()) return own->getCurActivityStageAndLeftTime();
   const Value now = activity.call("getCurActivityStageAndLeftTime");
   return {static_cast<ActivityStage>(now.getProperty("curStage").integer()),
           now.getProperty("curStageLeftTime").integer()};
 }
 
-std::string ActivityEventObj::getGameTickStr(const Value& activity) {
-  if (const auto own = activity.object<ActivityEventObjForLua>()) return own->getGameTickStr();
-  return activity.call("getGameTickStr").text();
-}
+std::string ActivityEventObj::getGameTickStr(const Value& activity) { return activity.call("getGameTickStr").text(); }
 
 }  // namespace kingdom

@@ -1,7 +1,9 @@
 #include "game/controller/ActivityEventObjForLua.h"
 
+#include <algorithm>
+
 #include "CommonLib/externPlus.h"
-#include "game/controller/ActivityEventObj.h"
+#include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 
 namespace kingdom {
@@ -15,6 +17,18 @@ std::map<int, std::function<Ref<ActivityEventObjForLua>()>>& types() {
 
 /// The game answers "no" with false; an answer left out is no refusal.
 bool isRefused(const Value& answer) { return answer && !answer.flag(); }
+
+/// The stage in the form in which the game tells it.
+struct ActivityStageInfo : Object {
+  explicit ActivityStageInfo(StageAndTime now) : now(now) {}
+  std::string_view kind() const override { return "ActivityStageInfo"; }
+  Value getProperty(std::string_view name) const override {
+    if (name == "curStage") return static_cast<int>(now.stage);
+    if (name == "curStageLeftTime") return now.left;
+    return {};
+  }
+  const StageAndTime now;
+};
 
 }  // namespace
 
@@ -49,10 +63,7 @@ bool ActivityEventObjForLua::can(std::string_view operation) const {
 }
 
 Value ActivityEventObjForLua::call(std::string_view operation, const Arguments& arguments) {
-  if (operation == "getCurActivityStageAndLeftTime") {
-    const auto now = getCurActivityStageAndLeftTime();
-    return Value::list({static_cast<int>(now.stage), now.left});
-  }
+  if (operation == "getCurActivityStageAndLeftTime") return make<ActivityStageInfo>(getCurActivityStageAndLeftTime());
   if (operation == "getGameTickStr") return getGameTickStr();
   if (operation == "requestActivityDetail") {
     requestActivityDetail();
@@ -85,6 +96,19 @@ const RegisterActivityType<groupActObj> group{35};
 
 /// A plain event, for trying things out.
 const RegisterActivityType<ActivityEventObjForLua> sample{8888};
+
+/// The game shows the stage in its own lists. It takes texts.
+const HostEvent stage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
+                        const auto activity = data["obj"].object<ActivityEventObjForLua>();
+                        if (!activity) return;
+                        const auto now = activity->getCurActivityStageAndLeftTime();
+                        data.set("stage", std::to_string(static_cast<int>(now.stage)));
+                        data.set("left", std::to_string(now.left));
+                      }};
+const HostEvent countdown{"on_objForLua_getGameTickStr", [](Value& data, const std::string&) {
+                            const auto activity = data["obj"].object<ActivityEventObjForLua>();
+                            if (activity) data.set("str", activity->getGameTickStr());
+                          }};
 
 }  // namespace
 

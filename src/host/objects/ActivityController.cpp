@@ -14,20 +14,32 @@ HostOperation resBattle(const char* name) {
   };
 }
 
+/// The object of an event that the game holds. The layer makes those of the kinds that it draws; the game keeps them.
+Value activityObject(ReferenceHost& host, const std::string& id) {
+  Value event = host.data["activities"][id];
+  if (!event.isDictionary()) return event;
+  if (!event.has("object")) {
+    const Value request{{"params", event}};
+    onFireEvent("on_createActLuaObj", request);
+    event.set("object", request["obj"]);
+  }
+  return event.has("object") ? event["object"] : Value(make<HostRecord>("ActivityEventObj", event));
+}
+
+/// Each object fetches its own details.
+Value requestDetails(ReferenceHost& host, const HostCall&) {
+  for (const auto& [id, event] : host.data["activities"].entries()) {
+    onFireEvent("on_objForLua_requestActivityDetail", activityObject(host, id));
+  }
+  return {};
+}
+
 const HostOperations activityController{
     "ActivityController",
     {
         {"checkAndGetExc1Data", heard},
         {"checkAndGetExc2Data", heard},
-        {"getActObj",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& event = host.data["activities"][call[0].text()];
-           if (!event || event.isObject()) return event;
-           // The layer makes the objects of the kinds that it draws.
-           const Value request{{"params", event}};
-           onFireEvent("on_createActLuaObj", request);
-           return request.has("obj") ? request["obj"] : Value(make<HostRecord>("ActivityEventObj", event));
-         }},
+        {"getActObj", [](ReferenceHost& host, const HostCall& call) { return activityObject(host, call[0].text()); }},
         {"getActPageInfo",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& page = host.data["activityPageInfo"][call[0].text()];
@@ -37,7 +49,7 @@ const HostOperations activityController{
         {"getCurRdEndTime", resBattle("roundEnd")},
         {"getCurRound", resBattle("round")},
         {"getFreshInterval", resBattle("hours")},
-        {"getActivityDetailInfo", heard},
+        {"getActivityDetailInfo", requestDetails},
         {"getHealEff", entry("hospitalPercent")},
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
@@ -96,7 +108,6 @@ const HostOperations activityEventObj{
            for (const auto& [name, value] : call[0].entries()) call.self->setProperty(name, value);
            return {};
          }},
-        {"requestActivityDetail", heard},
     }};
 
 const HostOperations activityEventObjForLua{

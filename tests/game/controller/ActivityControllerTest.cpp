@@ -9,6 +9,19 @@ namespace {
 
 int expeditionStage = 2;
 const StandInFunction stage{"FortressController.getCurStage", [] { return expeditionStage; }};
+std::string askedOf;
+const StandInFunction recall{"NewRecallController.fireCommonEvent", [](const Value& event) { askedOf = event.text(); }};
+const StandInFunction worldCup{"DragonWorldCupManager.requestActivityData", [] { askedOf = "world cup"; }};
+
+/// A kind of event with a switch and details of its own.
+class Tournament : public ActivityEventObjForLua {
+ public:
+  void requestActivityDetail() override { setProperty("rounds", getProperty("rounds").integer() + 1); }
+
+ private:
+  bool isRelatedSwitchOpen() const override { return CCCommonUtilsForLua::isFunOpenByKey("tournament"); }
+};
+const RegisterActivityType<Tournament> tournament{9001};
 
 template <int number>
 struct Opened : PopupView {
@@ -25,7 +38,7 @@ class ActivityControllerTest : public GameTest {
   ActivityControllerTest() {
     game.data = json(R"({"activities": {"57153": {"id": "57153"}, "57155": {"id": "57155"}},
                          "rows": {"1": {"id": "1", "type": "8888", "pf": "ios;web"}, "2": {"id": "2", "type": "35"},
-                                  "3": {"id": "3", "type": "36"}}})");
+                                  "3": {"id": "3", "type": "36"}, "4": {"id": "4", "type": "9001"}}})");
     game.clocks.setWorld(1000);
   }
   Value create(const char* id, Value params = Value::dictionary()) {
@@ -65,6 +78,17 @@ TEST_F(ActivityControllerTest, ObjectsAreRefusedWhenTheyAreNotForThisPlayer) {
   }
 }
 
+TEST_F(ActivityControllerTest, TheGameKeepsAnObjectAndAsksItForDetails) {
+  game.data.set("activities", {{"4", {{"id", "4"}}}});
+  const Value foreign = ActivityController::getActObj("4");
+  EXPECT_EQ(foreign.object<Tournament>(), nullptr) << "its switch is off";
+  game.data.set("switches", {{"tournament", true}});
+  const Value activity = ActivityController::getActObj("4");
+  host("ActivityController").call("getActivityDetailInfo");
+  EXPECT_EQ(ActivityController::getActObj("4"), activity);
+  EXPECT_EQ(activity.getProperty("rounds"), Value(1));
+}
+
 TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
   engine.frames.assumeAll(std::nullopt);
   const Value activity = create("1", {{"Advertise_pic", "spring"}, {"type", 8}});
@@ -75,6 +99,31 @@ TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
   EXPECT_EQ(ActivityEventObj::getIconFrame(activity)->name, "Ativity_iconLogo_8.png");
   engine.frames.add("spring.png", {10, 10});
   EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "spring.png");
+}
+
+TEST_F(ActivityControllerTest, PicturesThatWereDownloadedCountWhileTheGameVouchesForThem) {
+  engine.frames.assumeAll(std::nullopt);
+  engine.files = Files(testing::TempDir() + "activityPictures/");
+  const auto download = [this](const std::string& file, const std::string& picture) {
+    engine.files.write(engine.files.getWritablePath() + file, "<plist><dict><key>frames</key><dict><key>" + picture +
+                                                                  "</key><dict><key>frame</key><string>{{0,0},{8,8}}"
+                                                                  "</string></dict></dict></dict></plist>");
+  };
+  download("lua/resources/1_pic.plist", "1_pic.png");
+  download("lua/1/resources/activity_1_new.plist", "1_ad1_new.png");
+  download("lua/resources/..x_pic.plist", "..x_pic.png");
+  const auto advert = [this](const char* id) {
+    const Value asked{{"obj", make<HostRecord>("ActivityEventObj", Value{{"id", id}, {"md5", "abc"}})}};
+    const auto frame = fire("on_activity_getAdFrame", asked)["frame"].object<SpriteFrame>();
+    return frame ? frame->name : "";
+  };
+  game.data.set("staleFiles", true);
+  EXPECT_EQ(advert("1"), "");
+  game.data.set("staleFiles", false);
+  EXPECT_EQ(advert("1"), "1_pic.png");
+  game.data.set("activities", {{"1", {{"md5", "abc"}}}});
+  EXPECT_EQ(advert("1"), "1_ad1_new.png");
+  EXPECT_EQ(advert("..x"), "") << "no id";
 }
 
 TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
@@ -94,6 +143,15 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupView").size(), 1u);
   EXPECT_EQ(game.popups.size(), 3u);
   expeditionStage = 2;
+}
+
+TEST_F(ActivityControllerTest, SomeEventsAreLeftToTheirFeature) {
+  game.data.set("activities", {{"57158", {{"id", "57158"}}}, {"57160", {{"id", "57160"}}}});
+  for (const auto& [id, feature] : {std::pair{"57158", "createNewRecallView"}, {"57160", "world cup"}}) {
+    ActivityController::openActUI(id);
+    EXPECT_EQ(askedOf, feature);
+  }
+  EXPECT_EQ(game.popups.size(), 0u);
 }
 
 TEST_F(ActivityControllerTest, AVisitIsCountedBeforeTheGameShowsIt) {
