@@ -9,7 +9,7 @@ namespace kingdom {
 
 Ref<SpriteFrame> FrameCache::find(std::string_view name) {
   if (const auto found = entries.find(name); found != entries.end()) return found->second.frame;
-  if (!assumed || name.empty()) return nullptr;
+  if (!assumed || name.empty() || name.front() == '.') return nullptr;  // ".png" alone names no picture
   add(std::string(name), *assumed);
   return entries.find(name)->second.frame;
 }

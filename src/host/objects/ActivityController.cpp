@@ -26,6 +26,15 @@ Value activityObject(ReferenceHost& host, const std::string& id) {
   return event.has("object") ? event["object"] : Value(make<HostRecord>("ActivityEventObj", event));
 }
 
+/// The event that opens the screen of a type of activity.
+const char* openerOf(std::int64_t type) {
+  constexpr int common = 6;
+  constexpr int resourceBattle = 28;
+  constexpr int group = 35;
+  if (type == common || type == resourceBattle) return "open_ActivityViewPlus";
+  return type == group ? "open_GroupActivityView" : "on_open_ActivityUI";
+}
+
 /// Each object fetches its own details.
 Value requestDetails(ReferenceHost& host, const HostCall&) {
   for (const auto& [id, event] : host.data["activities"].entries()) {
@@ -74,9 +83,8 @@ const HostOperations activityController{
         {"openActivityView", heard},
         {"shouActUIById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           constexpr int common = 6;
-           const bool isCommon = host.data["activities"][call[0].text()]["type"].integer() == common;
-           onFireEvent(isCommon ? "open_ActivityViewPlus" : "on_open_ActivityUI", {{"id", call[0]}});
+           const Value& type = host.data["activities"][call[0].text()]["type"];
+           onFireEvent(openerOf(type.integer()), {{"id", call[0]}});
            return {};
          }},
     }};

@@ -80,8 +80,7 @@ TEST_F(ActivityControllerTest, ObjectsAreRefusedWhenTheyAreNotForThisPlayer) {
 
 TEST_F(ActivityControllerTest, TheGameKeepsAnObjectAndAsksItForDetails) {
   game.data.set("activities", {{"4", {{"id", "4"}}}});
-  const Value foreign = ActivityController::getActObj("4");
-  EXPECT_EQ(foreign.object<Tournament>(), nullptr) << "its switch is off";
+  EXPECT_EQ(ActivityController::getActObj("4").object<Tournament>(), nullptr) << "its switch is off";
   game.data.set("switches", {{"tournament", true}});
   const Value activity = ActivityController::getActObj("4");
   host("ActivityController").call("getActivityDetailInfo");
