@@ -5,12 +5,13 @@
 #include <string>
 
 #include "CommonLib/Singleton.h"
+#include "game/controller/KestraSong.h"
 #include "value/Value.h"
 
 namespace kingdom {
 
-/// What the server keeps of activities outside their objects: counters by key, the count of killed monsters and the
-/// golden-egg board.
+/// What the server keeps of activities outside their objects: counters by key, the count of killed monsters, the
+/// golden-egg board and the celebrity's song.
 class LuaActivityController : public Singleton<LuaActivityController> {
  public:
   /// What the server knows by a key, in its own words.
@@ -48,6 +49,8 @@ class LuaActivityController : public Singleton<LuaActivityController> {
   /// The table of eggs by id, and one of its rows.
   const Value& getEggInfos();
   Value getEggInfoById(const Value& id) { return getEggInfos()[id.text()]; }
+
+  KestraSong song;
 
  private:
   std::map<std::string, Counter> counters;

@@ -48,6 +48,11 @@ const HostOperations activityController{
     {
         {"checkAndGetExc1Data", heard},
         {"checkAndGetExc2Data", heard},
+        {"checkIsToday",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           constexpr std::int64_t day = 86400;
+           return call[0].integer() / day == host.clocks.serverSeconds() / day;
+         }},
         {"getActObj", [](ReferenceHost& host, const HostCall& call) { return activityObject(host, call[0].text()); }},
         {"getActPageInfo",
          [](ReferenceHost& host, const HostCall& call) -> Value {
@@ -87,6 +92,7 @@ const HostOperations activityController{
            onFireEvent(openerOf(type.integer()), {{"id", call[0]}});
            return {};
          }},
+        {"startGetWorldBossTime", heard},
     }};
 
 /// Whether an event is for this player; "foreign" ones are not.

@@ -50,6 +50,8 @@ const HostOperations commonUtilsForLua{
            write(call[5], item["description"].text());
            return {};
          }},
+        {"facebookPostMethod",
+         [](ReferenceHost& host, const HostCall&) -> Value { return !host.data["cancelsShares"].flag(); }},
         {"fbIsLogin", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["facebook"].flag(); }},
         {"fbLogin",
          [](ReferenceHost& host, const HostCall&) -> Value {

@@ -7,8 +7,10 @@ namespace {
 const HostOperations soundController{
     "SoundController",
     {
+        {"playBGMusic", heard},
         {"playEffects", heard},
         {"sharedSound", [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("SoundController"); }},
+        {"stopAllMusic", heard},
     }};
 
 }  // namespace
