@@ -12,6 +12,7 @@ const HostOperations worldController{
            const Value& city = host.data["cities"][call[0].text()];
            return city ? Value(make<HostRecord>("WorldCityInfo", city)) : Value();
          }},
+        {"getCurrentMarchCount", entry("marches")},
         // A point of the sample world is its index.
         {"getIndexByPoint", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
         {"getInstance",

@@ -1,0 +1,123 @@
+#include <optional>
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/UIComponent/WorldProgressBar.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/LuaActivityController.h"
+#include "screen/Observer.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A boss that comes out when enough monsters have been killed.
+struct BossEvent {
+  std::int64_t actProType;  ///< of the progress that counts for it
+  const char* activity;
+  std::int64_t bossType;
+};
+constexpr BossEvent bossEvents[] = {
+    {1, "57170", 3}, {1, "57183", 11}, {1, "57184", 12}, {1, "57185", 13}, {2, "57128", 4},
+};
+
+const LuaActivityController::MonsterProgress& progress() {
+  return LuaActivityController::getInstance().getMonsterProgress();
+}
+
+/// The first event of the running progress that the game holds, or null.
+const BossEvent* currentEvent() {
+  for (const auto& event : bossEvents) {
+    if (event.actProType == progress().type && ActivityController::getActObj(event.activity)) return &event;
+  }
+  return nullptr;
+}
+
+struct Boss {
+  bool isOut = false;  ///< on the map
+  std::int64_t tile = 0;
+};
+
+bool knowsBosses() { return theHost().provides("WorldBossController"); }
+
+Boss findBoss(std::int64_t bossType) {
+  const Value boss = knowsBosses() ? host("WorldBossController").call("getBossInfoByType", bossType) : Value();
+  const Value info = boss ? boss.getProperty("m_bossInfo") : Value();
+  if (!info) return {};
+  return {info.getProperty("m_BossState").integer() > 0, info.getProperty("m_BossIndex").integer()};
+}
+
+/// How many monsters have been killed for a boss to come out. A touch leads to the boss or, while it is not on the map,
+/// to its event.
+class MonsterPro : public WorldProgressBar {
+ public:
+  MonsterPro() {
+    const auto refresh = [this](const Value&) { refreshSelf(); };
+    add(make<Observer>("msg_act_value_pro_change", refresh));
+    add(make<Observer>("msg_queue_remove", refresh));
+    add(make<Observer>("scene_changed", [this](const Value&) {
+      if (isInWorld()) getRequestBossInfo(false);
+      refreshSelf();
+    }));
+    add(make<Observer>("MSG_WORLD_BOSS_TIME_GET", [this](const Value& bossType) { takeAnswer(bossType); }));
+  }
+
+  void onTouched() override {
+    if (isVisible() && !isPopupOpen()) getRequestBossInfo(true);
+  }
+
+ protected:
+  void onEnter() override { refreshSelf(); }
+  // The answer does not reach a bar that is off the stage.
+  void onExit() override { request.reset(); }
+
+ private:
+  struct Request {
+    const BossEvent* event;
+    bool isTouched;  ///< the player waits to be taken there
+  };
+
+  void refreshSelf() {
+    const auto& [now, max, type] = progress();
+    if (max != 0) showProgress(getLang(type == 1 ? "152321" : "151919"), now, max);
+    showInWorld(max != 0 && !request && checkBShowInWorld());
+  }
+
+  static bool checkBShowInWorld() {
+    const BossEvent* event = currentEvent();
+    if (!event || !knowsBosses()) return false;
+    return progress().value < progress().maxValue || findBoss(event->bossType).isOut;
+  }
+
+  void getRequestBossInfo(bool isTouched) {
+    const BossEvent* event = currentEvent();
+    if (request || !event) return;
+    request = {event, isTouched};
+    host("ActivityController").call("startGetWorldBossTime", event->bossType);
+  }
+
+  void takeAnswer(const Value& bossType) {
+    if (!request || request->event->bossType != bossType.integer()) return;
+    const auto [event, isTouched] = *std::exchange(request, std::nullopt);
+    refreshSelf();
+    if (isTouched && !isPopupOpen()) goTo(*event);
+  }
+
+  static void goTo(const BossEvent& event) {
+    const Boss boss = findBoss(event.bossType);
+    const Value map = host("WorldMapView").call("instance");
+    if (!boss.isOut || !isInWorld() || !map) return ActivityController::shouActUIById(event.activity);
+    auto& world = host("WorldController");
+    world.call("getInstance").setProperty("openTargetIndex", boss.tile);
+    map.call("gotoTilePoint", world.call("getPointByIndex", boss.tile));
+  }
+
+  static bool isPopupOpen() { return host("PopupViewController").call("getCurrViewCount").integer() > 0; }
+
+  std::optional<Request> request;  ///< for the state of a boss, until the game answers
+};
+const HostFunction maker{"MonsterPro.new", [] { return make<MonsterPro>(); }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,55 @@
+#include "game/UIComponent/WorldProgressBar.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Engine.h"
+#include "game/utility/gameConst.h"
+#include "screen/fields.h"
+
+namespace kingdom {
+
+WorldProgressBar::WorldProgressBar() {
+  CustomUtility::LoadUi(ui, *this);
+  const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+  const Size size = isTablet ? Size{800, 50} : Size{280, 25};
+  setContentSize(size);
+  setAnchorPoint({0.5, 0.5});
+  setPosition(engine().getScreenSize().width / 2, isTablet ? -350 : -196);
+  ui.nodeccb->setPosition(size.width / 2, size.height / 2);
+  ui.m_mainNode->setScale(isTablet ? 2 : 0.7);
+
+  filled = ui.m_node->add(make<ClippingNode>(ui.m_node->getContentSize()));
+  const auto fill = ui.m_spr.get();
+  fill->removeFromParent(false);
+  fill->setAnchorPoint({0, 0});
+  fill->setPosition(0, 0);
+  filled->addChild(fill);
+}
+
+Value WorldProgressBar::call(std::string_view operation, const Arguments& arguments) {
+  if (!can(operation)) return Node::call(operation, arguments);
+  onTouched();
+  return {};
+}
+
+void WorldProgressBar::showProgress(const std::string& title, std::int64_t now, std::int64_t max) {
+  ui.m_label->setString(title + " " + std::to_string(now) + "/" + std::to_string(max));
+  const Size whole = ui.m_node->getContentSize();
+  filled->setContentSize({whole.width * ratio(static_cast<double>(now), static_cast<double>(max)), whole.height});
+}
+
+void WorldProgressBar::showInWorld(bool isShown) {
+  setVisible(isShown && isInWorld());
+  if (!isVisible()) return;
+  const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+  const auto marches = host("WorldController").call("getCurrentMarchCount").integer();
+  const double aside = isTablet ? 0.6 : 0.62;
+  const bool isInTheWay = marches >= (isTablet ? 1 : 2);
+  setPositionX(engine().getScreenSize().width * (isInTheWay ? aside : 0.5));
+}
+
+bool WorldProgressBar::isInWorld() {
+  return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD;
+}
+
+}  // namespace kingdom
