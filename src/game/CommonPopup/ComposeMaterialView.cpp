@@ -28,7 +28,7 @@ void showPicture(const Ref<Node>& place, const std::string& name) {
 
 void playEffect(const Layout& ui, const Ref<Node>& effect) {
   effect->setVisible(true);
-  ui.getAnimations()->runAnimationsForSequenceNamed("Default Timeline");
+  if (const auto& animations = ui.getAnimations()) animations->runAnimationsForSequenceNamed("Default Timeline");
 }
 
 /// A material of the recipe: its picture, and how many the player owns of how many are needed.
@@ -59,7 +59,7 @@ class ComposeMaterialCell : public Node {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("ComposeMaterialCell") {}
+    Ui() : Layout("ComposeMaterialCell", {.controller = "ComposeMaterialCell"}) {}
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_label);
     OUTLET(Node, m_parNode);
@@ -175,7 +175,7 @@ class ComposeMaterialView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("ComposeMaterialView") {}
+    Ui() : Layout("ComposeMaterialView", {.controller = "ComposeMaterialView"}) {}
     OUTLET(Node, m_mainNode);
     OUTLET(Node, m_bg);
     OUTLET(Label, m_titleText);
@@ -193,6 +193,7 @@ class ComposeMaterialView : public PopupView {
   std::vector<std::string> recipes;
   std::size_t index = 0;
 };
+
 const RegisterScreen<ComposeMaterialView> screen{"game.CommonPopup.ComposeMaterialView"};
 
 }  // namespace

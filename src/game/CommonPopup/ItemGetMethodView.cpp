@@ -2,9 +2,11 @@
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/itemJumps.h"
+#include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -23,8 +25,9 @@ class ItemGetMethodCell : public TableViewCell {
   }
 
   void refresh(const ItemJump& shown) {
+    if (!ui.nodeccb) return;  // without its layout the line stays empty
     jump = shown;
-    showIcon();
+    showIcon(*ui.m_iconNode, {{picture(), rowSize.height}});
     if (jump.way.type != ItemGetType::UseItem) return offer(textOfWay(), "164952");
     const auto item = getToolInfo(jump.way.para1);
     if (!item) return offer("", "164952");
@@ -38,17 +41,12 @@ class ItemGetMethodCell : public TableViewCell {
     ui.m_getBtn->setEnabled(isPossible);
   }
 
-  void showIcon() {
-    ui.m_iconNode->removeAllChildren();
-    const auto icon = CCLoadSprite::createSprite(jump.way.icon + ".png");
-    if (!icon) return;
-    if (jump.way.type == ItemGetType::ActivityView) {
-      const Value activity = host("ActivityController").call("getActObj", jump.way.para1);
-      const auto frame = activity ? ActivityEventObj::getIconFrame(activity) : nullptr;
-      if (frame) icon->setFrame(frame);
-    }
-    CCCommonUtilsForLua::setSpriteMaxSize(icon, rowSize.height);
-    ui.m_iconNode->addChild(icon);
+  /// An activity that is held has a picture of its own.
+  std::string picture() const {
+    const Value activity =
+        jump.way.type == ItemGetType::ActivityView ? ActivityController::getActObj(jump.way.para1) : Value();
+    const auto own = activity ? ActivityEventObj::getIconFrame(activity) : nullptr;
+    return own ? own->name : jump.way.icon + ".png";
   }
 
   /// With up to three places filled.
@@ -79,9 +77,8 @@ class ItemGetMethodView : public PopupView {
                         CCCommonUtilsForLua::getGroupByKey("staff_get_method"), isFunOpenByKey("hero_roulette"));
     if (!found || !load(ui)) return false;
     sources = *found;
-    setHDPanelFlag(true);
+    coverScreen(ui.nodeccb);
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     ui.m_titleLabel->setString(getLang("164951"));
     ui.m_desLabel->setString(getLang(sources.desc));
     ui.m_closeBtn->setEnabled(false);
@@ -118,20 +115,22 @@ class ItemGetMethodView : public PopupView {
     return true;
   }
 
-  /// Gift packs, ways and description stand below each other, all together in the middle of the screen.
+  /// Title, gift packs, ways and description stand below each other, all together in the middle of the screen.
   void arrange(bool hasPacks, bool hasWays) {
     const double packsHeight = hasPacks ? 456 : 0;
     const double height = packsHeight + (hasWays ? 284 : 0);
-    const double top = (ui.nodeccb->getContentSize().height + height) / 2;
+    const double bottom = (getContentSize().height / ui.nodeccb->getScale() - height) / 2;
+    ui.m_titleLabel->setAnchorPoint({0.5, 0});
+    ui.m_titleLabel->setPositionY(bottom + height);
     ui.m_adNode->setVisible(hasPacks);
-    ui.m_adNode->setPositionY(top - packsHeight);
-    ui.m_listNode->setPositionY(top - height);
+    ui.m_adNode->setPositionY(bottom + height - packsHeight);
+    ui.m_listNode->setPositionY(bottom);
     ui.m_desLabel->setAnchorPoint({0.5, 1});
-    ui.m_desLabel->setPositionY(top - height);
+    ui.m_desLabel->setPositionY(bottom);
     ui.m_touchNode->setContentSize({rowSize.width, height});
-    ui.m_touchNode->setPositionY(top - height);
+    ui.m_touchNode->setPositionY(bottom);
     ui.m_bgNode->setContentSize({565, height + 40});
-    ui.m_bgNode->setPositionY(top - height - 20);
+    ui.m_bgNode->setPositionY(bottom - 20);
   }
 
   struct Ui : Layout {

@@ -116,7 +116,7 @@ class UseResToolView : public PopupView {
     for (auto& tab : ui.tabs) tab.amount->setString(resourceText(tab.resType));
     const auto bound = boundResource(resType);
     if (!bound) return;
-    ui.m_bindIcon->setFrame(host("CCCommonUtilsForLua").call("getResourceIconByType", resType).text());
+    for (int i = 0; i < std::ssize(ui.boundIcons); ++i) ui.boundIcons[i]->setVisible(ui.tabs[i].resType == resType);
     ui.m_bindLabel->setString(CC_ITOA_K(static_cast<double>(*bound)));
   }
 
@@ -166,7 +166,8 @@ class UseResToolView : public PopupView {
     OUTLET(Sprite, m_firstIcon);
     OUTLET(Node, m_bindNode);
     OUTLET(Label, m_bindTitleLabel);
-    OUTLET(Sprite, m_bindIcon);
+    Outlet<Sprite> boundIcons[4] = {
+        {*this, "m_bindWood"}, {*this, "m_bindFood"}, {*this, "m_bindIron"}, {*this, "m_bindStone"}};
     OUTLET(Label, m_bindLabel);
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_msgLabel);

@@ -15,16 +15,16 @@ bool names(std::string_view list, std::string_view id) {
   return false;
 }
 
-/// The row that names the item. Without one, a row that only holds its digits will do.
+/// The last row that names the item. Without one, a row that only holds its digits will do.
 Value rowOf(const std::string& itemId, const Value& staffGet) {
+  if (itemId.empty()) return {};
+  Value named;
   Value similar;
-  if (itemId.empty()) return similar;
   for (const auto& [id, row] : ipairs4ScatteredT(staffGet)) {
     const std::string listed = row["item_id"].text();
-    if (names(listed, itemId)) return row;
-    if (listed.find(itemId) != std::string::npos) similar = row;
+    if (listed.find(itemId) != std::string::npos) (names(listed, itemId) ? named : similar) = row;
   }
-  return similar;
+  return named ? named : similar;
 }
 
 }  // namespace

@@ -17,7 +17,8 @@ std::string types(const std::optional<ItemSources>& sources) {
 TEST(ItemGetRulesTest, FindsTheWaysOfAnItem) {
   const Value staffGet = json(R"({
     "1": {"item_id": "211508|77", "method": "a|b|gone|c"}, "2": {"item_id": "900", "method": "d|e|f|g"},
-    "10": {"item_id": "2115", "method": "a"}})");
+    "10": {"item_id": "2115", "method": "a"},
+    "3": {"item_id": "33", "method": "a"}, "12": {"item_id": "33", "method": "c"}})");
   const Value methods = json(R"({
     "a": {"type": "5"}, "b": {"type": "19"}, "c": {"type": "0", "para1": "3"}, "d": {"type": "1", "para1": "4"},
     "e": {"type": "1"}, "f": {"type": "1", "para1": "7"}, "g": {"type": "99"}})");
@@ -25,8 +26,8 @@ TEST(ItemGetRulesTest, FindsTheWaysOfAnItem) {
     const char* itemId;
     const char* found;
   } cases[] = {
-      {"77", "5 0 "},   {"900", "1 99 7"}, {"2115", "5 "},  // though the first row holds its digits too
-      {"1508", "5 0 "}, {"5", "5 "},       {"78", "none"}, {"", "none"},
+      {"77", "5 0 "}, {"900", "1 99 7"}, {"2115", "5 "},  // though the first row holds its digits too
+      {"33", "0 "},   {"1508", "5 0 "},  {"5", "5 "},    {"78", "none"}, {"", "none"},
   };
   for (const auto& [itemId, found] : cases) {
     EXPECT_EQ(types(findItemSources(itemId, staffGet, methods, false)), found) << itemId;
@@ -180,6 +181,18 @@ TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {
   EXPECT_EQ(game.popups.size(), 2u);
   player.tapAt({screen.width / 2, 5});
   EXPECT_EQ(game.popups.size(), 1u);
+
+  game.data.set("tablet", true);
+  offer(R"([{"type": "3"}])");
+  openItemSource("77");
+  player.tapAt({screen.width / 2, screen.height / 2});
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
+TEST_F(ItemGetMethodViewTest, OpensThoughTheLayoutOfItsLinesIsMissing) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["ItemGetMethodCell"].fails = true;
+  offer(R"([{"type": "3"}])");
+  EXPECT_TRUE(openItemSource("77"));
 }
 
 }  // namespace
