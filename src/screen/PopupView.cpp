@@ -15,6 +15,13 @@ void PopupView::coverScreen(const Ref<Node>& body) {
   if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
 }
 
+void PopupView::growDown(Node& list) {
+  const double extra = getExtendHeight();
+  const Size size = list.getContentSize();
+  list.setPositionY(list.getPositionY() - extra);
+  list.setContentSize({size.width, size.height + extra});
+}
+
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {
   stopObserving(name);
   observers[name] = add(make<Observer>(name, std::move(heard)));

@@ -15,4 +15,9 @@ void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confir
   if (dialog) dialog.call("showSliderBar", offer.most);
 }
 
+void askToPay(const std::string& question, const std::string& button, std::int64_t gold,
+              std::function<void()> confirmed) {
+  host("YesNoDialog").call("showButtonAndGold", question, std::move(confirmed), button, gold);
+}
+
 }  // namespace kingdom

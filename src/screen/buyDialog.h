@@ -23,4 +23,8 @@ struct Offer {
 /// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees.
 void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed);
 
+/// Asks whether to pay so much gold. The button that agrees has a title of its own.
+void askToPay(const std::string& question, const std::string& button, std::int64_t gold,
+              std::function<void()> confirmed);
+
 }  // namespace kingdom

@@ -18,9 +18,10 @@ void showHelp(const std::string& article) {
 }
 
 void fillBackground(const Ref<Node>& node, Point anchor) {
+  const auto ground = node->add(make<Node>(), -1);
   const Size screen = engine().getScreenSize();
   host("CCCommonUtilsForLua")
-      .call("makeBatchBG", node, Value::list({screen.width, screen.height}), Value::list({anchor.x, anchor.y}), 1);
+      .call("makeBatchBG", ground, Value::list({screen.width, screen.height}), Value::list({anchor.x, anchor.y}), 1);
 }
 
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }

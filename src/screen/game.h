@@ -16,7 +16,7 @@ void hint(const std::string& text);
 /// A help article of the game.
 void showHelp(const std::string& article);
 
-/// Tiles the game's background over a node, as large as the screen.
+/// Tiles the game's background behind what a node holds, as large as the screen.
 void fillBackground(const Ref<Node>& node, Point anchor = {});
 
 /// How far a finger may slip and still tap: 10 points, on a tablet 20. Some screens have limits of their own.

@@ -14,16 +14,20 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
   if (!record) return std::nullopt;
   const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
+  const std::int64_t pause = record.call("getCDTime").integer();
   return ToolInfo{
       .name = record.call("getName").text(),
       .count = record.call("getCNT").integer(),
       .price = number("price"),
       .limitLv = number("limitLv"),
+      .type = number("type"),
       .type2 = number("type2"),
       .color = number("color"),
       .des = record.getProperty("des").text(),
       .uuid = record.getProperty("uuid").text(),
       .para1 = record.getProperty("para1").text(),
+      .limitTime = number("limitTime"),
+      .readyTime = pause > 0 ? record.call("getLastUseTime").integer() + pause : 0,
   };
 }
 

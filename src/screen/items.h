@@ -14,11 +14,15 @@ struct ToolInfo {
   std::int64_t count = 0;
   std::int64_t price = 0;    ///< in gold; 0 when the shop does not sell it
   std::int64_t limitLv = 0;  ///< the main city level from which the shop does
-  std::int64_t type2 = 0;    ///< of a resource item, the resource that it gives
+  std::int64_t type = 0;
+  std::int64_t type2 = 0;  ///< the resource that it gives, or the status
   std::int64_t color = 0;
   std::string des;    ///< id of the description
   std::string uuid;   ///< what commands call it
   std::string para1;  ///< what its use depends on
+  // In seconds of the server's time, or 0
+  std::int64_t limitTime = 0;  ///< when those that the player has expire
+  std::int64_t readyTime = 0;  ///< from when on it can be used again
 };
 /// Nothing for an item that the game does not know.
 std::optional<ToolInfo> getToolInfo(const std::string& itemId);
