@@ -67,6 +67,8 @@ inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
 /// The player's items have changed; the second at times with the id of the item.
 inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
 inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";
+/// The time of one of the city's statuses has changed; with its kind.
+inline constexpr const char* MSG_ITME_STATUS_TIME_CHANGE = "MSG_ITME_STATUS_TIME_CHANGE";
 /// A purchase has failed.
 inline constexpr const char* MSG_REFREASH_DRAGONTOOL_DATA = "msg_refreash_dragontool_data";
 

@@ -140,6 +140,7 @@ const HostOperations commonUtilsForLua{
          }},
         {"shareWeiBo", sharing("WeiBoFeedDialogResult")},
         {"shareWeiXin", heard},
+        {"timeLeftToCountDown", durationText},
     }};
 
 }  // namespace

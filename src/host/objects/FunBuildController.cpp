@@ -8,10 +8,15 @@ const HostOperations funBuildController{
     "FunBuildController",
     {
         {"checkSpeBuildLock", entry("exchangeLocked")},
+        {"getCityItemStatus", entry("cityStatuses")},
         {"getFunbuildForLua",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& building = host.data["buildings"][call[0].text()];
            return building ? Value(make<HostRecord>("FunBuild", building)) : Value();
+         }},
+        {"getGoodsDurationByItemType",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["toolController"]["m_durationItems"].has(call[0].text());
          }},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {

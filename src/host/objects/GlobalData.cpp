@@ -56,6 +56,7 @@ const HostOperations globalData{
         {"getTimeStamp", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.serverSeconds(); }},
         {"getTimeZone", [](ReferenceHost& host, const HostCall&) { return host.data["timeZone"]; }},
         {"getWorldTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.worldSeconds(); }},
+        {"renewTime", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
         {"shared",
          [](ReferenceHost& host, const HostCall&) -> Value {
            if (!host.data.has("player")) host.data.set("player", Value::dictionary());

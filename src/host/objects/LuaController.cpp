@@ -1,5 +1,3 @@
-#include <cstdio>
-
 #include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -31,14 +29,6 @@ Value languageText(ReferenceHost& host, const HostCall& call) {
     }
   }
   return shown;
-}
-
-Value durationText(ReferenceHost&, const HostCall& call) {
-  const auto seconds = std::max<std::int64_t>(call[0].integer(), 0);
-  char text[40];
-  std::snprintf(text, sizeof text, "%02d:%02d:%02d", static_cast<int>(seconds / 3600 % 100000),
-                static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
-  return text;
 }
 
 void write(const Value& label, const std::string& text) {

@@ -29,6 +29,8 @@ Value controller(ReferenceHost& host, const HostCall&) {
     all.add(number);
     records.set(id, itemRecord(host, id));
   }
+  // A screen that empties the list of status items wants a new one.
+  if (tools["m_typeItems"].empty()) tools.set("m_typeItems", host.data["statusItems"].copy());
   tools.set("m_typeTools", types).set("m_allTools", all).set("m_toolInfos", records);
   return make<HostRecord>("ToolController", tools);
 }
@@ -47,6 +49,26 @@ void giveResources(ReferenceHost& host, const std::string& id, std::int64_t coun
     resources.setProperty(name, resources.getProperty(name).integer() + count * amount.integer());
   }
   host.notifications.post("city_resources_update");
+}
+
+/// An item of the city's state lengthens a status by so many seconds: {"type": 4, "type2": 1, "lasts": 3600}.
+void lengthenStatus(ReferenceHost& host, const std::string& id, std::int64_t count) {
+  const Value& item = host.data["items"][id];
+  if (!item.has("lasts")) return;
+  const std::string kind = item["type2"].text();
+  Value tools = host.data["toolController"];
+  if (!tools["m_statusItems"]) tools.set("m_statusItems", Value::dictionary());
+  Value statuses = tools["m_statusItems"];
+  const std::int64_t now = host.clocks.milliseconds();
+  if (statuses[kind]["endTime"].integer() <= now) {
+    statuses.set(kind, {{"type2", item["type2"]}, {"startTime", now}, {"endTime", now}});
+  }
+  Value status = statuses[kind];
+  status.set("endTime", status["endTime"].integer() + count * 1000 * item["lasts"].integer());
+  Value told = Value::list();
+  for (const auto& entry : statuses.entries()) told.add(entry.second);
+  host.server.script("show.status.item", {{"statusItems", told}});
+  host.notifications.post("MSG_ITME_STATUS_TIME_CHANGE", item["type2"]);
 }
 
 /// Tells the layer when the player has too little gold.
@@ -78,6 +100,7 @@ const HostOperations toolController{
            answerLater([&host, id = call[0].text(), count = call[1].integer()] {
              if (!pay(host, id, count)) return;
              giveResources(host, id, count);
+             lengthenStatus(host, id, count);
              changeCount(host, id, 0);
            });
            return {};
@@ -104,6 +127,7 @@ const HostOperations toolController{
            answerLater([&host, id = call[0].text(), count = call[1].integer()] {
              if (count <= 0 || count > host.data["items"][id]["count"].integer()) return;
              giveResources(host, id, count);
+             lengthenStatus(host, id, count);
              changeCount(host, id, -count);
            });
            return {};

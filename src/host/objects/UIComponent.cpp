@@ -11,6 +11,7 @@ const HostOperations uIComponent{"UIComponent",
                                      {"onChatBtnClick", heard},
                                      {"onMailClick", heard},
                                      {"onMoveAndPlay", heard},
+                                     {"onPopupReturnClick", heard},
                                      {"setCalSubscribBtnVisbile", heard},
                                      {"showPopupView", heard},
                                  }};

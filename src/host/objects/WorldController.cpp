@@ -21,6 +21,7 @@ const HostOperations worldController{
          }},
         {"getKingActivityStateByType", entry("kingWar")},
         {"getPointByIndex", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
+        {"getTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
     }};
 
 const HostOperations worldCityInfo{"WorldCityInfo",

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdio>
+
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "host/ReferenceHost.h"
@@ -18,6 +20,15 @@ inline HostOperation instance(const char* kind) {
 /// The server takes a moment for each request.
 inline void answerLater(std::function<void()> answer) {
   engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
+}
+
+/// Seconds as "01:02:03".
+inline Value durationText(ReferenceHost&, const HostCall& call) {
+  const auto seconds = std::max<std::int64_t>(call[0].integer(), 0);
+  char text[40];
+  std::snprintf(text, sizeof text, "%02d:%02d:%02d", static_cast<int>(seconds / 3600 % 100000),
+                static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
+  return text;
 }
 
 /// An entry of the sample data.

@@ -1,0 +1,161 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/CommonPopup/StatusBar.h"
+#include "game/CommonPopup/cityStatus.h"
+#include "game/command/ShowStatusItemCmd.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string textOf(const CityStatus& status, const char* field) {
+  return getLang(CCCommonUtilsForLua::getPropById(status.id, field));
+}
+
+/// A status, with the time that it still runs or that the player has to wait for it.
+class ItemStatusTypeCell : public TableViewCell {
+ public:
+  static Size size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1496, 300} : Size{610, 145}; }
+
+  ItemStatusTypeCell() {
+    CustomUtility::LoadUi(ui, *this);
+    plainSize = ui.m_cellBG->getContentSize();
+    plainHeight = ui.m_mainNode->getPositionY();
+    bar = ui.m_barNode->add(make<StatusBar>(ui.m_progress, ui.m_barRight, ui.m_timeTxt));
+    wait = add(make<Countdown>([this] { return waitForStatus(status); }, [this](auto& time) { showWait(time); }));
+    time = add(make<Countdown>([this] { return getStatusTime(status.kind()).left(); },
+                               [this](auto& left) { showTime(left); }));
+    add(make<Observer>(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
+      if (type.integer() == status.type) time->refresh();
+    }));
+  }
+
+  void refresh(const CityStatus& shown) {
+    status = shown;
+    ui.m_nameTxt->setString(textOf(status, "name"));
+    ui.m_descTxt->setString(textOf(status, "description"));
+    ui.m_sprArrow->setVisible(status.type != 0);
+    showIcon(*ui.m_iconNode,
+             {{qualityFrame(property("color").integer()), 100}, {property("icon").text() + ".png", 96}});
+    arrange();
+    ui.getAnimations()->runAnimationsForSequenceNamed("loop");
+    time->refresh();
+  }
+
+ private:
+  Value property(const char* field) const { return CCCommonUtilsForLua::getPropById(status.id, field); }
+
+  /// One kind has the row to itself as the layout has it.
+  void arrange() {
+    constexpr std::int64_t plainKind = 16;
+    const bool isPlain = status.type == plainKind;
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    ui.m_cellBG->setContentSize(isPlain ? plainSize : isTablet ? Size{1496, 300} : Size{604, 145});
+    if (isTablet) return;
+    ui.m_mainNode->setPositionY(isPlain ? plainHeight : 0);
+    ui.m_barNode->setPositionY(isPlain ? 30 : 40.2);
+  }
+
+  void showTime(const TimeLeft& left) {
+    bar->show(left);
+    ui.m_receiveGlow->setVisible(static_cast<bool>(left));
+    wait->refresh();
+  }
+
+  void showWait(const TimeLeft& left) {
+    ui.m_timeCDTxt->setVisible(static_cast<bool>(left));
+    ui.m_CDBackLayer->setVisible(static_cast<bool>(left));
+    if (!left) return;
+    const std::string time = host("CCCommonUtilsForLua").call("timeLeftToCountDown", toInteger(left.left)).text();
+    ui.m_timeCDTxt->setString(getLang("105164", time));
+    const Size text = ui.m_timeCDTxt->getContentSize();
+    ui.m_CDBackLayer->setContentSize({text.width + 10, ui.m_CDBackLayer->getContentSize().height});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ItemStatusTypeCell02_lua.ccbi") {}
+    OUTLET(Scale9Sprite, m_cellBG);
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Node, m_sprArrow);
+    OUTLET(Label, m_nameTxt);
+    OUTLET(Label, m_descTxt);
+    OUTLET(Node, m_barNode);
+    OUTLET(Node, m_progress);
+    OUTLET(Node, m_barRight);
+    OUTLET(Label, m_timeTxt);
+    OUTLET(Node, m_receiveGlow);
+    OUTLET(Node, m_CDBackLayer);
+    OUTLET(Label, m_timeCDTxt);
+  } ui;
+  CityStatus status;
+  Ref<StatusBar> bar;
+  Ref<Countdown> time;
+  Ref<Countdown> wait;
+  Size plainSize;
+  double plainHeight = 0;
+};
+
+/// Lists the statuses that the city can carry, and leads to the items that set each.
+class ItemStatusView : public PopupView {
+ public:
+  /// {"entrance"}: 1 for those alone that matter to a march.
+  explicit ItemStatusView(const Value& arguments) : isForMarch(arguments["entrance"] == 1) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    fillBackground(refTo(*this));
+    fillBackground(ui.m_bgNode, {0.5, 1});
+    growDown(*ui.m_infoList);
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), ItemStatusTypeCell::size()));
+    list->touched = [](const CityStatus& status) { openItems(status); };
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    setTitleName(getLang("102282"));
+    host("ToolController").call("getInstance").setProperty("m_typeItems", Value::dictionary());
+    make<ShowStatusItemCmd>(whileAlive([this] { list->show(statuses(), Rows::Offset::Keep); }))->send();
+  }
+
+ private:
+  using Rows = ListView<ItemStatusTypeCell, CityStatus>;
+
+  std::vector<CityStatus> statuses() const {
+    std::vector<CityStatus> shown;
+    for (const auto& id : host("FunBuildController").call("getCityItemStatus").items()) {
+      if (isForMarch && CCCommonUtilsForLua::getPropById(id, "march_show") != "1") continue;
+      shown.push_back(readCityStatus(id.text()));
+    }
+    return shown;
+  }
+
+  static void openItems(const CityStatus& status) {
+    if (status.type == 0 || waitForStatus(status)) return;
+    openPanel("game.CommonPopup.UseItemStatusView", {{"type", status.kind().number},
+                                                     {"title", textOf(status, "name")},
+                                                     {"description", textOf(status, "tips")},
+                                                     {"statusFlag", status.kind().isOfServer}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ItemStatusView02_lua.ccbi", {.groups = {504}}) {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_infoList);
+  } ui;
+  const bool isForMarch;
+  Ref<Rows> list;
+};
+
+const RegisterScreen<ItemStatusView> screen{"game.CommonPopup.ItemStatusView"};
+
+}  // namespace
+
+}  // namespace kingdom

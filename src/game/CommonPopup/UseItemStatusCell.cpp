@@ -1,0 +1,136 @@
+#include "game/CommonPopup/UseItemStatusCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Ticker.h"
+#include "screen/buyDialog.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* screenName = "UseItemStatusView";
+constexpr double iconSide = 100;
+
+// The list is made anew when an item is bought, so what follows must not depend on a row.
+
+void useItem(const std::string& itemId, bool isBoughtForUse) {
+  const auto item = getToolInfo(itemId);
+  if (!item) return;
+  if (isFoundElsewhere(*item) && item->count <= 0) {
+    openItemSource(itemId);
+    return;
+  }
+  const auto use = [itemId, isBoughtForUse] {
+    host("ToolController").call("useTool", Value(itemId).integer(), 1, true, isBoughtForUse);
+  };
+  if (item->type != timedEffect) return use();
+  const bool isRunning = host("FunBuildController").call("getGoodsDurationByItemType", timedEffect).flag();
+  YesNoDialog::show(getLang(isRunning ? "101432" : "165046"), use);
+}
+
+void buyItem(const std::string& itemId, bool isBoughtForUse) {
+  auto& tools = host("ToolController");
+  const std::int64_t id = Value(itemId).integer();
+  if (tools.call("isBuyUseOn").flag()) {
+    tools.call("buyUseTool", id, 1, Value(), 0, false, screenName);
+  } else {
+    const auto bought = [itemId, isBoughtForUse] { useItem(itemId, isBoughtForUse); };
+    tools.call("buyTool", id, 1, bought, 0, true, false, screenName);
+  }
+}
+
+void takeOffSkin() { host("UIComponent").call("getInstance").call("onPopupReturnClick", Value(), 1); }
+
+}  // namespace
+
+UseItemStatusCell::UseItemStatusCell() {
+  CustomUtility::LoadUi(ui, *this);
+  ui.m_btnMsgLabel->setString(getLang("104906"));
+  ui.m_btnGray->setTitle(getLang("102137"));
+  ui.on("onClickUseBtn", [this] { use(); });
+  ui.on("onClickBuyBtn", [this] { buy(); });
+  add(make<Ticker>(1, [this] { showTimes(); }));
+}
+
+void UseItemStatusCell::refresh(const StatusItem& shown) {
+  item = shown;
+  ui.m_picNode->removeAllChildren();
+  ui.m_des2Label->setString("");
+  item.isSkin() ? showSkin() : showItem();
+  showTimes();
+}
+
+void UseItemStatusCell::showSkin() {
+  showIcon(*ui.m_picNode, {{"uncityskin_icon.png", iconSide}});
+  ui.m_nameLabel->setString(getLang("101458"));
+  ui.m_desLabel->setString(getLang("101460"));
+  ui.m_numLabel->setString("");
+  ui.m_useBtn->setTitle(getLang("108532"));
+}
+
+void UseItemStatusCell::showItem() {
+  CCCommonUtilsForLua::createGoodsIcon(Value(item.id).integer(), ui.m_picNode, {iconSide, iconSide});
+  ui.m_nameLabel->setString(item.info.name);
+  ui.m_desLabel->setString(getLang(item.info.des));
+  ui.m_numLabel->setString(std::to_string(item.info.count));
+  ui.m_inBtnGoldNum->setString(CC_CMDITOA(item.info.price));
+  ui.m_useBtn->setTitle(getLang(actionOf(item) == StatusItemAction::Find ? "105086" : "102137"));
+}
+
+void UseItemStatusCell::showTimes() {
+  const ToolInfo now = getToolInfo(item.id).value_or(ToolInfo{});
+  const TimeLeft untilExpiry = now.count > 0 ? now.limitTime - getTimeStamp() : 0;
+  const TimeLeft pause = now.readyTime - getTimeStamp();
+  ui.m_leftTimeLabel->setString(untilExpiry ? getLang("108802", untilExpiry.text()) : "");
+  showPause(pause);
+  showButtons(!pause);
+}
+
+void UseItemStatusCell::showButtons(bool isReady) {
+  const auto action = actionOf(item);
+  const bool isSold = action == StatusItemAction::Buy;
+  const bool isOutOfReach = action == StatusItemAction::None;
+  ui.m_useBtn->setVisible(!isSold);
+  ui.m_useBtn->setEnabled(isReady && !isSold && !isOutOfReach);
+  ui.m_buyNode->setVisible(isSold);
+  ui.m_buyBtn->setEnabled(isReady && isSold);
+  ui.m_btnGray->setVisible(isOutOfReach);
+  ui.m_btnGray->setEnabled(isReady && isOutOfReach);
+}
+
+void UseItemStatusCell::showPause(const TimeLeft& pause) {
+  if (const auto former = ui.m_picNode->find("cdbg")) former->removeFromParent();
+  if (!pause) return;
+  const auto time = make<Label>(pause.text());
+  time->setColor({254, 251, 0});
+  time->setAnchorPoint({0.5, 0.5});
+  const Size size{time->getContentSize().width + 10, time->getContentSize().height};
+  const auto shade = ui.m_picNode->add(make<ColorLayer>(Color{0, 0, 0}, 150, size));
+  shade->setName("cdbg");
+  shade->setAnchorPoint({0.5, 0.5});
+  shade->setPosition(iconSide / 2, iconSide / 2);
+  shade->add(time)->setPosition(size.width / 2, size.height / 2);
+}
+
+void UseItemStatusCell::use() {
+  if (item.isSkin()) {
+    YesNoDialog::show(getLang("101459"), takeOffSkin);
+  } else {
+    useItem(item.id, false);
+  }
+}
+
+void UseItemStatusCell::buy() {
+  if (actionOf(item) == StatusItemAction::None) return hint(getLang("160475"));
+  const auto buyToUse = [id = item.id] { buyItem(id, true); };
+  if (isStateItem(item.info) &&
+      host("ToolController").call("checkUseStateTool", Value(item.id).integer(), buyToUse).flag())
+    return;
+  askToPay(getLang("104919"), getLang("104906"), item.info.price, [id = item.id] { buyItem(id, false); });
+}
+
+}  // namespace kingdom

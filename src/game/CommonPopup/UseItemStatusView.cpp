@@ -1,0 +1,145 @@
+#include <algorithm>
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/CommonPopup/StatusBar.h"
+#include "game/CommonPopup/UseItemStatusCell.h"
+#include "game/CommonPopup/cityStatus.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+Value ownTools(const char* property) { return host("ToolController").call("getInstance").getProperty(property); }
+
+/// The items that set a status of the server's.
+std::vector<StatusItem> itemsOfStatus(std::int64_t status) {
+  std::vector<StatusItem> items;
+  for (const auto& entry : ownTools("m_typeItems")[std::to_string(status)].items()) {
+    const std::string id = entry["id"].text();
+    if (entry.has("customskin")) {
+      items.push_back({});
+    } else if (const auto info = getToolInfo(id)) {
+      items.push_back({id, *info, entry["city_buff"].integer() == 1});
+    }
+  }
+  return items;
+}
+
+/// The item of a type, while the game times its effect.
+std::vector<StatusItem> itemOfType(std::int64_t type) {
+  if (!ownTools("m_durationItems").has(std::to_string(type))) return {};
+  for (const auto& id : ownTools("m_allTools").items()) {
+    const auto info = getToolInfo(id.text());
+    if (info && info->type == type) return {{id.text(), *info}};
+  }
+  return {};
+}
+
+CrossProtection crossProtectionOf(const StatusKind& kind) {
+  if (kind.number != protectionStatus) return {};
+  const Value answer = askFeature("CrossThroneManager.useCrossThroneProtect");
+  return {answer[0].flag(), answer[1].integer()};
+}
+
+/// Shows how long a status still runs, and the items that set it.
+class UseItemStatusView : public PopupView {
+ public:
+  /// {"type", "title", "description", "statusFlag"}: the kind of status, or without the flag the type of the items.
+  explicit UseItemStatusView(const Value& arguments)
+      : kind{arguments["type"].integer(), arguments["statusFlag"].flag()},
+        title(arguments["title"].text()),
+        description(arguments["description"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(title);
+    ui.m_descriptionText->setString(description + " ");  // without one, a line stays free
+    placeList();
+    cross = crossProtectionOf(kind);
+    showItems(true);
+    bar = ui.m_timeNode->add(make<StatusBar>(ui.m_bar, ui.m_barRight, ui.m_timeLabel));
+    time = add(make<Countdown>([this] { return getStatusTime(kind).left(); }, [this](auto& left) { showTime(left); }));
+    observe(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
+      if (type.integer() == kind.number) time->refresh();
+    });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { showItems(false); });
+    return true;
+  }
+
+ private:
+  using Rows = ListView<UseItemStatusCell, StatusItem>;
+
+  double textHeight() const {
+    return ui.m_descriptionText->getContentSize().height * ui.m_descriptionText->getScaleY();
+  }
+
+  /// Below the description, down to the end of the screen.
+  void placeList() {
+    const double before = ui.m_viewBg->getContentSize().height;
+    changeBGHeight(ui.m_viewBg);
+    const double extra = ui.m_viewBg->getContentSize().height - before;
+    const Size size = ui.m_infoList->getContentSize();
+    ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() - extra - 20);
+    ui.m_infoList->setContentSize({size.width, size.height + extra - textHeight()});
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{size.width, UseItemStatusCell::height}));
+  }
+
+  void showItems(bool isOpening) {
+    auto items = kind.isOfServer ? itemsOfStatus(kind.number) : itemOfType(kind.number);
+    if (kind.isOfServer)
+      std::erase_if(items, [&](const auto& item) { return !isStatusItemShown(item, cross, isOpening); });
+    std::ranges::reverse(items);  // the game lists them from the bottom
+    list->show(std::move(items));
+  }
+
+  void showTime(const TimeLeft& left) {
+    bar->show(left);
+    const std::int64_t end = left ? getStatusTime(kind).end : 0;
+    if (left && end != shownEnd) showItems(false);
+    shownEnd = end;
+    arrange(static_cast<bool>(left));
+  }
+
+  /// Without the bar, the list takes its place.
+  void arrange(bool hasBar) {
+    const Size usual = ui.m_infoList->getContentSize();
+    const double height = usual.height + (hasBar ? 0 : 60);
+    if (list->getViewSize().height != height) {
+      list->setViewSize({usual.width, height});
+      list->setContentOffset(list->minContainerOffset());
+    }
+    ui.m_viewBg2->setPositionY(ui.m_infoList->getPositionY() + height + 20);
+    ui.m_descriptionText->setPositionY(ui.m_timeNode->getPositionY() - textHeight() / 2 + (hasBar ? -30 : 30));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("UseItemStatusView_lua.ccbi", {.groups = {504}}) {}
+    OUTLET(Node, m_viewBg);
+    OUTLET(Node, m_viewBg2);
+    OUTLET(Node, m_infoList);
+    OUTLET(Label, m_descriptionText);
+    OUTLET(Node, m_timeNode);
+    OUTLET(Node, m_bar);
+    OUTLET(Node, m_barRight);
+    OUTLET(Label, m_timeLabel);
+  } ui;
+  const StatusKind kind;
+  const std::string title;
+  const std::string description;
+  CrossProtection cross;
+  Ref<Rows> list;
+  Ref<StatusBar> bar;
+  Ref<Countdown> time;
+  std::int64_t shownEnd = 0;
+};
+
+const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};
+
+}  // namespace
+
+}  // namespace kingdom

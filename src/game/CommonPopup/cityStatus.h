@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "screen/Countdown.h"
+
+/// What the city can carry for a time: protection and other states that items switch on.
+namespace kingdom {
+
+/// The kind of status that keeps attackers away.
+inline constexpr std::int64_t protectionStatus = 1;
+
+/// What a status is timed by: the server's record of its kind, or the game's record of a type of items.
+struct StatusKind {
+  std::int64_t number = 0;
+  bool isOfServer = true;
+};
+
+/// A status as it is configured.
+struct CityStatus {
+  std::string id;
+  std::int64_t type = 0;      ///< its kind; 0 for one that no item sets
+  std::int64_t itemType = 0;  ///< the type of the items whose record times it; 0 when the server does
+
+  StatusKind kind() const { return itemType == 0 ? StatusKind{type, true} : StatusKind{itemType, false}; }
+};
+CityStatus readCityStatus(const std::string& id);
+
+/// From when to when a status lasts, and what time it is now, in milliseconds of the clock that it is timed by.
+struct StatusTime {
+  std::int64_t start = 0;
+  std::int64_t end = 0;
+  std::int64_t now = 0;
+
+  TimeLeft left() const { return {seconds(end - now), std::max(seconds(end - start), 1.0)}; }
+
+ private:
+  static double seconds(std::int64_t milliseconds) { return static_cast<double>(milliseconds) / 1000; }
+};
+/// All 0 while the status does not run.
+StatusTime getStatusTime(const StatusKind& kind);
+
+/// How long the city has to wait for its next protection. Other statuses can be set at any time.
+TimeLeft waitForStatus(const CityStatus& status);
+
+}  // namespace kingdom
