@@ -27,7 +27,7 @@ class EventModuleTest : public GameTest {
 
   /// Unpacks a module that ships as a sample.
   void unpackSample(const std::string& file) {
-    const auto samples = std::filesystem::path(__FILE__).parent_path() / "../../app/sample/lua";
+    const auto samples = std::filesystem::path(PROJECT_FOLDER) / "app/sample/lua";
     std::ostringstream text;
     text << std::ifstream(samples / file).rdbuf();
     unpackScript(game, file, text.str());
