@@ -1,5 +1,6 @@
 #include "screen/game.h"
 
+#include "game/utility/gameConst.h"
 #include "host/Host.h"
 
 namespace kingdom {
@@ -25,6 +26,16 @@ void fillBackground(const Ref<Node>& node, Point anchor) {
 }
 
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }
+
+bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
+
+void goToTile(const Value& tile) {
+  if (isInWorld()) {
+    host("WorldMapView").call("gotoTilePoint", host("WorldController").call("getPointByIndex", tile));
+  } else {
+    host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
+  }
+}
 
 void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); }
 

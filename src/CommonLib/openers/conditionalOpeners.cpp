@@ -6,7 +6,6 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/controller/LogController.h"
-#include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -193,11 +192,7 @@ const HostEvent hammer{"on_type_zero_tool_click", [](Value& data, const std::str
 /// Clears the screen and shows a place of the world.
 void goToWorldPoint(std::int64_t index) {
   host("PopupViewController").call("forceClearAll", true);
-  if (host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD) {
-    host("WorldMapView").call("gotoTilePoint", host("WorldController").call("getPointByIndex", index));
-  } else {
-    host("SceneController").call("gotoScene", static_cast<int>(SCENE_ID_WORLD), false, true, index);
-  }
+  goToTile(index);
 }
 
 const HostEvent systemMessage{

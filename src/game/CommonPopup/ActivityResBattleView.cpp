@@ -5,7 +5,6 @@
 #include "game/CommonPopup/ActivityDetailBase.h"
 #include "game/CommonPopup/ActivityShowCellView.h"
 #include "game/CommonPopup/resBattle.h"
-#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/TapTracker.h"
 #include "screen/game.h"
@@ -13,12 +12,6 @@
 namespace kingdom {
 
 namespace {
-
-bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
-
-void enterWorldAt(const Value& tile) {
-  host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
-}
 
 void clearScreen() { host("PopupViewController").call("forceClearAll", true); }
 
@@ -47,11 +40,7 @@ class ResBattleShowCell : public ActivityShowCellModel {
   static void goToField(int kind) {
     const Value tile = host("ActivityController").call("getOneResPosByType", kind);
     if (countLeft(kind) <= 0 || tile.integer() <= 0) return hint(getLang("113229"));
-    if (isInWorld()) {
-      host("WorldMapView").call("gotoTilePoint", host("WorldController").call("getPointByIndex", tile));
-    } else {
-      enterWorldAt(tile);
-    }
+    goToTile(tile);
     clearScreen();
   }
 };
@@ -113,7 +102,7 @@ class ActivityResBattleView : public ActivityDetailBase {
     if (host("DynamicResourceController2").call("checkDynamicResource", "miniMapView").flag())
       host("AllianceManager").call("setGoToWorldType", withSmallMap);
     const Value field = host("ActivityController").call("getBsetOneResPos");
-    enterWorldAt(field.integer() != 0 ? field : home());
+    goToTile(field.integer() != 0 ? field : home());
   }
 
   static Value home() {

@@ -65,8 +65,7 @@ void goToActivity(const std::string& id) {
 
 void goToWorldMap() {
   closeAllPopups();
-  const bool isThere = host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD;
-  if (!isThere) host("SceneController").call("gotoScene", static_cast<int>(SCENE_ID_WORLD));
+  if (!isInWorld()) host("SceneController").call("gotoScene", int{SCENE_ID_WORLD});
 }
 
 void closeAllAndOpen(const char* panel) {

@@ -6,6 +6,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/controller/LuaActivityController.h"
 #include "screen/Observer.h"
+#include "screen/game.h"
 
 namespace kingdom {
 

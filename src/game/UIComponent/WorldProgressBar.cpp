@@ -3,8 +3,8 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
-#include "game/utility/gameConst.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -46,10 +46,6 @@ void WorldProgressBar::showInWorld(bool isShown) {
   const double aside = isTablet ? 0.6 : 0.62;
   const bool isInTheWay = marches >= (isTablet ? 1 : 2);
   setPositionX(engine().getScreenSize().width * (isInTheWay ? aside : 0.5));
-}
-
-bool WorldProgressBar::isInWorld() {
-  return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD;
 }
 
 }  // namespace kingdom

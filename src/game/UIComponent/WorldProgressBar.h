@@ -23,7 +23,6 @@ class WorldProgressBar : public Node {
   void showProgress(const std::string& title, std::int64_t now, std::int64_t max);
   /// Shows the bar while the player sees the world, beside the list of marches when there is one.
   void showInWorld(bool isShown);
-  static bool isInWorld();
 
  private:
   struct Ui : Layout {

@@ -7,6 +7,7 @@
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/soundConst.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -21,7 +22,7 @@ bool isKingdomWar() {
   const Value player = host("GlobalData").call("shared");
   const auto server = static_cast<ServerType>(player.getProperty("serverType").integer());
   constexpr int fighting = 3;
-  return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD &&
+  return isInWorld() &&
          host("WorldController").call("getInstance").call("getKingActivityStateByType", 0).integer() == fighting &&
          (server == ServerType::Normal || server == ServerType::Test || server == ServerType::InnerTest) &&
          !player.getProperty("crossThroneObTag").flag();
