@@ -69,13 +69,20 @@ void TableView::arrange() {
   setScrollSize(isHorizontal() ? Size{start(count), view.height} : Size{view.width, start(count)});
 }
 
-void TableView::reloadData() {
+void TableView::reloadData(Offset offset) {
   const auto alive = refTo(*this);
-  while (!shown.empty()) recycle(shown.begin()->first);
+  const Point before = getContentOffset();
+  const double gone = before.y - minContainerOffset().y;  // what lies above the window
+  while (!shown.empty()) recycle(shown.rbegin()->first);
   count = source.count ? std::max(0, source.count()) : 0;
   arrange();
-  const bool fromTop = !isHorizontal() && fillOrder == FillOrder::TopDown;
-  setContentOffset(fromTop ? minContainerOffset() : Point{});
+  if (offset == Offset::Keep) {
+    setContentOffset(isHorizontal() ? before : Point{0, minContainerOffset().y + gone});
+    clampOffset();
+  } else {
+    const bool fromTop = !isHorizontal() && fillOrder == FillOrder::TopDown;
+    setContentOffset(fromTop ? minContainerOffset() : Point{});
+  }
   showCells();
 }
 
@@ -86,7 +93,7 @@ void TableView::recycle(int index) {
   if (source.recycled) source.recycled(*cell);
   cell->removeFromParent();
   cell->setIdx(TableViewCell::noIndex);
-  unused.push_back(cell);
+  unused.push_front(cell);
 }
 
 void TableView::showCells() {

@@ -48,8 +48,9 @@ class TableView : public ScrollView {
   void setVerticalFillOrder(FillOrder value);
   FillOrder getVerticalFillOrder() const { return fillOrder; }
 
-  /// Asks for the count and sizes again, fills the cells in view anew and goes to the start of the list.
-  void reloadData();
+  enum class Offset { Start, Keep };
+  /// Asks for the count and sizes again and fills the cells in view anew, each in its former place where it can.
+  void reloadData(Offset offset = Offset::Start);
   /// The cell shown at an index, or null when that index is out of view.
   Ref<TableViewCell> cellAtIndex(int index) const;
   /// A cell that is free to be filled again, or null.

@@ -12,8 +12,6 @@ namespace kingdom {
 template <class CellT, class Row>
 class ListView : public TableView {
  public:
-  enum class Offset { Start, Keep };
-
   explicit ListView(Size viewSize, Size cellSize = {}, Direction direction = Direction::Vertical)
       : TableView(viewSize, direction) {
     Source source;
@@ -40,13 +38,7 @@ class ListView : public TableView {
 
   void show(std::vector<Row> values, Offset offset = Offset::Start) {
     rows = std::move(values);
-    const Point before = getContentOffset();
-    const double hidden = before.y - minContainerOffset().y;  // what has gone by above the window
-    reloadData();
-    if (offset == Offset::Start) return;
-    const bool across = getDirection() == Direction::Horizontal;
-    setContentOffset(across ? before : Point{0, minContainerOffset().y + hidden});
-    clampOffset();
+    reloadData(offset);
   }
   const std::vector<Row>& getRows() const { return rows; }
 

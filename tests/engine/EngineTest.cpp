@@ -147,5 +147,24 @@ TEST_F(EngineTest, TablesMakeOnlyTheCellsInView) {
   EXPECT_LE(filled.size(), 10u);
 }
 
+// What a row has begun goes on in it, though the list is filled anew meanwhile.
+TEST_F(EngineTest, AReloadedTableLeavesItsCellsWhereTheyAre) {
+  Ref<TableView> table;
+  TableView::Source source;
+  source.count = [] { return 20; };
+  source.size = {100, 50};
+  source.cell = [&](int) {
+    auto cell = table->dequeueCell();
+    return cell ? cell : make<TableViewCell>();
+  };
+  table = show(make<TableView>(Size{100, 200}, Direction::Vertical, source));
+  table->reloadData();
+  for (const double offset : {-775.0, -500.0}) table->setContentOffset({0, offset});  // five rows, then four
+  const auto before = table->getShownCells();
+  table->reloadData(TableView::Offset::Keep);
+  EXPECT_EQ(table->getContentOffset(), (Point{0, -500}));
+  EXPECT_EQ(table->getShownCells(), before);
+}
+
 }  // namespace
 }  // namespace kingdom
