@@ -14,7 +14,7 @@ void openHostScreen(const std::string& name, Value extra) {
 void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint", "", "", text); }
 
 void showHelp(const std::string& article) {
-  if (!host("CCCommonUtilsForLua").call("isIOS").flag()) host("GlobalData").call("shared").setProperty("isBind", true);
+  if (!isIOS()) host("GlobalData").call("shared").setProperty("isBind", true);
   host("FaqHelper").call("showSingleFAQ", article);
 }
 
@@ -26,6 +26,8 @@ void fillBackground(const Ref<Node>& node, Point anchor) {
 }
 
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }
+
+bool isIOS() { return host("CCCommonUtilsForLua").call("isIOS").flag(); }
 
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 

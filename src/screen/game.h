@@ -22,6 +22,8 @@ void fillBackground(const Ref<Node>& node, Point anchor = {});
 /// How far a finger may slip and still tap: 10 points, on a tablet 20. Some screens have limits of their own.
 double tapSlip();
 
+bool isIOS();
+
 /// Does the player see the world map?
 bool isInWorld();
 /// Shows a tile of the world, given by its index.

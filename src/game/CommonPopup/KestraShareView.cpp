@@ -12,8 +12,7 @@ namespace {
 
 /// The song comes with a pack of pictures and sounds that may not have arrived.
 std::string songFile() {
-  const bool isIOS = host("CCCommonUtilsForLua").call("isIOS").flag();
-  return engine().files.getResourceRootPath() + "/activity_music/kestra" + (isIOS ? ".aac" : ".ogg");
+  return engine().files.getResourceRootPath() + "/activity_music/kestra" + (isIOS() ? ".aac" : ".ogg");
 }
 
 bool isPackThere() {

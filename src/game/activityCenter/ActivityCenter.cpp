@@ -1,17 +1,20 @@
 #include "game/activityCenter/ActivityCenter.h"
 
-#include <algorithm>
-
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
-#include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
+#include "game/controller/activityStage.h"
 #include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
+
+std::string playoffScreen(std::int64_t state, std::int64_t turns) {
+  if (state < 2 || state > 6) return "DragonPlayoffView";
+  return turns < 4 ? "DragonPlayoffAgainstView" : "DragonPlayoffKnockView";
+}
 
 /// The server has answered a tap on the dragon playoffs.
 void openPlayoff(const Value& reply) {
@@ -31,13 +34,12 @@ bool ActivityCenter::build() {
     host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
 
   ids = host("ActivityController").call("getSortedActivityIds");
-  if (!ids) return false;
   host("ActivityController").call("getActivityDetailInfo");
   observe("MSG_DRAGON_PLAYOFF_TURNS_COMMAND_BACK", openPlayoff);
-  return true;
+  return !ids.isNothing();
 }
 
-void ActivityCenter::onEnter() { showSubscribeButton(host("CCCommonUtilsForLua").call("isIOS").flag()); }
+void ActivityCenter::onEnter() { showSubscribeButton(isIOS()); }
 
 void ActivityCenter::onExit() {
   showSubscribeButton(false);
@@ -61,40 +63,6 @@ void showEventIcon(Node& place, const Value& activity, double side) {
 void showCountdown(Label& label, const Value& activity, Color unknownStage) {
   label.setString(ActivityEventObj::getGameTickStr(activity));
   label.setColor(stageColor(ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage, unknownStage));
-}
-
-void visitActivity(const std::string& id) {
-  if (ActivityController::isActivityOpen(id)) ActivityController::shouActUIById(id);
-}
-
-ActivityTabs sortIntoTabs(std::vector<ListedActivity> activities) {
-  const auto others = std::ranges::stable_partition(
-      activities, [](const auto& activity) { return activity.stage == ActivityStage::Running; });
-  std::stable_sort(activities.begin(), others.begin(), [](const auto& a, const auto& b) {
-    return a.recommended != b.recommended ? a.recommended : a.endTime < b.endTime;
-  });
-  ActivityTabs tabs;
-  for (auto activity = activities.begin(); activity != activities.end(); ++activity)
-    (activity < others.begin() ? tabs.running : tabs.others).push_back(activity->id);
-  return tabs;
-}
-
-std::vector<ListedActivity> readActivities(const Value& ids) {
-  std::vector<ListedActivity> activities;
-  for (const auto& id : ids.items()) {
-    const Value activity = ActivityController::getActObj(id);
-    if (!activity) continue;
-    activities.push_back({.id = id.text(),
-                          .stage = ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage,
-                          .recommended = activity.getProperty("recommend").integer() == 1,
-                          .endTime = activity.getProperty("endTime").integer()});
-  }
-  return activities;
-}
-
-std::string playoffScreen(std::int64_t state, std::int64_t turns) {
-  if (state < 2 || state > 6) return "DragonPlayoffView";
-  return turns < 4 ? "DragonPlayoffAgainstView" : "DragonPlayoffKnockView";
 }
 
 }  // namespace kingdom

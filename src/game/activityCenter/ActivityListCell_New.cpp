@@ -2,6 +2,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/controller/ActivityController.h"
+#include "game/controller/activityStage.h"
 #include "screen/Cell.h"
 #include "screen/Ticker.h"
 #include "screen/items.h"
@@ -16,7 +17,7 @@ class ActivityListCell_New : public Cell {
   void build() override {
     CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{10}));
-    taps->addArea(ui.m_touchlayer, [this] { visitActivity(id); });
+    taps->addArea(ui.m_touchlayer, [this] { ActivityController::shouActUIById(id); });
     taps->addArea(ui.m_iconListNode, {});
     taps->held = [this](bool isDown) { setScale(isDown ? 0.98 : 1); };
     add(make<Ticker>(1, [this] { showTime(); }));
@@ -26,7 +27,7 @@ class ActivityListCell_New : public Cell {
   void refreshCell(const Value& entry, int) override {
     id = entry.text();
     const Value activity = ActivityController::getActObj(id);
-    ui.nodeccb->setVisible(!activity.isNothing());
+    ui.nodeccb->setVisible(!activity.isNothing());  // a used row still has another one's name
     if (!activity) return;
     ui.m_nameLabel->setString(activity.getProperty("name").text());
     showEventIcon(*ui.m_iconNode, activity, 94);

@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "CommonLib/print.h"
 #include "Editor/CustomUtility.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/activityCenter/activityAdverts.h"
@@ -15,17 +16,23 @@ namespace {
 bool isTablet() { return CCCommonUtilsForLua::isIosAndroidPad(); }
 double layoutScale() { return isTablet() ? 2.4 : 1; }
 
+bool loadOrTell(Layout& ui, Node& owner) {
+  if (CustomUtility::LoadUi(ui, owner)) return true;
+  MyPrint("CCBReaderLoad error!!!" + ui.getFile());
+  return false;
+}
+
 /// One event: its icon, name and countdown.
 class ActivityListCell : public TableViewCell {
  public:
   explicit ActivityListCell(const Ref<Node>& list) {
-    CustomUtility::LoadUi(ui, *this);
+    if (!loadOrTell(ui, *this)) return;  // the tile stays empty
     setContentSize(isTablet() ? Size{512, 582} : Size{213, 252});
     setScale(layoutScale());
     ui.m_nameLabel->setColor({230, 197, 144});
     const auto taps = add(make<TapTracker>(TapLimit{tapSlip()}));
     taps->addArea(
-        ui.m_touchNode, [this] { visitActivity(id); }, list);
+        ui.m_touchNode, [this] { ActivityController::shouActUIById(id); }, list);
     taps->held = [this](bool isDown) { setScale(layoutScale() * (isDown ? 0.98 : 1)); };
     add(make<Ticker>(1, [this] { showTime(); }));
     add(make<Observer>("activity_cell_refresh", [this](const Value&) {
@@ -34,12 +41,12 @@ class ActivityListCell : public TableViewCell {
   }
 
   void setData(const std::string& activityId) {
+    if (!ui.nodeccb) return;
     id = activityId;
     const Value activity = ActivityController::getActObj(id);
-    ui.m_nameLabel->setString(activity ? activity.getProperty("name").text() : "");
-    ui.m_descLabel->setString("");
-    ui.m_aIcon->removeAllChildren();
+    ui.nodeccb->setVisible(!activity.isNothing());  // a used tile still has another one's name
     if (!activity) return;
+    ui.m_nameLabel->setString(activity.getProperty("name").text());
     showEventIcon(*ui.m_aIcon, activity);
     showTime();
   }
@@ -64,7 +71,7 @@ class ActivityListCell : public TableViewCell {
 class ActivityListView : public ActivityCenter {
  public:
   bool build() override {
-    if (!ActivityCenter::build() || !load(ui)) return false;
+    if (!ActivityCenter::build() || !loadOrTell(ui, *this)) return false;
     setHDPanelFlag(true);
     const double extra = engine().getScreenSize().height - (isTablet() ? 2048 : 852);
     const Size area = ui.m_infoList->getContentSize();
@@ -131,18 +138,18 @@ class ActivityListView : public ActivityCenter {
                return isTablet() ? Size{512, 582} : Size{213, 220};
              },
          .numberOfGridsInCell = [] { return columns; },
-         .numberOfCellsInTableView = [this] { return (static_cast<int>(ids.items().size()) + columns - 1) / columns; },
+         .numberOfCellsInTableView = [this] { return (static_cast<int>(ids.size()) + columns - 1) / columns; },
          .gridAtIndex = [this](TableViewMultiCol& grid, int index) { return tileAt(grid, index); }});
     list->reloadData();
   }
 
   Ref<TableViewCell> tileAt(TableViewMultiCol& grid, int index) const {
-    const int count = static_cast<int>(ids.items().size());
-    if (index >= count) return nullptr;
+    const std::string id = ids[index].text();
+    if (id.empty()) return nullptr;
     auto tile = std::static_pointer_cast<ActivityListCell>(grid.dequeueGrid());
     if (!tile) tile = make<ActivityListCell>(ui.m_infoList);
-    tile->setData(ids[index].text());
-    tile->setZOrder(count - index);  // a tile may reach over the next
+    tile->setData(id);
+    tile->setZOrder(static_cast<int>(ids.size()) - index);  // a tile may reach over the next
     return tile;
   }
 

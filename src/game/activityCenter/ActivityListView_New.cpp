@@ -2,9 +2,11 @@
 #include "Editor/TableViewSmoker.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/activityCenter/activityAdverts.h"
+#include "game/activityCenter/activityTabs.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "screen/TabBar.h"
+#include "screen/Ticker.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -16,7 +18,7 @@ class ActivityListView_New : public ActivityCenter {
  public:
   bool build() override {
     if (!ActivityCenter::build() || !load(ui)) return false;
-    tabs = sortIntoTabs(readActivities(ids));
+    tabs = readTabs(ids);
     ui.m_titleTxt->setString(getLang("133000"));
     ui.m_tag1Button->setTitle(getLang("400000"));
     ui.m_tag2Button->setTitle(getLang("400001"));
@@ -27,14 +29,15 @@ class ActivityListView_New : public ActivityCenter {
     bar.add(ui.m_tag2Button);
     bar.changed = [this](int) { showTab(); };
     bar.choose(0);
-    observe("activity_cell_refresh", [this](const Value&) { showTab(); });
+    updatesLeft = updatesPerAdvert;
+    observe("activity_cell_refresh", [this](const Value&) { showRunning(); });
 
     const auto taps = add(make<TapTracker>());
     taps->addArea(ui.m_adLayer, [] {});
     taps->held = [this](bool isDown) { isPaused = isDown; };
-    every(1, [this] {
+    add(make<Ticker>(1, [this] {
       if (!isPaused) update();
-    });
+    }));
     return true;
   }
 
@@ -42,8 +45,6 @@ class ActivityListView_New : public ActivityCenter {
   void onEnter() override {
     ActivityCenter::onEnter();
     host("UIComponent").call("getInstance").call("showPopupView", 1);
-    updatesLeft = updatesPerAdvert;
-    update();
   }
 
  private:
@@ -51,13 +52,22 @@ class ActivityListView_New : public ActivityCenter {
 
   const std::vector<std::string>& shownIds() const { return bar.getChosen() == 0 ? tabs.running : tabs.others; }
 
+  /// Also fills it anew when it is shown already.
+  void showRunning() {
+    if (bar.getChosen() == 0) return showTab();
+    bar.choose(0);
+  }
+
   void showTab() {
     Value rows = Value::list();
     for (const auto& id : shownIds()) rows.add(id);
     TableViewSmoker::refreshTableView(ui, "m_listTableView", rows);
     showMarkers();
     ui.m_picNode->removeAllChildren();
-    adverts = nullptr;
+    if (std::exchange(adverts, nullptr)) {  // an empty tab has no advert to name
+      ui.m_desLabel->setString("");
+      ui.m_timeLabel->setString("");
+    }
     adverts = ui.m_picNode->add(createAdverts(shownIds(), [this](int place) { showAdvert(place); }));
   }
 

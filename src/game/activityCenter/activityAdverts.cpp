@@ -4,7 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
-#include "game/activityCenter/ActivityCenter.h"
+#include "game/activityCenter/activityTabs.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/utilityFunc.h"
@@ -65,8 +65,8 @@ Ref<TableViewCircle> createAdverts(const std::vector<std::string>& ids, std::fun
 Ref<Node> createAdvertStrip() {
   const auto strip = make<Node>();
   if (const auto frame = CustomUtility::LoadUi("ActivityListAdView.ccbi", nullptr, nullptr)) strip->addChild(frame);
-  const auto activities = readActivities(host("ActivityController").call("getSortedActivityIds"));
-  const auto adverts = strip->add(createAdverts(sortIntoTabs(activities).running));
+  const auto tabs = readTabs(host("ActivityController").call("getSortedActivityIds"));
+  const auto adverts = strip->add(createAdverts(tabs.running));
   schedule(
       *adverts, [&list = *adverts] { list.turn(1); }, 4);
   return strip;

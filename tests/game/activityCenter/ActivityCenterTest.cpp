@@ -1,27 +1,8 @@
-#include "game/activityCenter/ActivityCenter.h"
-
 #include "GameFixture.h"
+#include "game/controller/activityStage.h"
 
 namespace kingdom {
 namespace {
-
-std::string joined(const std::vector<std::string>& ids) {
-  std::string all;
-  for (const auto& id : ids) all += id;
-  return all;
-}
-
-TEST(ActivityTabsTest, RecommendedOnesComeFirstAndOfEachKindThoseThatEndFirst) {
-  using enum ActivityStage;
-  const ActivityTabs tabs = sortIntoTabs({{"x", Coming, true, 1},
-                                          {"A", Running, true, 500},
-                                          {"B", Running, false, 100},
-                                          {"C", Running, true, 300},
-                                          {"y", Preparing, true, 0},
-                                          {"D", Running, false, 100}});
-  EXPECT_EQ(joined(tabs.running), "CABD");
-  EXPECT_EQ(joined(tabs.others), "xy");
-}
 
 class ActivityCenterTest : public GameTest {
  protected:
@@ -71,6 +52,23 @@ TEST_F(ActivityCenterTest, TheTabsShowWhatRunsAndWhatDoesNot) {
   EXPECT_EQ(asked("ActivityController", "shouActUIById"), Value::list({"57003"}));
 }
 
+TEST_F(ActivityCenterTest, ARefreshLeadsBackToWhatRunsAndLeavesOutWhatHasGone) {
+  fire("ActivityListView_New");
+  player.tap("m_tag2Button");
+  Value(game.data["activities"]).set("57000", {});
+  game.notifications.post("activity_cell_refresh", {});
+  EXPECT_EQ(player.text("m_nameLabel"), "Summer");
+  EXPECT_THROW(player.find("m_nameLabel#2"), Error);
+}
+
+TEST_F(ActivityCenterTest, ATabWithoutEventsNamesNone) {
+  game.data.set("activities", json(R"({"57001": {"name": "Summer"}})"));
+  fire("ActivityListView_New");
+  EXPECT_EQ(player.text("m_desLabel") + player.text("m_timeLabel"), "Summer105830");
+  player.tap("m_tag2Button");
+  EXPECT_EQ(player.text("m_desLabel") + player.text("m_timeLabel"), "");
+}
+
 TEST_F(ActivityCenterTest, AdvertsTurnEveryFourSecondsUnlessAFingerRestsOnThem) {
   fire("ActivityListView_New");
   player.tick(3.9);
@@ -100,6 +98,13 @@ TEST_F(ActivityCenterTest, TheDragonPlayoffsOpenWhereTheyStand) {
   EXPECT_EQ(answer(R"({"state": 2, "turns": 3})"), "DragonPlayoffAgainstView");
   EXPECT_EQ(answer(R"({"state": 6, "turns": 4})"), "DragonPlayoffKnockView");
   EXPECT_EQ(answer(R"({"state": 7, "turns": 4})"), "DragonPlayoffView");
+}
+
+TEST_F(ActivityCenterTest, TilesWithoutTheirLayoutStayEmpty) {
+  layouts()["ActivityListCell_v3"].fails = true;
+  fire("on_open_ActivityListView");
+  EXPECT_EQ(game.popups.size(), 1u);
+  EXPECT_NE(printedText.find("CCBReaderLoad error!!!ActivityListCell_v3"), std::string::npos);
 }
 
 TEST_F(ActivityCenterTest, WithoutAListOfEventsThereIsNoCentre) {

@@ -20,7 +20,7 @@ class ActivityPageCell : public Cell {
  public:
   void build() override {
     CustomUtility::LoadUi(ui, *this);
-    taps = add(make<TapTracker>(TapLimit{.distance = 14.14, .wholeWay = true}));
+    taps = add(make<TapTracker>(TapLimit{.distance = 14.15, .wholeWay = true}));
     add(make<Ticker>(1, [this] { showTime(); }));
   }
 

@@ -2,6 +2,7 @@
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/activity/groupAct/groupMembers.h"
+#include "game/activityCenter/ActivityCenter.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
@@ -54,11 +55,7 @@ class activityCell : public TableViewCell {
   }
 
   void update() {
-    if (activity) {
-      ui.m_timeLabel->setString(ActivityEventObj::getGameTickStr(activity));
-      ui.m_timeLabel->setColor(stageColor(ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage));
-      return;
-    }
+    if (activity) return showCountdown(*ui.m_timeLabel, activity, stageColor(ActivityStage::Coming));
     const std::int64_t left = endTime - getWorldTime();
     ui.m_timeLabel->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
     ui.m_timeLabel->setColor(stageColor(ActivityStage::Running));
@@ -83,9 +80,7 @@ class groupActCell : public PopupView {
   bool build() override {
     loadPictures();  // the layout shows some of them
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setContentSize(engine().getScreenSize());
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2);
+    coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(host("CCCommonUtilsForLua").call("getNameById", m_id).text());
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});

@@ -87,7 +87,7 @@ TEST_F(ActivityPageViewTest, ADragOpensNothing) {
   show(R"({"1": {"name": "Spring", "activity": "57001"}})");
   player.drag("Spring", {15, 0});
   EXPECT_EQ(game.popups.size(), 2u);
-  player.drag("Spring", {14, 0});
+  player.drag("Spring", {10, 10});
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
