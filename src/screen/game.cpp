@@ -13,6 +13,8 @@ void openHostScreen(const std::string& name, Value extra) {
 
 void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint", "", "", text); }
 
+void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
+
 void showHelp(const std::string& article) {
   if (!isIOS()) host("GlobalData").call("shared").setProperty("isBind", true);
   host("FaqHelper").call("showSingleFAQ", article);
@@ -28,6 +30,8 @@ void fillBackground(const Ref<Node>& node, Point anchor) {
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }
 
 bool isIOS() { return host("CCCommonUtilsForLua").call("isIOS").flag(); }
+
+std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
 
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 

@@ -12,6 +12,8 @@ void openHostScreen(const std::string& name, Value extra = {});
 
 /// A floating hint of a text, without icon or title.
 void hint(const std::string& text);
+/// A text that rises and fades away.
+void flyText(const std::string& text);
 
 /// A help article of the game.
 void showHelp(const std::string& article);
@@ -24,6 +26,8 @@ double tapSlip();
 
 bool isIOS();
 
+/// The level of the player's main city, by which features and goods open.
+std::int64_t cityLevel();
 /// Does the player see the world map?
 bool isInWorld();
 /// Shows a tile of the world, given by its index.

@@ -7,6 +7,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/LogController.h"
 #include "screen/game.h"
+#include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -20,8 +21,6 @@ constexpr const char* expeditionId = "57155";
 
 Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
 void showActivity(const char* id) { askFeature("ActivityController.shouActUIById", id); }
-std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
-void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
 
 const HostEvent goldBox{"open_ActivityGoldBox", [](Value& data, const std::string&) {
@@ -30,10 +29,10 @@ const HostEvent goldBox{"open_ActivityGoldBox", [](Value& data, const std::strin
                         }};
 
 const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Value& data, const std::string&) {
-                                const Value tool = host("ToolController").call("getToolInfoForLua", data["itemId"]);
-                                if (!tool) return;
-                                if (tool.call("getCNT").integer() <= 0) {
-                                  openWindow("game.CommonPopup.ItemGetMethodView", {{"itemId", data["itemId"]}});
+                                const auto box = getToolInfo(data["itemId"].text());
+                                if (!box) return;
+                                if (box->count <= 0) {
+                                  openItemSource(data["itemId"].text());
                                 } else {
                                   onFireEvent("open_GeneralTreasureBoxView", data);
                                 }

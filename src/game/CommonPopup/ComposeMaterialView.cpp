@@ -161,10 +161,7 @@ class ComposeMaterialView : public PopupView {
   void compose() {
     const auto possible = possibleCompositions(itemCounts(recipe("material")), ownedCount);
     if (!possible) return;
-    if (*possible <= 0) {
-      host("CCCommonUtilsForLua").call("flyText", getLang("137554"));
-      return;
-    }
+    if (*possible <= 0) return flyText(getLang("137554"));
     const auto targets = itemCounts(recipe("target"));
     const std::string question =
         targets.size() == 1 ? getLang("150214", itemText(targets[0].itemId, "name")) : getLang("152270", tipsTitle());

@@ -87,9 +87,9 @@ class UseResToolView : public PopupView {
   void showSingleTab() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const bool isStamina = resType == WorldResourceType::Stamina;
-    const Value silver = isStamina ? Value() : host("CCCommonUtilsForLua").call("getResourceIconByType", resType);
     ui.tabs[0].resType = resType;
-    ui.m_firstIcon->setFrame(isStamina ? "Ui_tili.png" : silver.text());
+    ui.m_firstIcon->setFrame(isStamina ? "Ui_tili.png"
+                                       : host("CCCommonUtilsForLua").call("getResourceIconByType", resType).text());
     ui.m_firstIcon->setScale(isStamina ? (isTablet ? 1.35 : 0.65) : (isTablet ? 1 : 0.5));
   }
 
@@ -150,8 +150,6 @@ class UseResToolView : public PopupView {
     }
     list->setViewSize(window);
   }
-
-  static std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
 
   struct Ui : Layout {
     Ui() : Layout("UseResToolView_lua.ccbi") {}

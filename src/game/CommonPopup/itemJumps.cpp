@@ -16,8 +16,6 @@ constexpr const char* notYetOpen = "169042";
 
 Value player() { return host("GlobalData").call("getPlayerInfo"); }
 
-std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
-
 void openNamed(const ItemJump& jump, const char* screen) {
   jump.fromView == "DragonInfo_New" ? closeTopPopup() : closeAllPopups();
   openHostScreen(screen);

@@ -12,10 +12,8 @@ namespace {
 
 Value player() { return host("GlobalData").call("shared"); }
 
-struct Stamina {
-  std::int64_t now = host("WorldController").call("getInstance").getProperty("currentStamine").integer();
-  std::int64_t most = player().getProperty("worldConfig").getProperty("stamineMax").integer();
-};
+std::int64_t stamina() { return host("WorldController").call("getInstance").getProperty("currentStamine").integer(); }
+std::int64_t mostStamina() { return player().getProperty("worldConfig").getProperty("stamineMax").integer(); }
 
 Value owned(int resType) {
   const Value resources = player().getProperty("resourceInfo");
@@ -47,9 +45,8 @@ const char* boundProperty(int resType) {
 }  // namespace
 
 std::string resourceText(int resType) {
-  if (resType != WorldResourceType::Stamina) return CC_ITOA_K(owned(resType).number());
-  const struct Stamina stamina;
-  return std::to_string(stamina.now) + "/" + std::to_string(stamina.most);
+  if (resType == Stamina) return std::to_string(stamina()) + "/" + std::to_string(mostStamina());
+  return CC_ITOA_K(owned(resType).number());
 }
 
 std::optional<std::int64_t> boundResource(int resType) {
@@ -58,9 +55,6 @@ std::optional<std::int64_t> boundResource(int resType) {
   return player().getProperty("resourceInfo").getProperty(property).integer();
 }
 
-bool isStaminaFull() {
-  const struct Stamina stamina;
-  return stamina.now >= stamina.most;
-}
+bool isStaminaFull() { return stamina() >= mostStamina(); }
 
 }  // namespace kingdom

@@ -1,5 +1,7 @@
 #include "game/CommonPopup/resToolRules.h"
 
+#include <algorithm>
+
 #include "game/utility/gameConst.h"
 
 namespace kingdom {
@@ -8,9 +10,9 @@ using namespace WorldResourceType;
 
 std::vector<int> resourceTabs(int resType, const ResourceLevels& levels, bool hasLimestone) {
   if (resType == Silver || resType == Stamina) return {resType};
-  if (resType >= Sandstone && resType <= Limestone) {
-    std::vector<int> stones{Sandstone, Carbite, Marble, Granite};
-    if (hasLimestone) stones.push_back(Limestone);
+  std::vector<int> stones{Sandstone, Carbite, Marble, Granite, Limestone};
+  if (std::ranges::find(stones, resType) != stones.end()) {
+    if (!hasLimestone) stones.pop_back();
     return stones;
   }
   std::vector<int> basic{Wood, Food};

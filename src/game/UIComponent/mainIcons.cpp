@@ -307,10 +307,7 @@ void UiCompoentLuaLayer::createActivityNode() {
 
 void UiCompoentLuaLayer::resetHeroRouletteNode() {
   constexpr int lowestCity = 15;
-  if (icons["heroRoulette"].node || !isFunOpenByKey("hero_roulette") ||
-      host("FunBuildController").call("getMainCityLv").integer() < lowestCity) {
-    return;
-  }
+  if (icons["heroRoulette"].node || !isFunOpenByKey("hero_roulette") || cityLevel() < lowestCity) return;
   MainIcon& icon = holder("heroRoulette");
   fit(picture(*icon.node, "icon_roulette_s.png", 1), 81);
   caption(*icon.node, "169845", 16, 1);

@@ -8,6 +8,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/SellItemInfo.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -106,7 +107,7 @@ void openFestivalStore() {
   if (askFeature("ActivityController.isActivityOpen", festival).flag()) {
     askFeature("ActivityController.openActUI", festival);
   } else {
-    host("CCCommonUtilsForLua").call("flyText", getLang("E100172"));
+    flyText(getLang("E100172"));
   }
 }
 

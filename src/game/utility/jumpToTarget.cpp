@@ -5,6 +5,7 @@
 #include "CommonLib/print.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
+#include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -70,7 +71,7 @@ void goToScreen(const Value& target) {
 
 void goToItem(const Value& itemId) {
   if (!host("ToolController").call("getToolInfoForLua", itemId)) {
-    openWindow("game.CommonPopup.ItemGetMethodView", {{"itemId", itemId}});
+    openItemSource(itemId.text());
     return;
   }
   closeAllPopups();

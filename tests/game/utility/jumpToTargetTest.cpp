@@ -65,7 +65,7 @@ TEST_F(JumpToTargetTest, ScreensAndItems) {
   jumpToTarget(7, "4");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "Training1View"}])"));
   jumpToTarget(102, "88");
-  EXPECT_EQ(Target<1>::arguments, json(R"({"itemId": "88"})"));
+  EXPECT_EQ(Target<1>::arguments["itemId"], "88");
   EXPECT_EQ(open(), 1u);
   jumpToTarget(102, "77");
   EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
