@@ -37,6 +37,10 @@ void Layout::callFunction(const std::string& name, Node& sender, ControlEvent ev
   handler(sender, event);
 }
 
+void Layout::play(std::string_view animation) const {
+  if (animations) animations->runAnimationsForSequenceNamed(animation);
+}
+
 void Layout::setAnimations(const Ref<AnimationManager>& manager) { animations = manager; }
 
 }  // namespace kingdom

@@ -50,8 +50,8 @@ class Layout : public LayoutOwner {
   const Options& getOptions() const { return options; }
   /// A node by its name, also one that the screen did not declare a member for; null when it is missing.
   Ref<Node> node(std::string_view name) const;
-  /// The animations of the layout, or null before it is loaded.
-  const Ref<AnimationManager>& getAnimations() const { return animations; }
+  /// Starts an animation of the layout, if it has one of that name.
+  void play(std::string_view animation) const;
 
   /// The size of a cell and the touch of one, for all tables of this layout.
   std::function<Size(CellTable& table, int idx)> cellSizeForTable;

@@ -37,7 +37,7 @@ struct Opener {
 const Opener openers[] = {
     // Items and reward popups
     {"onOpen_ItemGetMethodView", "game.CommonPopup.ItemGetMethodView", Shown::Window, Data::Needed},
-    {"open_ItemStatusView", "game.CommonPopup.ItemStatusView", Shown::Panel, Data::Needed},
+    {"open_ItemStatusView", "game.CommonPopup.ItemStatusView", Shown::Panel},
     {"open_UseItemStatusView", "game.CommonPopup.UseItemStatusView", Shown::Panel, Data::Needed},
     {"open_UseToolView", "game.CommonPopup.UseToolView", Shown::Panel, Data::Needed},
     {"open_UseResToolView", "game.CommonPopup.UseResToolView", Shown::Panel, Data::Needed},

@@ -28,7 +28,7 @@ void showPicture(const Ref<Node>& place, const std::string& name) {
 
 void playEffect(const Layout& ui, const Ref<Node>& effect) {
   effect->setVisible(true);
-  if (const auto& animations = ui.getAnimations()) animations->runAnimationsForSequenceNamed("Default Timeline");
+  ui.play("Default Timeline");
 }
 
 /// A material of the recipe: its picture, and how many the player owns of how many are needed.

@@ -28,8 +28,8 @@ class ItemStatusTypeCell : public TableViewCell {
     plainHeight = ui.m_mainNode->getPositionY();
     bar = ui.m_barNode->add(make<StatusBar>(ui.m_progress, ui.m_barRight, ui.m_timeTxt));
     wait = add(make<Countdown>([this] { return waitForStatus(status); }, [this](auto& time) { showWait(time); }));
-    time = add(make<Countdown>([this] { return getStatusTime(status.kind()).left(); },
-                               [this](auto& left) { showTime(left); }));
+    time = add(
+        make<Countdown>([this] { return getStatusTime(status.kind()).left; }, [this](auto& left) { showTime(left); }));
     add(make<Observer>(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
       if (type.integer() == status.type) time->refresh();
     }));
@@ -43,7 +43,7 @@ class ItemStatusTypeCell : public TableViewCell {
     showIcon(*ui.m_iconNode,
              {{qualityFrame(property("color").integer()), 100}, {property("icon").text() + ".png", 96}});
     arrange();
-    ui.getAnimations()->runAnimationsForSequenceNamed("loop");
+    ui.play("loop");
     time->refresh();
   }
 

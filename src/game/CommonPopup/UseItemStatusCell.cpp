@@ -53,7 +53,7 @@ UseItemStatusCell::UseItemStatusCell() {
   ui.m_btnGray->setTitle(getLang("102137"));
   ui.on("onClickUseBtn", [this] { use(); });
   ui.on("onClickBuyBtn", [this] { buy(); });
-  add(make<Ticker>(1, [this] { showTimes(); }));
+  add(make<Ticker>(1, [this] { showState(); }));
 }
 
 void UseItemStatusCell::refresh(const StatusItem& shown) {
@@ -61,30 +61,27 @@ void UseItemStatusCell::refresh(const StatusItem& shown) {
   ui.m_picNode->removeAllChildren();
   ui.m_des2Label->setString("");
   item.isSkin() ? showSkin() : showItem();
-  showTimes();
+  showState();
 }
 
 void UseItemStatusCell::showSkin() {
   showIcon(*ui.m_picNode, {{"uncityskin_icon.png", iconSide}});
   ui.m_nameLabel->setString(getLang("101458"));
   ui.m_desLabel->setString(getLang("101460"));
-  ui.m_numLabel->setString("");
-  ui.m_useBtn->setTitle(getLang("108532"));
 }
 
 void UseItemStatusCell::showItem() {
   CCCommonUtilsForLua::createGoodsIcon(Value(item.id).integer(), ui.m_picNode, {iconSide, iconSide});
   ui.m_nameLabel->setString(item.info.name);
   ui.m_desLabel->setString(getLang(item.info.des));
-  ui.m_numLabel->setString(std::to_string(item.info.count));
   ui.m_inBtnGoldNum->setString(CC_CMDITOA(item.info.price));
-  ui.m_useBtn->setTitle(getLang(actionOf(item) == StatusItemAction::Find ? "105086" : "102137"));
 }
 
-void UseItemStatusCell::showTimes() {
-  const ToolInfo now = getToolInfo(item.id).value_or(ToolInfo{});
-  const TimeLeft untilExpiry = now.count > 0 ? now.limitTime - getTimeStamp() : 0;
-  const TimeLeft pause = now.readyTime - getTimeStamp();
+void UseItemStatusCell::showState() {
+  if (const auto now = getToolInfo(item.id)) item.info = *now;
+  const TimeLeft untilExpiry = item.info.count > 0 ? item.info.limitTime - getTimeStamp() : 0;
+  const TimeLeft pause = item.info.readyTime - getTimeStamp();
+  ui.m_numLabel->setString(item.isSkin() ? "" : std::to_string(item.info.count));
   ui.m_leftTimeLabel->setString(untilExpiry ? getLang("108802", untilExpiry.text()) : "");
   showPause(pause);
   showButtons(!pause);
@@ -94,6 +91,7 @@ void UseItemStatusCell::showButtons(bool isReady) {
   const auto action = actionOf(item);
   const bool isSold = action == StatusItemAction::Buy;
   const bool isOutOfReach = action == StatusItemAction::None;
+  ui.m_useBtn->setTitle(getLang(item.isSkin() ? "108532" : action == StatusItemAction::Find ? "105086" : "102137"));
   ui.m_useBtn->setVisible(!isSold);
   ui.m_useBtn->setEnabled(isReady && !isSold && !isOutOfReach);
   ui.m_buyNode->setVisible(isSold);
@@ -112,7 +110,6 @@ void UseItemStatusCell::showPause(const TimeLeft& pause) {
   const auto shade = ui.m_picNode->add(make<ColorLayer>(Color{0, 0, 0}, 150, size));
   shade->setName("cdbg");
   shade->setAnchorPoint({0.5, 0.5});
-  shade->setPosition(iconSide / 2, iconSide / 2);
   shade->add(time)->setPosition(size.width / 2, size.height / 2);
 }
 

@@ -19,8 +19,8 @@ class UseItemStatusCell : public TableViewCell {
  private:
   void showItem();
   void showSkin();
-  /// Each second, since an item may expire or be ready to be used again.
-  void showTimes();
+  /// Each second: an item may expire or be ready to be used again, and the player may have got some elsewhere.
+  void showState();
   void showButtons(bool isReady);
   /// Over the picture.
   void showPause(const TimeLeft& pause);

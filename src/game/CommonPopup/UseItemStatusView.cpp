@@ -32,9 +32,8 @@ std::vector<StatusItem> itemsOfStatus(std::int64_t status) {
 /// The item of a type, while the game times its effect.
 std::vector<StatusItem> itemOfType(std::int64_t type) {
   if (!ownTools("m_durationItems").has(std::to_string(type))) return {};
-  for (const auto& id : ownTools("m_allTools").items()) {
-    const auto info = getToolInfo(id.text());
-    if (info && info->type == type) return {{id.text(), *info}};
+  for (const auto& id : ownTools("m_typeTools")[std::to_string(type)].items()) {
+    if (const auto info = getToolInfo(id.text())) return {{id.text(), *info}};
   }
   return {};
 }
@@ -63,7 +62,7 @@ class UseItemStatusView : public PopupView {
     cross = crossProtectionOf(kind);
     showItems(true);
     bar = ui.m_timeNode->add(make<StatusBar>(ui.m_bar, ui.m_barRight, ui.m_timeLabel));
-    time = add(make<Countdown>([this] { return getStatusTime(kind).left(); }, [this](auto& left) { showTime(left); }));
+    time = add(make<Countdown>([this] { return getStatusTime(kind).left; }, [this](auto& left) { showTime(left); }));
     observe(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
       if (type.integer() == kind.number) time->refresh();
     });
@@ -99,7 +98,7 @@ class UseItemStatusView : public PopupView {
 
   void showTime(const TimeLeft& left) {
     bar->show(left);
-    const std::int64_t end = left ? getStatusTime(kind).end : 0;
+    const double end = left ? getStatusTime(kind).end : 0;
     if (left && end != shownEnd) showItems(false);
     shownEnd = end;
     arrange(static_cast<bool>(left));
@@ -135,7 +134,7 @@ class UseItemStatusView : public PopupView {
   Ref<Rows> list;
   Ref<StatusBar> bar;
   Ref<Countdown> time;
-  std::int64_t shownEnd = 0;
+  double shownEnd = 0;
 };
 
 const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};

@@ -15,11 +15,9 @@ namespace {
 class ActivityRwdShowCell : public Node {
  public:
   explicit ActivityRwdShowCell(std::int64_t itemId) {
-    showIcon(*add(make<Node>()), {{"icon_kuang.png", 75}});
     const auto icon = add(make<Node>());
-    icon->setContentSize({68, 68});
-    icon->setAnchorPoint({0.5, 0.5});
-    CCCommonUtilsForLua::createGoodsIcon(itemId, icon, icon->getContentSize());
+    showIcon(*icon, {{"icon_kuang.png", 75}});
+    CCCommonUtilsForLua::createGoodsIcon(itemId, icon, {68, 68});
   }
 };
 

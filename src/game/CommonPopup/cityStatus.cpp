@@ -5,6 +5,15 @@
 
 namespace kingdom {
 
+namespace {
+
+/// Of a status that lasts from a start to an end, on a clock with so many units in a second.
+StatusTime timeAt(double now, double start, double end, double second) {
+  return {{(end - now) / second, std::max((end - start) / second, 1.0)}, end};
+}
+
+}  // namespace
+
 CityStatus readCityStatus(const std::string& id) {
   const auto number = [&](const char* field) { return toInteger(atoi(CCCommonUtilsForLua::getPropById(id, field))); };
   return {id, number("type"), number("itemtype")};
@@ -16,16 +25,16 @@ StatusTime getStatusTime(const StatusKind& kind) {
   if (kind.isOfServer) {
     const Value times = tools.getProperty("m_statusItems")[key];
     if (!times) return {};
-    return {times["startTime"].integer(), times["endTime"].integer(),
-            host("WorldController").call("getTime").integer()};
+    return timeAt(host("WorldController").call("getTime").number(), times["startTime"].number(),
+                  times["endTime"].number(), 1000);
   }
   const Value times = tools.getProperty("m_durationItems")[key];
   if (times.size() != 2) return {};
-  return {times[0].integer() * 1000, times[1].integer() * 1000, getTimeStamp() * 1000};
+  return timeAt(static_cast<double>(getTimeStamp()), times[0].number(), times[1].number(), 1);
 }
 
 TimeLeft waitForStatus(const CityStatus& status) {
-  if (status.type != protectionStatus || getStatusTime(status.kind()).left()) return {};
+  if (status.type != protectionStatus || getStatusTime(status.kind()).left) return {};
   auto& game = host("GlobalData");
   const std::int64_t now = game.call("renewTime", getWorldTime() * 1000).integer() / 1000;
   return game.call("getPlayerInfo").getProperty("protectCDTime").integer() - now;

@@ -27,16 +27,9 @@ struct CityStatus {
 };
 CityStatus readCityStatus(const std::string& id);
 
-/// From when to when a status lasts, and what time it is now, in milliseconds of the clock that it is timed by.
 struct StatusTime {
-  std::int64_t start = 0;
-  std::int64_t end = 0;
-  std::int64_t now = 0;
-
-  TimeLeft left() const { return {seconds(end - now), std::max(seconds(end - start), 1.0)}; }
-
- private:
-  static double seconds(std::int64_t milliseconds) { return static_cast<double>(milliseconds) / 1000; }
+  TimeLeft left;
+  double end = 0;  ///< on the clock that times it
 };
 /// All 0 while the status does not run.
 StatusTime getStatusTime(const StatusKind& kind);

@@ -11,7 +11,7 @@ void write(const Value& label, const std::string& text) {
   if (const auto shown = label.object<Label>()) shown->setString(text);
 }
 
-/// Puts the picture of an item into the middle of a place, no larger than that.
+/// Puts the middle of an item's picture where a node stands, no larger than that.
 void showItem(const Value& item, const Value& parent, Size place) {
   const auto node = parent.object<Node>();
   const auto picture = Sprite::create(item["icon"].text());
@@ -19,7 +19,6 @@ void showItem(const Value& item, const Value& parent, Size place) {
   const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
   const double room = std::min(place.width, place.height);
   if (longest > 0 && room > 0) picture->setScale(room / longest);
-  picture->setPosition(place.width / 2, place.height / 2);
   node->addChild(picture);
 }
 

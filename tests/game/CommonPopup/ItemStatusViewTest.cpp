@@ -26,12 +26,11 @@ class ItemStatusViewTest : public GameTest {
     layouts["ItemStatusView02_lua"].places["m_infoList"] = {Point{0, 100}, Size{610, 700}};
     auto& cell = layouts["ItemStatusTypeCell02_lua"];
     cell.size = Size{610, 145};
-    cell.sequences = {{.name = "loop"}};
     for (const char* name : {"m_progress", "m_barRight", "m_timeTxt"}) cell.places[name].parent = "m_barNode";
     ItemScreen::arguments = {};
   }
   /// The server tells of the statuses that run.
-  void open(std::string_view running = "[]", Value data = Value::dictionary()) {
+  void open(std::string_view running = "[]", Value data = {}) {
     fire("open_ItemStatusView", std::move(data));
     reply("show.status.item", {{"statusItems", json(running)}});
   }

@@ -178,6 +178,15 @@ TEST_F(UseItemStatusViewTest, AnItemRestsAfterItsUseAndMayExpire) {
   EXPECT_TRUE(asked("ToolController", "useTool"));
 }
 
+TEST_F(UseItemStatusViewTest, WhatThePlayerGotElsewhereCanBeUsed) {
+  open(1);
+  openPanel("game.sample.SampleSubView");
+  Value(game.data["items"]["11"]).set("count", 1);
+  game.popups.removeLast();
+  player.tap("m_useBtn#2");
+  EXPECT_EQ(asked("ToolController", "useTool")[0], 11);
+}
+
 TEST_F(UseItemStatusViewTest, EffectsThatTheGameTimesHaveOneItem) {
   open(42, false);
   EXPECT_EQ(listed(), "");
