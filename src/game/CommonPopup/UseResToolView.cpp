@@ -98,11 +98,9 @@ class UseResToolView : public PopupView {
         boundResource(resType) && host("GlobalData").call("shared").getProperty("fun_bindRes_switch").flag();
     ui.m_bindNode->setVisible(hasBoundRow);
     const double up = hasBoundRow ? 0 : ui.m_bindNode->getContentSize().height;
-    const double extra = getExtendHeight();
     ui.m_titleLabel->setPositionY(ui.m_titleLabel->getPositionY() + up);
-    ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() + up - extra);
-    const Size size = ui.m_infoList->getContentSize();
-    ui.m_infoList->setContentSize({size.width, size.height + extra});
+    ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() + up);
+    growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), UseResToolCell::size()));
   }
 

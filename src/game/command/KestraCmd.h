@@ -16,6 +16,7 @@ class KestraCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override { song().onGetKestraData(params); }
+  bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
   void showError(const std::string&) override {}
 };
 
