@@ -85,8 +85,8 @@ void functionOpenKeyInit() { functionKeys().answers.clear(); }
 
 void setFunctionKeysCached(bool cached) { functionKeys().cached = cached; }
 
-Ref<Sprite> CCLoadSprite::createSprite(std::string_view path) {
-  return host("CCLoadSprite").call("createSprite", path).object<Sprite>();
+Ref<Sprite> CCLoadSprite::createSprite(std::string_view path, const Value& kind) {
+  return host("CCLoadSprite").call("createSprite", path, kind).object<Sprite>();
 }
 
 Ref<SpriteFrame> CCLoadSprite::loadResource(std::string_view frame) {

@@ -40,7 +40,8 @@ void functionOpenKeyInit();
 void setFunctionKeysCached(bool cached);
 
 namespace CCLoadSprite {
-Ref<Sprite> createSprite(std::string_view path);
+/// `kind` is one of CCLoadSpriteType; without it the game looks among its usual pictures.
+Ref<Sprite> createSprite(std::string_view path, const Value& kind = {});
 Ref<SpriteFrame> loadResource(std::string_view frame);
 void doResourceByCommonIndex(int index, bool isLoad, bool isUseCount = false);
 }  // namespace CCLoadSprite

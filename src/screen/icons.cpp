@@ -6,9 +6,11 @@ namespace kingdom {
 
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
   place.removeAllChildren();
-  for (const auto& [name, side] : pictures) {
-    const auto sprite = name.empty() ? nullptr : CCLoadSprite::createSprite(name);
-    if (sprite) CCCommonUtilsForLua::setSpriteMaxSize(place.add(sprite), side, true);
+  for (const auto& [name, side, kind] : pictures) {
+    const auto sprite = name.empty() ? nullptr : CCLoadSprite::createSprite(name, kind);
+    if (!sprite) continue;
+    place.addChild(sprite);
+    if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(sprite, side, true);
   }
 }
 

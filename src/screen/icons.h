@@ -4,13 +4,15 @@
 #include <string>
 
 #include "engine/Sprite.h"
+#include "value/Value.h"
 
 namespace kingdom {
 
-/// A picture of an icon, so large that its longer side has that length.
+/// A picture of an icon.
 struct IconPicture {
   std::string name;
-  double side;
+  double side = 0;  ///< of its longer side; 0 leaves it as large as it is
+  Value kind = {};  ///< of CCLoadSpriteType
 };
 
 /// Shows an icon in a place, in the stead of the former: its pictures on each other, the one at the back first. What

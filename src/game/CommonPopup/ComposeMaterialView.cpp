@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -21,9 +22,8 @@ std::optional<std::int64_t> ownedCount(const std::string& itemId) {
   return item ? std::optional(item->count) : std::nullopt;
 }
 
-void showPicture(const Ref<Node>& place, const std::string& name) {
-  const auto picture = host("CCLoadSprite").call("createSprite", name + ".png", CCLoadSpriteType_RESOURCE);
-  if (picture) place->addChild(picture.object<Node>());
+void showPicture(Node& place, const std::string& name) {
+  showIcon(place, {{.name = name + ".png", .kind = CCLoadSpriteType_RESOURCE}});
 }
 
 void playEffect(const Layout& ui, const Ref<Node>& effect) {
@@ -40,7 +40,7 @@ class ComposeMaterialCell : public Node {
     if (!CustomUtility::LoadUi(ui, *this)) return false;
     ui.m_parNode->setVisible(false);
     if (ownedCount(material.itemId)) {
-      showPicture(ui.m_iconNode, CCCommonUtilsForLua::getPropById(material.itemId, "icon"));
+      showPicture(*ui.m_iconNode, CCCommonUtilsForLua::getPropById(material.itemId, "icon"));
     }
     showCount();
     add(make<Observer>(composed, [this](const Value&) {
@@ -127,12 +127,12 @@ class ComposeMaterialView : public PopupView {
     ui.m_iconNode->removeAllChildren();
     const auto targets = itemCounts(recipe("target"));
     if (targets.size() > 1) {
-      showPicture(ui.m_iconNode, recipe("tips_icon"));
+      showPicture(*ui.m_iconNode, recipe("tips_icon"));
       ui.m_target->setString(tipsTitle());
       ui.m_targetdes->setString(getLang(recipe("tips_desc")));
     } else if (targets.size() == 1) {
       const std::string& itemId = targets[0].itemId;
-      showPicture(ui.m_iconNode, CCCommonUtilsForLua::getPropById(itemId, "icon"));
+      showPicture(*ui.m_iconNode, CCCommonUtilsForLua::getPropById(itemId, "icon"));
       ui.m_target->setString(itemText(itemId, "name"));
       ui.m_targetdes->setString(itemText(itemId, "description"));
     }

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "screen/ListView.h"
+#include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -15,9 +16,7 @@ class DPlinkRewardCell : public TableViewCell {
 
   void refresh(const Value& reward) {
     const std::string itemId = reward["value"]["id"].text();
-    const auto icon = CCLoadSprite::createSprite(CCCommonUtilsForLua::getPropById(itemId, "icon") + ".png");
-    ui.m_iconNode->removeAllChildren();
-    if (icon) ui.m_iconNode->add(icon);
+    showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(itemId, "icon") + ".png"}});
     ui.m_nameLabel->setString(itemText(itemId, "name"));
     ui.m_numLabel->setString(reward["value"]["num"].text());
   }

@@ -51,7 +51,7 @@ class SelectInNView : public PopupView {
     std::vector<GiftPackageRow> rows;
     for (auto& package : offer.packages) {
       rows.push_back({package, std::ranges::count(chosen, package.id) > 0, [this, id = package.id] { choose(id); },
-                      [this, &package] { package.isUnfolded ? fold(package) : unfold(package); }});
+                      [this, &package] { package.rewards.empty() ? unfold(package) : fold(package); }});
     }
     list->show(std::move(rows), Rows::Offset::Keep);
     ui.m_numLabel->setString(getLang("175201", std::to_string(chosen.size()), std::to_string(offer.count)));

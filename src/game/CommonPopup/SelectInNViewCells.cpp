@@ -2,9 +2,11 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
+#include "screen/items.h"
 
 namespace kingdom {
 
@@ -22,10 +24,13 @@ class SelectInNViewRewardCell : public Node {
   explicit SelectInNViewRewardCell(const Reward& reward) {
     CustomUtility::LoadUi(ui, *this);
     const RewardFace face = faceOf(reward);
-    ui.m_resNameLabel->setString(reward.amount ? face.name + " X" + CC_CMDITOA(*reward.amount) : face.name);
-    changePicture(*ui.m_colorBg, face.frame);
+    const std::string amount = reward.type == R_EFFECT ? "" : " X" + CC_CMDITOA(reward.amount.value_or(0));
+    ui.m_resNameLabel->setString(face.name + amount);
+    // An item that the game does not know looks like a common one.
+    const bool isUnknown = reward.type == R_GOODS && !getToolInfo(reward.id);
+    changePicture(*ui.m_colorBg, isUnknown ? qualityFrame(2) : face.frame);
     ui.m_colorBg->setScale(0.4);
-    if (const auto picture = CCLoadSprite::createSprite(face.picture)) ui.m_resIconNode->add(picture);
+    showIcon(*ui.m_resIconNode, {{face.picture}});
   }
 
  private:
@@ -43,6 +48,7 @@ Size SelectInNViewBigCell::sizeOf(const GiftPackageRow& row) { return {560, 90 +
 
 SelectInNViewBigCell::SelectInNViewBigCell() {
   CustomUtility::LoadUi(ui, *this);
+  ui.m_chanceLabel->setString(getLang("175202"));
   ground = ui.m_bgSprite->getContentSize();
   const auto taps = add(make<TapTracker>(TapLimit{20}));
   // Each is held while it runs, since it fills this row anew.
@@ -53,12 +59,11 @@ SelectInNViewBigCell::SelectInNViewBigCell() {
 void SelectInNViewBigCell::refresh(const GiftPackageRow& shown) {
   row = shown;
   const GiftPackage& package = row.package;
-  ui.m_chanceLabel->setString(getLang("175202"));
   ui.m_chanceLabel->setVisible(package.isUnfolded);
   ui.m_yesSprite->setVisible(row.isChosen);
   ui.m_arrowsSprite->setRotation(package.isUnfolded ? 90 : -90);
   ui.m_boxNameLabel->setString(getLang(package.name));
-  changePicture(*ui.m_iconSprite, package.icon + ".png");
+  ui.m_iconSprite->setVisible(changePicture(*ui.m_iconSprite, package.icon + ".png"));
 
   const double height = unfoldedHeight(package);
   ui.nodeccb->setPositionY(height);

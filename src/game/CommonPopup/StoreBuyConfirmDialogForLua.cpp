@@ -3,18 +3,13 @@
 #include "game/CommonPopup/CountView.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
-
-void showPicture(const Ref<Node>& place, const Ref<Sprite>& picture, double size) {
-  if (!picture) return;
-  CCCommonUtilsForLua::setSpriteMaxSize(picture, size, true);
-  place->addChild(picture);
-}
 
 /// Asks how many of a store entry to buy, shows what they cost, and posts {"count", "shopId"}. The store that hears of
 /// it does the buying.
@@ -28,9 +23,8 @@ class StoreBuyConfirmDialogForLua : public CountView {
     if (!load(ui, 1, order["maxNum"].integer())) return false;
     const std::string itemId = order["itemId"].text();
     const std::string icon = host("CCCommonUtilsForLua").call("getIcon", itemId).text();
-    showPicture(ui.m_nodeIcon,
-                host("CCLoadSprite").call("createSprite", icon, CCLoadSpriteType_RESOURCE).object<Sprite>(), 120);
-    showPicture(ui.m_costNode, CCLoadSprite::createSprite(order["moneyIcon"].text()), 45);
+    if (ui.m_nodeIcon) showIcon(*ui.m_nodeIcon, {{icon, 120, CCLoadSpriteType_RESOURCE}});
+    if (ui.m_costNode) showIcon(*ui.m_costNode, {{order["moneyIcon"].text(), 45}});
     ui.node_originCost->setVisible(false);
     ui.m_lblTitle->setString(itemText(itemId, "name"));
     ui.m_titleLabel->setString(itemText(itemId, "description"));

@@ -30,6 +30,8 @@ class CountViewTest : public GameTest {
 };
 
 TEST_F(CountViewTest, TheBuyDialogPostsTheChosenCountOnce) {
+  auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)["StoreBuyConfirmDialogForLua"];
+  layout.places["m_costNode"].missing = true;  // only the currency's picture is left out
   open("StoreBuyConfirmDialogForLua",
        R"({"itemId": 77, "id": 5, "maxNum": 20, "singlePoint": 150, "moneyIcon": "coin.png", "messagePosted": "buy"})");
   EXPECT_EQ(player.text("m_titleLabel"), "Cuts");

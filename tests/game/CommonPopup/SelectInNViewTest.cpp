@@ -100,6 +100,7 @@ TEST_F(SelectInNViewTest, ARefusedUseCanBeTriedAgain) {
 TEST_F(SelectInNViewTest, APackageUnfoldsOnceItsRewardsAreKnown) {
   open();
   player.tapAt(nameOf(0));
+  player.tapAt(nameOf(0));  // impatient
   EXPECT_FALSE(sees("Sword X2,000"));
   game.notifications.post("MSG_GET_REWARD_DETAIL_BACK", "B");
   player.tick(0.2);
