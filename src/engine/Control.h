@@ -113,7 +113,11 @@ class Slider : public Control {
 
 enum class EditEvent { Began, Changed, Ended, Return };
 
-/// A field to type into. Only what the player types is reported, never what code sets.
+/// The keyboard that comes up for a field. It is a hint: other characters may still arrive.
+enum class Keyboard { Letters, Digits };
+
+/// A field to type a line into; the keyboard's return key ends that. Only what the player types is reported, never what
+/// code sets.
 class EditBox : public Node {
  public:
   explicit EditBox(Size size = {});
@@ -123,6 +127,10 @@ class EditBox : public Node {
   void setText(std::string value) { text = std::move(value); }
   const std::string& getPlaceHolder() const { return placeHolder; }
   void setPlaceHolder(std::string value) { placeHolder = std::move(value); }
+  double getFontSize() const { return fontSize; }
+  void setFontSize(double value) { fontSize = value; }
+  Keyboard getKeyboard() const { return keyboard; }
+  void setKeyboard(Keyboard value) { keyboard = value; }
   /// Counted in characters; 0 for no limit.
   void setMaxLength(int characters) { maxLength = characters; }
   bool isEnabled() const { return enabled; }
@@ -141,6 +149,8 @@ class EditBox : public Node {
   std::string text;
   std::string placeHolder;
   std::function<void(EditEvent)> handler;
+  double fontSize = 20;
+  Keyboard keyboard = Keyboard::Letters;
   int maxLength = 0;
   bool enabled = true;
 };

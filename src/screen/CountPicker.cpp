@@ -69,6 +69,8 @@ void CountPicker::showInBar(const Ref<Node>& place) {
 Ref<EditBox> CountPicker::showInField(const Ref<Node>& place) {
   fill(place, host("CCLoadSprite").call("createScale9Sprite", "frame_text2.png").object<Node>());
   field = fill(place, make<EditBox>());
+  field->setFontSize(22);
+  field->setKeyboard(Keyboard::Digits);
   field->setPlaceHolder(std::to_string(value));
   field->setHandler([this](EditEvent event) {
     if (event == EditEvent::Changed) readField();

@@ -2,6 +2,7 @@
 #include "engine/Label.h"
 #include "game/utility/numberTexts.h"
 #include "screen/CountPicker.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -23,7 +24,9 @@ class SelectLuaView : public PopupView {
     ui.m_useBtn->setTitle(getLang("confirm"));
     count.setRange(1, maxNum);
     count.showInBar(ui.m_barNode);
-    count.showInField(ui.m_editNode)->setText("1");
+    const auto field = count.showInField(ui.m_editNode);
+    field->setText("1");
+    if (CCCommonUtilsForLua::isIosAndroidPad()) field->setFontSize(44);
     ui.on("onUseClick", [this] {
       callBack(count.getValue());
       closeSelf();
@@ -35,11 +38,10 @@ class SelectLuaView : public PopupView {
  private:
   /// Plus and minus are no buttons here, only places of the panel.
   void listenToTaps() {
-    const double farthest = CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 10;
-    const auto taps = add(make<TapTracker>(TapLimit{farthest}));
+    const auto taps = add(make<TapTracker>(TapLimit{tapSlip()}));
     taps->addArea(ui.m_subArea, [this] { count.step(-1); });
     taps->addArea(ui.m_addArea, [this] { count.step(1); });
-    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, farthest});
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
   }
 
   struct Ui : Layout {
