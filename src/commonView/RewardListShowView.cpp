@@ -1,7 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "Editor/TableViewSmoker.h"
-#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/PressTip.h"
 #include "screen/Reward.h"
@@ -18,7 +17,7 @@ class RewardListShowCell : public Cell {
  public:
   void build() override {
     CustomUtility::LoadUi(ui, *this);
-    const auto bubble = [this] { return reward.type == R_GOODS ? createItemBubble(reward.id) : nullptr; };
+    const auto bubble = [this] { return reward.isItem() ? createItemBubble(reward.id) : nullptr; };
     add(make<PressTip>(ui.m_contentNode, bubble, nullptr, PressTip::Place::AboveFinger));
   }
 

@@ -78,7 +78,7 @@ class ItemStatusTypeCell : public TableViewCell {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("ItemStatusTypeCell02_lua.ccbi") {}
+    Ui() : Layout("ItemStatusTypeCell02_lua.ccbi", {.controller = "ItemStatusTypeCellOwner"}) {}
     OUTLET(Scale9Sprite, m_cellBG);
     OUTLET(Node, m_mainNode);
     OUTLET(Node, m_iconNode);

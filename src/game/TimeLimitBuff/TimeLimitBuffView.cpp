@@ -15,12 +15,13 @@ namespace {
 class TimeLimitBuffCell : public TableViewCell {
  public:
   TimeLimitBuffCell() {
-    CustomUtility::LoadUi(ui, *this);
+    if (!CustomUtility::LoadUi(ui, *this)) return;
     ui.m_timeLabel->setColor({0, 255, 0});
     add(make<Ticker>(1, [this] { showTime(); }));
   }
 
   void refresh(const TimeLimitBuff& buff) {
+    if (!ui.nodeccb) return;  // without its layout the row stays empty
     effect = buff.effect;
     showIcon(*ui.m_iconNode, {{buff.icon, 90}});
     ui.m_nameLabel->setString(buff.name);

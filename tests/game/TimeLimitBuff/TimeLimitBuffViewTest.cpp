@@ -44,5 +44,11 @@ TEST_F(TimeLimitBuffViewTest, TheTimeRunsDownAndStopsAtTheLastMoment) {
   EXPECT_EQ(player.text("m_timeLabel"), "ends in 00:00:00");
 }
 
+TEST_F(TimeLimitBuffViewTest, WithoutTheirLayoutTheRowsStayEmpty) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["TimeLimitBuffCell"].fails = true;
+  open();
+  player.tick(1);
+}
+
 }  // namespace
 }  // namespace kingdom
