@@ -86,6 +86,7 @@ inline constexpr int LEVEL_SCENE = 0;
 
 inline constexpr int FUN_BUILD_MAIN_CITY_ID = 400000000;
 inline constexpr int FUN_BUILD_HOSPITAL = 411000;
+inline constexpr int FUN_BUILD_SACRIFICE = 428000;
 inline constexpr int FUN_BUILD_HALLOFHERO_ID = 469000;
 
 }  // namespace kingdom

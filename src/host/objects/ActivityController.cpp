@@ -35,6 +35,13 @@ const char* openerOf(std::int64_t type) {
   return type == group ? "open_GroupActivityView" : "on_open_ActivityUI";
 }
 
+Value activityIds(ReferenceHost& host, const HostCall&) {
+  if (!host.data.has("activities")) return {};
+  Value ids = Value::list();
+  for (const auto& [id, activity] : host.data["activities"].entries()) ids.add(id);
+  return ids;
+}
+
 /// Each object fetches its own details.
 Value requestDetails(ReferenceHost& host, const HostCall&) {
   for (const auto& [id, event] : host.data["activities"].entries()) {
@@ -59,6 +66,7 @@ const HostOperations activityController{
            const Value& page = host.data["activityPageInfo"][call[0].text()];
            return page ? Value(make<HostRecord>("ActivityPageInfo", page)) : Value();
          }},
+        {"getAllActivityIds", activityIds},
         {"getBsetOneResPos", resBattle("bestTile")},
         {"getCurRdEndTime", resBattle("roundEnd")},
         {"getCurRound", resBattle("round")},
@@ -75,13 +83,7 @@ const HostOperations activityController{
         {"getLeftResCntByType", resBattle("leftByKind")},
         {"getMaxRound", resBattle("rounds")},
         {"getOneResPosByType", resBattle("tileByKind")},
-        {"getSortedActivityIds",
-         [](ReferenceHost& host, const HostCall&) -> Value {
-           if (!host.data.has("activities")) return {};
-           Value ids = Value::list();
-           for (const auto& [id, activity] : host.data["activities"].entries()) ids.add(id);
-           return ids;
-         }},
+        {"getSortedActivityIds", activityIds},
         {"getSortedActivityPageIds", entry("activityPages")},
         {"isInNewThroneBattle",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},

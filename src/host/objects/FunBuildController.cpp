@@ -27,6 +27,7 @@ const HostOperations funBuildController{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["highestBuildings"][call[0].text()].integer();
          }},
+        {"getWallLv", entry("wallLevel")},
         {"moveToBuildByBuildType", heard},
     }};
 

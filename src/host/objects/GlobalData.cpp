@@ -24,6 +24,13 @@ const HostOperations resourceInfo{"ResourceInfo",
                                       {"totalWood", total("lWood")},
                                   }};
 
+/// The wishing pool: {"prays": 5, "freePrays": 1} are left today.
+const HostOperations sacrificeInfo{"SacrificeInfo",
+                                   {
+                                       {"canFreePray", property("freePrays")},
+                                       {"canPray", property("prays")},
+                                   }};
+
 /// The player's record: its properties are the sample data's "player", which writing changes too.
 const HostOperations globalData{
     "GlobalData",
@@ -62,6 +69,7 @@ const HostOperations globalData{
            if (!host.data.has("player")) host.data.set("player", Value::dictionary());
            Value player = host.data["player"];
            makeRecord(player, "resourceInfo", "ResourceInfo");
+           makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "worldConfig", "WorldConfig");
            return make<HostRecord>("GlobalData", player);
          }},

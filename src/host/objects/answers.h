@@ -36,6 +36,11 @@ inline HostOperation entry(const char* name) {
   return [name](ReferenceHost& host, const HostCall&) { return host.data[name]; };
 }
 
+/// One field of such an entry.
+inline HostOperation entry(const char* name, const char* field) {
+  return [name, field](ReferenceHost& host, const HostCall&) { return host.data[name][field]; };
+}
+
 /// A property of the record that is asked.
 inline HostOperation property(const char* name) {
   return [name](ReferenceHost&, const HostCall& call) { return call.self->getProperty(name); };
