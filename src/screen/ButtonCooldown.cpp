@@ -2,19 +2,17 @@
 
 #include "engine/Control.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Ticker.h"
 
 namespace kingdom {
+
+ButtonCooldown::ButtonCooldown(std::string title) : title(std::move(title)) {
+  add(make<Ticker>(1, [this] { show(); }));
+}
 
 void ButtonCooldown::waitUntil(std::int64_t time, After then) {
   end = time;
   after = then;
-  show();
-}
-
-void ButtonCooldown::onEnter() {
-  stopAllActions();
-  schedule(
-      *this, [this] { show(); }, 1);
   show();
 }
 

@@ -13,14 +13,11 @@ class ButtonCooldown : public Node {
  public:
   enum class After { Enabled, Disabled };
 
-  explicit ButtonCooldown(std::string title) : title(std::move(title)) {}
+  explicit ButtonCooldown(std::string title);
 
   /// In seconds of the server's clock. A time that has come ends the wait at once.
   void waitUntil(std::int64_t time, After then = After::Enabled);
   void hold() { waitUntil(0, After::Disabled); }
-
- protected:
-  void onEnter() override;
 
  private:
   void show();

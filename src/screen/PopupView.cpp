@@ -1,13 +1,19 @@
 #include "screen/PopupView.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/print.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
 
-bool PopupView::load(Layout& ui) { return CustomUtility::LoadUi(ui, *this) != nullptr; }
+bool PopupView::load(Layout& ui) {
+  if (CustomUtility::LoadUi(ui, *this)) return true;
+  const std::string name = ui.getFile().substr(0, ui.getFile().rfind('.'));
+  MyPrint(name + (ui.nodeccb ? " init error" : " loadccb error"));
+  return false;
+}
 
 void PopupView::coverScreen(const Ref<Node>& body) {
   setHDPanelFlag(true);

@@ -14,6 +14,20 @@ void ScrollColumn::place(const Ref<Node>& node, double x) {
   skip(tall);
 }
 
+void ScrollColumn::hangRows(const std::vector<Ref<Node>>& cells, std::size_t inRow, double pitch) {
+  for (std::size_t first = 0; first < cells.size(); first += inRow) {
+    const std::size_t count = std::min(inRow, cells.size() - first);
+    const auto row = make<Node>();
+    row->setContentSize({0, pitch});
+    for (std::size_t i = 0; i < count; ++i) {
+      const auto& cell = cells[first + i];
+      if (cell)
+        row->add(cell)->setPosition((static_cast<double>(i) - static_cast<double>(count - 1) / 2) * pitch, pitch / 2);
+    }
+    hang(row);
+  }
+}
+
 Ref<Label> ScrollColumn::write(const std::string& text, const TextStyle& style) {
   const auto label = make<Label>(text, style.fontSize);
   label->setDimensions({style.width > 0 ? style.width : getViewSize().width, 0});

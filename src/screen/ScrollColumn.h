@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
@@ -28,6 +29,9 @@ class ScrollColumn : public ScrollView {
     place(node, besideMiddle);
     return node;
   }
+  /// Puts cells below the others that stand on their middle: in rows, each around the middle of the box. A null one
+  /// leaves its place empty.
+  void hangRows(const std::vector<Ref<Node>>& cells, std::size_t inRow, double pitch);
   Ref<Label> write(const std::string& text, const TextStyle& style = {});
   /// Leaves room below what is there.
   void skip(double height);

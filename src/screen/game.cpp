@@ -47,4 +47,6 @@ void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); 
 
 void closeAllPopups() { host("PopupViewController").call("removeAllPopupView"); }
 
+void clearScreen() { host("PopupViewController").call("forceClearAll", true); }
+
 }  // namespace kingdom

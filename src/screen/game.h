@@ -35,5 +35,7 @@ void goToTile(const Value& tile);
 
 void closeTopPopup();
 void closeAllPopups();
+/// The same by force, for players who leave for the map.
+void clearScreen();
 
 }  // namespace kingdom

@@ -188,12 +188,6 @@ const HostEvent hammer{"on_type_zero_tool_click", [](Value& data, const std::str
                          if (data["id"].isNumber() && data["id"].integer() == hammerId) showActivity("57127");
                        }};
 
-/// Clears the screen and shows a place of the world.
-void goToWorldPoint(std::int64_t index) {
-  host("PopupViewController").call("forceClearAll", true);
-  goToTile(index);
-}
-
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {
       static const std::set<std::string> places{
@@ -210,7 +204,10 @@ const HostEvent systemMessage{
         const std::int64_t centre = event ? event.getProperty("centerPoint").integer() : 0;
         if (centre > 0) host("LuaController").call("gotoWorldTile", centre);
       }
-      if (places.contains(id) && !data["para"].empty()) goToWorldPoint(data["para"][0].integer());
+      if (places.contains(id) && !data["para"].empty()) {
+        clearScreen();
+        goToTile(data["para"][0].integer());
+      }
     }};
 
 }  // namespace

@@ -3,16 +3,16 @@
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/ActivityCommonShowCells.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
-#include "game/CommonPopup/activityActions.h"
+#include "game/CommonPopup/activityScreens.h"
 #include "game/CommonPopup/activityShares.h"
 #include "game/CommonPopup/activityStory.h"
+#include "game/utility/gameConst.h"
 #include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
 
-constexpr const char* luckyDayId = "57091";
 constexpr const char* refineId = "57156";
 
 /// The page of most activities: what it is about, what can be won, where to play it, and one button. Everything on it
@@ -44,18 +44,19 @@ class ActivityCommonShowView : public ActivityDetailBase {
   }
 
   void addAction(const std::string& exchange) {
-    if (m_id == refineId) {
-      offer(getLang("138113"), refine);
-    } else if (exchange == "12") {
+    if (m_id == refineId) return offer(getLang("138113"), refine);
+    if (exchange == "12") {
       const auto recall = ui.m_btn->add(make<RecallShare>());
-      offer(getLang("150932"), [recall] { recall->share(); });
-    } else if (exchange == "14") {
-      add(make<ActivityCommonShowDoubleButton>());
-    } else if (const auto action = activityAction(exchange)) {
-      offer(action->title, [this, run = action->run] {
-        if (const Value activity = getObj()) run(activity);
-      });
+      return offer(getLang("150932"), [recall] { recall->share(); });
     }
+    if (exchange == "14") return addChild(make<ActivityCommonShowDoubleButton>());
+    if (exchange == "15") return offer(getLang("151877"), goToWorld);
+    if (exchange == "16") return offer(getLang("2000214") + getLang("102009"), openHospital);
+    const auto* screen = activityScreen(exchange);
+    if (!screen) return;
+    offer(screen->title("150332"), [this, screen] {
+      if (const Value activity = getObj()) screen->open(activity, true);
+    });
   }
 
   static void refine() {
@@ -63,6 +64,16 @@ class ActivityCommonShowView : public ActivityDetailBase {
     if (!hasGlobal(refineScreens)) return;
     closeTopPopup();
     askFeature(refineScreens);
+  }
+
+  static void goToWorld() { host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}); }
+
+  static void openHospital() {
+    auto& buildings = host("FunBuildController");
+    const Value hospital = buildings.call("getMaxLvBuildByType", FUN_BUILD_HOSPITAL);
+    if (hospital.integer() == 0) return;
+    closeTopPopup();
+    openHostScreen("BuildingHospitalPopUpView", {{"buildInfo", buildings.call("getFunbuildForLua", hospital)}});
   }
 
   /// What other features put over the page of their activity.

@@ -23,13 +23,10 @@ Value ActivityDetailBase::getObj() const { return ActivityController::getActObj(
 Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
   const Value activity = getObj();
   if (!activity) return nullptr;
-  auto advert = make<Sprite>();
-  if (const auto frame = ActivityEventObj::getAdFrame(activity)) {
-    advert->setFrame(frame);
-  } else {
-    advert = CCLoadSprite::createSprite("activity_ad_beiyong.png");
-  }
+  const auto frame = ActivityEventObj::getAdFrame(activity);
+  const auto advert = frame ? make<Sprite>() : CCLoadSprite::createSprite("activity_ad_beiyong.png");
   if (!advert) return nullptr;
+  if (frame) advert->setFrame(frame);
   const double height = advert->getContentSize().height;
   const std::string configured = CCCommonUtilsForLua::getPropById(m_id, "anchorY");
   advert->setAnchorPoint({0, advertAnchor(configured, height, area.height)});

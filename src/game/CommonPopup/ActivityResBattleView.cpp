@@ -13,8 +13,6 @@ namespace kingdom {
 
 namespace {
 
-void clearScreen() { host("PopupViewController").call("forceClearAll", true); }
-
 /// A kind of special field, with how many of it are left. A tap takes the player to one.
 class ResBattleShowCell : public ActivityShowCellModel {
  public:
@@ -91,18 +89,10 @@ class ActivityResBattleView : public ActivityDetailBase {
     ui.m_listNode->add(make<ActivityScrollLabelwidget>(text, ui.m_listNode->getContentSize()));
   }
 
-  /// To the best field left, or home. In the world the small map shows where the fields are.
+  /// To the best field left, or home.
   static void goToBattle() {
-    if (isInWorld()) {
-      clearScreen();
-      host("WorldMapView").call("instance").call("onTouchMiniBtn");
-      return;
-    }
-    constexpr int withSmallMap = 4;
-    if (host("DynamicResourceController2").call("checkDynamicResource", "miniMapView").flag())
-      host("AllianceManager").call("setGoToWorldType", withSmallMap);
     const Value field = host("ActivityController").call("getBsetOneResPos");
-    goToTile(field.integer() != 0 ? field : home());
+    goToResBattle(field.integer() != 0 ? field : home());
   }
 
   static Value home() {

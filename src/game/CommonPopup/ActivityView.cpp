@@ -1,33 +1,18 @@
 #include "CommonLib/externPlus.h"
-#include "game/CommonPopup/activityActions.h"
 #include "game/CommonPopup/activityColumn.h"
+#include "game/CommonPopup/activityScreens.h"
 #include "game/CommonPopup/activityShares.h"
 #include "game/controller/ActivityController.h"
+#include "game/utility/gameConst.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
 
-enum ActivityType { Common = 6, Told = 27, ResourceBattle = 28, AdvertOnly = 30 };
-
-/// What the button of a common activity says and opens.
-struct Offer {
-  const char* title;
-  void (*open)(const Value& activity);
-  const char* dataRequest = nullptr;  ///< for what the game's screen will need
-};
-
-const Offer* offerOf(const std::string& exchange) {
-  static const std::map<std::string, Offer> offers{
-      {"1", {"133076", openExchange, "checkAndGetExc1Data"}},
-      {"2", {"133076", openNewExchange, "checkAndGetExc2Data"}},
-      {"10", {"133076", openVote}},
-      {"11", {"151234", openSong}},
-  };
-  if (exchange == "11" && !isSongOffered()) return nullptr;
-  const auto found = offers.find(exchange);
-  return found == offers.end() ? nullptr : &found->second;
+bool isKnown(std::int64_t type) {
+  using namespace ActivityType;
+  return type == Common || type == Told || type == ResourceBattle || type == AdvertOnly;
 }
 
 /// The older popup of an activity: its advert, what there is to know, and for some a button.
@@ -38,8 +23,7 @@ class ActivityView : public PopupView {
   bool build() override {
     const Value activity = getObj();
     const auto type = activity.getProperty("type").integer();
-    if (type != Common && type != Told && type != ResourceBattle && type != AdvertOnly) return false;
-    if (!load(ui)) return false;
+    if (!isKnown(type) || !load(ui)) return false;
     setHDPanelFlag(true);
     setContentSize(isTablet ? Size{1536, 2048} : Size{640, 852});
     ui.m_progressN->setVisible(false);
@@ -47,13 +31,13 @@ class ActivityView : public PopupView {
 
     const double extraHeight = engine().getScreenSize().height - getContentSize().height;
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extraHeight);
-    const bool hasButton = type == Common && addButton(activity.getProperty("exchange").text());
+    const bool hasButton = type == ActivityType::Common && addButton(activity.getProperty("exchange").text());
     ui.m_bottomNode->setVisible(hasButton);
     growList(extraHeight + (hasButton ? 0 : isTablet ? 178 : 92));
 
     const auto column = ui.m_listNode->add(make<ActivityColumn>(ui.m_listNode->getContentSize()));
-    if (type == Common || type == Told) column->tellStory(m_id, activity);
-    if (type == ResourceBattle) column->tellBattle(m_id, activity);
+    if (type == ActivityType::Common || type == ActivityType::Told) column->tellStory(m_id, activity);
+    if (type == ActivityType::ResourceBattle) column->tellBattle(m_id, activity);
     showAdvert(activity);
     return true;
   }
@@ -75,12 +59,12 @@ class ActivityView : public PopupView {
       });
       return true;
     }
-    const Offer* offer = offerOf(exchange);
-    if (!offer) return false;
-    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn.get(), getLang(offer->title));
-    if (offer->dataRequest) host("ActivityController").call(offer->dataRequest, m_id);
-    ui.on("onClickRwdBtn", [this, open = offer->open] {
-      if (const Value activity = getObj()) open(activity);
+    const auto* screen = activityScreen(exchange);
+    if (!screen) return false;
+    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn.get(), screen->title("133076"));
+    if (screen->dataRequest) host("ActivityController").call(screen->dataRequest, m_id);
+    ui.on("onClickRwdBtn", [this, screen] {
+      if (const Value activity = getObj()) screen->open(activity);
     });
     return true;
   }
@@ -108,7 +92,7 @@ class ActivityView : public PopupView {
 
   /// The picture that came with the activity; null or empty when there is none.
   Ref<Node> makeAdvert(const Value& activity) const {
-    if (activity.getProperty("type").integer() == Common) {
+    if (activity.getProperty("type").integer() == ActivityType::Common) {
       const std::string md5 = activity.getProperty("md5").text();
       if (md5.empty() || !host("LuaController").call("checkValidActivity", m_id, md5).flag()) return nullptr;
       return host("LuaController").call("createActivityAdCellByActMain", activity).object<Node>();

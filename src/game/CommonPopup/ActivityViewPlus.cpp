@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
 #include "game/controller/ActivityController.h"
+#include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -19,12 +20,10 @@ class ActivityViewPlus : public PopupView {
     for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setContentSize(engine().getScreenSize());
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2);
+    coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(activity.getProperty("name").text());
 
-    const bool isGeneric = activity.getProperty("type").integer() == genericType;
+    const bool isGeneric = activity.getProperty("type").integer() == ActivityType::Common;
     const auto page = createActivityPage(isGeneric ? genericActivityPage : m_id, m_id);
     if (!page) return false;
     ui.m_contentNode->add(page);
@@ -37,15 +36,14 @@ class ActivityViewPlus : public PopupView {
   }
 
  private:
-  static constexpr int genericType = 6;
-
   /// Whatever sticks out of its area is cut off.
   void showAdvert(const ActivityDetailBase& page) {
     const Size area = ui.m_iconNode->getContentSize();
     const auto advert = page.createAd(area);
-    if (!advert) return;
-    advert->setScaleX(640 / advert->getContentSize().width);
-    advert->setScaleY(140 / advert->getContentSize().height);
+    const Size size = advert ? advert->getContentSize() : Size{};
+    if (size.width <= 0 || size.height <= 0) return;
+    advert->setScaleX(640 / size.width);
+    advert->setScaleY(140 / size.height);
     ui.m_iconNode->add(make<ClippingNode>(area))->add(advert);
   }
 

@@ -1,4 +1,3 @@
-#include "CommonLib/externPlus.h"
 #include "screen/ScrollColumn.h"
 #include "screen/screens.h"
 
@@ -14,9 +13,7 @@ class TipsLongPopupView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setContentSize(engine().getScreenSize());
-    ui.nodeccb->setScale(CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1);
+    coverScreen(ui.nodeccb);
     ui.nodeccb->setPositionY(100);
     ui.m_labelTitle->setString(title);
     const auto text = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));

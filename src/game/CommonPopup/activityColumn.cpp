@@ -75,26 +75,18 @@ void ActivityColumn::tellStory(const std::string& id, const Value& activity) {
     say(getLang("150216"), 20);
     leave(10);
   }
-  constexpr const char* luckyDay = "57091";
-  const std::string story = id == luckyDay ? luckyDayStory() : getLang(activity.getProperty("story"));
+  const std::string story = id == luckyDayId ? luckyDayStory() : getLang(activity.getProperty("story"));
   say(story + "\n\n\n", 20);
 }
 
-/// Rows of six, each around the middle.
 void ActivityColumn::showRewards(const Value& itemIds) {
   constexpr std::size_t inRow = 6;
-  const double pitch = 80 * zoom;
-  for (std::size_t first = 0; first < itemIds.size(); first += inRow) {
-    const std::size_t count = std::min(inRow, itemIds.size() - first);
-    const auto row = make<Node>();
-    row->setContentSize({0, pitch});
-    for (std::size_t i = 0; i < count; ++i) {
-      const auto cell = row->add(make<ActivityRwdShowCell>(itemIds[first + i].integer()));
-      cell->setScale(zoom);
-      cell->setPosition((static_cast<double>(i) - static_cast<double>(count - 1) / 2) * pitch, pitch / 2);
-    }
-    hang(row);
+  std::vector<Ref<Node>> cells;
+  for (const auto& id : itemIds.items()) {
+    cells.push_back(make<ActivityRwdShowCell>(id.integer()));
+    cells.back()->setScale(zoom);
   }
+  hangRows(cells, inRow, 80 * zoom);
 }
 
 void ActivityColumn::tellBattle(const std::string& id, const Value& activity) {

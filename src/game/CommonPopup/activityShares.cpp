@@ -71,6 +71,12 @@ void ActivityCommonShowDoubleButton::Permission::take(const Value& report) {
   show();
 }
 
+void ActivityCommonShowDoubleButton::Permission::hold() {
+  state = Waiting;
+  button->hold();
+  show();
+}
+
 void ActivityCommonShowDoubleButton::Permission::show() {
   if (state == Waiting && end > getTimeStamp()) button->waitUntil(end, ButtonCooldown::After::Disabled);
   if (state == Allowed) button->waitUntil(0);
@@ -92,9 +98,7 @@ ActivityCommonShowDoubleButton::ActivityCommonShowDoubleButton() {
 }
 
 void ActivityCommonShowDoubleButton::shareToWeibo() {
-  weibo.state = Permission::Waiting;
-  weibo.button->hold();
-  weibo.show();
+  weibo.hold();
   host("CCCommonUtilsForLua").call("shareWeiBo", "weibo", getLang("152005"), sharedPicture(), true);
 }
 
@@ -104,7 +108,7 @@ void ActivityCommonShowDoubleButton::finishWeibo(const Value& result) {
   askFeature("TriggerEventUtils.triggerShare", "recall_weibo");
   hint(getLang("101275"));
   askFor(WeiboState);
-  weibo.button->hold();
+  weibo.hold();
   hint(getLang("164541"));
 }
 

@@ -29,6 +29,8 @@ class ActivityCommonShowDoubleButton : public Node {
     enum State { Unknown = -1, Waiting = 0, Allowed = 1 };
 
     void take(const Value& report);
+    /// Until the server says more.
+    void hold();
     void show();
 
     Ref<ButtonCooldown> button;

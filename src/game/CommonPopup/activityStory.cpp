@@ -51,7 +51,7 @@ std::string kingStory(const std::string& story, const std::string& king) {
 
 std::string activityStory(const std::string& id, const Value& activity) {
   const std::string story = activity.getProperty("story").text();
-  if (id == "57091") return luckyDayStory();
+  if (id == luckyDayId) return luckyDayStory();
   if (id == "57176") return kingStory(story, activity.getProperty("kingNameHospital").text());
   if (id == "57177") return hospitalStory(story);
   return getLang(story);

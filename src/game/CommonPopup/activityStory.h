@@ -6,6 +6,9 @@
 
 namespace kingdom {
 
+/// The activity of days on which something is cheaper or better.
+inline constexpr const char* luckyDayId = "57091";
+
 /// What an activity is about, in the player's language. Some tell of the player's own state.
 std::string activityStory(const std::string& id, const Value& activity);
 

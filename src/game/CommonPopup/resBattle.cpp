@@ -1,13 +1,14 @@
 #include "game/CommonPopup/resBattle.h"
 
 #include "game/controller/ActivityController.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Ticker.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
-
-constexpr int resBattleType = 28;
 
 std::string tipText(ResBattleWait::Until until) {
   switch (until) {
@@ -40,21 +41,27 @@ std::vector<std::string> resBattleFieldsLeft() {
   return lines;
 }
 
+void goToResBattle(const Value& tile) {
+  if (isInWorld()) {
+    clearScreen();
+    host("WorldMapView").call("instance").call("onTouchMiniBtn");
+    return;
+  }
+  constexpr int withSmallMap = 4;
+  if (host("DynamicResourceController2").call("checkDynamicResource", "miniMapView").flag())
+    host("AllianceManager").call("setGoToWorldType", withSmallMap);
+  goToTile(tile);
+}
+
 ResBattleCountdown::ResBattleCountdown(std::string activityId, Ref<Label> tip, Ref<Label> time)
     : activityId(std::move(activityId)), tip(std::move(tip)), time(std::move(time)) {
   show();
-}
-
-void ResBattleCountdown::onEnter() {
-  stopAllActions();
-  schedule(
-      *this, [this] { show(); }, 0.5);
-  show();
+  add(make<Ticker>(0.5, [this] { show(); }));
 }
 
 void ResBattleCountdown::show() {
   const Value activity = ActivityController::getActObj(activityId);
-  if (activity.getProperty("type").integer() != resBattleType) return;
+  if (activity.getProperty("type").integer() != ActivityType::ResourceBattle) return;
   const auto wait = resBattleWait(readResBattle(activity), getWorldTime());
   if (!wait) return;
   tip->setString(tipText(wait->until));

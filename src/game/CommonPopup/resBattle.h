@@ -15,13 +15,13 @@ ResBattle readResBattle(const Value& activity);
 /// How many special fields the map still has, a line for each level.
 std::vector<std::string> resBattleFieldsLeft();
 
+/// Leads from the city to a tile of the battle. In the world the small map shows where the fields are.
+void goToResBattle(const Value& tile);
+
 /// Shows in two labels what the player waits for and how long. They stay as they are once the activity is gone.
 class ResBattleCountdown : public Node {
  public:
   ResBattleCountdown(std::string activityId, Ref<Label> tip, Ref<Label> time);
-
- protected:
-  void onEnter() override;
 
  private:
   void show();

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 
@@ -92,7 +93,7 @@ class groupActObj : public ActivityEventObjForLua {
  public:
   StageAndTime getCurActivityStageAndLeftTime() const override { return {ActivityStage::Running, -2}; }
 };
-const RegisterActivityType<groupActObj> group{35};
+const RegisterActivityType<groupActObj> group{ActivityType::Group};
 
 /// A plain event, for trying things out.
 const RegisterActivityType<ActivityEventObjForLua> sample{8888};

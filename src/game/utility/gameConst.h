@@ -43,6 +43,15 @@ inline constexpr int PrestigeDonate = 3;
 inline constexpr int EquipmentPaper = 4;
 }  // namespace ToolType
 
+/// Types of activities that have popups of their own.
+namespace ActivityType {
+inline constexpr int Common = 6;
+inline constexpr int Told = 27;
+inline constexpr int ResourceBattle = 28;
+inline constexpr int AdvertOnly = 30;
+inline constexpr int Group = 35;
+}  // namespace ActivityType
+
 /// The kind of picture that items have (CCLoadSpriteType).
 inline constexpr int CCLoadSpriteType_RESOURCE = 2;
 

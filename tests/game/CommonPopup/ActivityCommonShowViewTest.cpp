@@ -21,6 +21,11 @@ class PuzzleView : public PopupView {
 };
 const StandInScreen<PuzzleView> puzzle{"game.CommonPopup.ActivityPintuView"};
 
+struct SongView : PopupView {
+  SongView() { setName("song"); }
+};
+const StandInScreen<SongView> song{"game.CommonPopup.KestraShareView"};
+
 class ActivityCommonShowViewTest : public GameTest {
  protected:
   ActivityCommonShowViewTest() {
@@ -99,7 +104,7 @@ TEST_F(ActivityCommonShowViewTest, ItsButtonLeadsWhereTheActivityIsPlayed) {
       {"90001", "1", "150332", "ActivityExcView"},
       {"90001", "2", "150332", "ActivityExcNewView"},
       {"90001", "10", "150332", "ActivityVoteView"},
-      {"90001", "11", "151234", ""},
+      {"90001", "11", "151234", "song"},
       {"90001", "16", "2000214102009", ""},
       {"90001", "13", "", ""},
       {"90001", "77", "", ""},
