@@ -1,5 +1,6 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/activityStage.h"
+#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -28,11 +29,10 @@ Value activityObject(ReferenceHost& host, const std::string& id) {
 
 /// The event that opens the screen of a type of activity.
 const char* openerOf(std::int64_t type) {
-  constexpr int common = 6;
-  constexpr int resourceBattle = 28;
-  constexpr int group = 35;
-  if (type == common || type == resourceBattle) return "open_ActivityViewPlus";
-  return type == group ? "open_GroupActivityView" : "on_open_ActivityUI";
+  using namespace ActivityType;
+  constexpr int luckyEggs = 29;  // only in the sample
+  if (type == Common || type == ResourceBattle || type == luckyEggs) return "open_ActivityViewPlus";
+  return type == Group ? "open_GroupActivityView" : "on_open_ActivityUI";
 }
 
 Value activityIds(ReferenceHost& host, const HostCall&) {

@@ -1,0 +1,90 @@
+#include <set>
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/CommonPopup/ActivityDetailBase.h"
+#include "game/CommonPopup/ActivityShowCellView.h"
+#include "game/controller/LuaActivityController.h"
+#include "game/controller/TriggerEventUtils.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
+#include "screen/TapTracker.h"
+#include "screen/Ticker.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+LuaActivityController& controller() { return LuaActivityController::getInstance(); }
+
+/// An egg of the board. A tap breaks it.
+class EggCell : public ActivityShowCellModel {
+ public:
+  EggCell(const Value& quality, std::int64_t place, const Ref<Node>& list)
+      : ActivityShowCellModel({.icon = controller().getEggInfoById(quality)["icon"].text() + ".png"}) {
+    const auto breakIt = [place] {
+      TriggerEventUtils::startBreakEgg(place);
+      TriggerEventUtils::startGetEggData();
+    };
+    add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, breakIt, list);
+  }
+};
+
+/// The page of the lucky eggs: a board of eggs to break, which can be laid anew for nothing or for gold.
+class ActivityEggView : public ActivityDetailBase {
+ public:
+  using ActivityDetailBase::ActivityDetailBase;
+
+  bool build() override {
+    if (!getObj() || !CustomUtility::LoadUi(ui, *this)) return false;
+    setContentSize(size);
+    ui.on("onClickBtn", TriggerEventUtils::startRefreshEggData);
+    add(make<Observer>("msg_egg_data_back", [this](const Value&) { showBoard(); }));
+    add(make<Ticker>(1, [this] { showPrice(); }));
+    showBoard();
+    TriggerEventUtils::startGetEggData();
+    return true;
+  }
+
+ private:
+  void showBoard() {
+    constexpr std::size_t inRow = 5;
+    const auto& board = controller().getEggBoard();
+    std::set<std::int64_t> broken;
+    for (const auto& place : board.receive_list.items()) broken.insert(place.integer());
+    std::vector<Ref<Node>> cells;
+    for (const auto& quality : board.quality_list.items()) {
+      const auto place = static_cast<std::int64_t>(cells.size());
+      cells.push_back(broken.contains(place) ? nullptr : make<EggCell>(quality, place, ui.m_listNode));
+    }
+    ui.m_listNode->removeAllChildren();
+    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    column->write(getLang(getObj().getProperty("story")), activityText);
+    column->hangRows(cells, inRow, ActivityShowCellModel::cellWidth);
+    showPrice();
+  }
+
+  /// While there are no free ones left, also how long it takes until the next.
+  void showPrice() {
+    const auto& board = controller().getEggBoard();
+    std::string title = getLang("102324") + ":" + std::to_string(board.free_num);
+    if (board.free_num <= 0) {
+      const std::int64_t left = board.free_time - getTimeStamp();
+      title = CC_CMDITOA(board.need_gold) + (left > 0 ? "\n" + format_time(static_cast<double>(left)) : "");
+    }
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), title);
+    ui.m_btn->setEnabled(board.arrived > 0);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityEggView.ccbi") {}
+    OUTLET(Node, m_listNode);
+    OUTLET(ControlButton, m_btn, "onClickBtn");
+  } ui;
+};
+const RegisterActivityPage<ActivityEggView> page{"57127"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,42 @@
+#include "GameFixture.h"
+
+namespace kingdom {
+namespace {
+
+class ActivityEggViewTest : public GameTest {
+ protected:
+  ActivityEggViewTest() {
+    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+    layouts["ActivityEggView"].places["m_listNode"] = {.position = Point{0, 100}, .size = Size{538, 400}};
+    layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
+    game.data.set("activities", json(R"({"57127": {"id": "57127", "type": 29, "story": "Break them"}})"));
+    game.data.set("groups", json(R"({"lucky_egg": {"1": {"icon": "white"}, "2": {"icon": "gold"}}})"));
+    fire("open_ActivityViewPlus", {{"id", "57127"}});
+  }
+  void lay(const char* board) { layer->onPushBaseEvent("push.server.action", {{"type", 14}, {"params", json(board)}}); }
+  /// The kinds of the triggers sent since the last time.
+  std::vector<std::int64_t> triggers() {
+    std::vector<std::int64_t> types;
+    for (const auto& command : std::exchange(game.server.sent, {})) types.push_back(command.params["type"].integer());
+    return types;
+  }
+};
+
+TEST_F(ActivityEggViewTest, EggsAreBrokenWhereTheyLieAndNewOnesHaveTheirPrice) {
+  EXPECT_TRUE(player.find("Break them"));
+  EXPECT_EQ(triggers(), std::vector<std::int64_t>{42});
+  lay(R"({"quality_list": [1, 2, 1, 2, 1, 2], "receive_list": [0], "free_num": 1, "need_gold": 1500})");
+  EXPECT_EQ(player.text("m_btn"), "102324:1");
+  player.tap("m_touchNode#6");  // the first is the popup's
+  EXPECT_EQ(game.server.sent.front().params["index"], 5);
+  EXPECT_EQ(triggers(), (std::vector<std::int64_t>{43, 42}));
+
+  player.tap("m_btn");
+  EXPECT_EQ(triggers(), std::vector<std::int64_t>{41});
+  game.clocks.setServer(1000);
+  lay(R"({"quality_list": [2], "need_gold": 1500, "free_time": 1060000})");
+  EXPECT_EQ(player.text("m_btn"), "1,500\n00:01:00");
+}
+
+}  // namespace
+}  // namespace kingdom
