@@ -99,12 +99,8 @@ void UiCompoentLuaLayer::updateLuckyDayState() {
 }
 
 bool UiCompoentLuaLayer::checkSubscribeCanBuy() const {
-  if (!isFunOpenByKey("subscribe_window")) return false;
-  const Value pack = askFeature("LiBaoController.hasItemByType", 300);
-  if (!pack.flag()) return false;
-  const Value cards = GlobalDataCtr::getMonthCardInfoList();
-  const Value& card = cards[pack["id"].text()];
-  return card && !(card.isObject() ? card.call("getBuy") : card["buy"]).flag();
+  return isFunOpenByKey("subscribe_window") &&
+         GlobalDataCtr::canBuyMonthCard(askFeature("LiBaoController.hasItemByType", 300)["id"].text());
 }
 
 bool UiCompoentLuaLayer::isSubscribeOnSale() const {

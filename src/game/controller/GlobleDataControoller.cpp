@@ -16,6 +16,12 @@ Value getMonthCardInfoList() {
   return table["monthCardInfoList"];
 }
 
+bool canBuyMonthCard(const std::string& packId) {
+  const Value cards = getMonthCardInfoList();
+  const Value& card = cards[packId];
+  return card && !(card.isObject() ? card.call("getBuy") : card["buy"]).flag();
+}
+
 std::string getPlayerName() { return playerRecord().getProperty("name").text(); }
 
 std::int64_t getPlayerGold() { return playerRecord().getProperty("gold").integer(); }

@@ -9,6 +9,8 @@ namespace kingdom::GlobalDataCtr {
 
 /// Month-card id to the game's record of that card.
 Value getMonthCardInfoList();
+/// Whether a gift pack is a card that the player has not bought yet.
+bool canBuyMonthCard(const std::string& packId);
 std::string getPlayerName();
 /// 0 without a player record.
 std::int64_t getPlayerGold();

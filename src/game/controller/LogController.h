@@ -10,6 +10,7 @@ inline constexpr const char* LOG_GOLD_TOUCH_MORE_INFO = "logGoldTouchMoreInfo";
 inline constexpr const char* LOG_LIBAO_PAGE = "logLibaoPage";
 inline constexpr const char* LOG_LIBAO_PAY = "logLibaoPay";
 inline constexpr const char* LOG_TIME_REWARD_ENTERANCE = "logTimeRewardEntrance";
+inline constexpr const char* LOG_MONTH_CARD = "logMonthCard";
 inline constexpr const char* LOG_MONTH_CARD_DETAIL = "logMonthCardDetail";
 inline constexpr const char* LOG_SHOW_GIFT = "showgift";
 inline constexpr const char* LOG_SHOW_GIFT_ID = "showGiftId";

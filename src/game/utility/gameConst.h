@@ -73,6 +73,8 @@ inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
 inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
 inline constexpr const char* PAYMENT_COMMAND_RETURN = "PAYMENT_COMMAND_RETURN";
 inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
+/// The game's gift packs have arrived for the first time.
+inline constexpr const char* MSG_OLD_EXCHANGE_INIT = "msg.oldExchagne.init";
 /// The player's items have changed; the second at times with the id of the item.
 inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
 inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";

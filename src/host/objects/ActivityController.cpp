@@ -94,6 +94,8 @@ const HostOperations activityController{
            onFireEvent(openerOf(type.integer()), {{"id", call[0]}});
            return {};
          }},
+        {"showEnterViewByType", heard},
+        {"showRandomActPop", heard},
         {"startGetWorldBossTime", heard},
     }};
 

@@ -112,6 +112,10 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["effectConditions"][call[0].text()].flag();
          }},
+        {"isTestPlatformAndServer",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["testFeatures"][call[0].text()].flag();
+         }},
         {"isTmpZipFileExist",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["pendingArchives"][call[0].text()].flag();

@@ -8,6 +8,7 @@ namespace {
 /// "newTaken". The timed reward can be taken from "nextTimed" on.
 const HostOperations portActController{"PortActController",
                                        {
+                                           {"canPopNewRDView", property("guidesSignIn")},
                                            {"flyReward", heard},
                                            {"getInstance",
                                             [](ReferenceHost& host, const HostCall&) -> Value {

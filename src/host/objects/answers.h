@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "CommonLib/PopupBaseView.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "host/ReferenceHost.h"
@@ -20,6 +21,15 @@ inline HostOperation instance(const char* kind) {
 /// The server takes a moment for each request.
 inline void answerLater(std::function<void()> answer) {
   engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
+}
+
+/// A new screen of the game, which bears the name of its class.
+inline HostOperation screen(const char* name) {
+  return [name](ReferenceHost&, const HostCall&) -> Value {
+    const auto view = make<PopupBaseView>();
+    view->setName(name);
+    return view;
+  };
 }
 
 /// Seconds as "01:02:03".
