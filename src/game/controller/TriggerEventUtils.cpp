@@ -27,11 +27,8 @@ const HostFunction functions[] = {
 void activateAvatar(const Value& params) {
   if (params) host("AvatarController").call("handleActiveAvatar", params);
 }
-void takeRewards(const Value& params) {
-  if (params["reward_list"].isList()) createTableFlyReward(params["reward_list"]);
-}
 void takeGold(const Value& params) {
-  if (params) GlobalDataCtr::setPlayerGold(params["gold"]);
+  if (params.has("gold")) GlobalDataCtr::setPlayerGold(params["gold"]);
 }
 
 /// The player whose city stands there, as far as the client has seen that part of the map.
@@ -71,7 +68,7 @@ void Triggers::handleEvent(const Value& push) {
     case 10:  // the older number of 17
     case 17: return LuaActivityController::getInstance().onMonsterKillCntChange(params);
     case 11: return CCSafeNotificationCenter::postNotification("activity_callback", params);
-    case 12: return takeRewards(params);
+    case 12: return createTableFlyReward(params["reward_list"]);
     case 13: return CCSafeNotificationCenter::postNotification("msg_couplets_exchange_end");
     case 14: return LuaActivityController::getInstance().retEggsData(params);
     case 15: return takeGold(params);
@@ -88,8 +85,7 @@ void Triggers::handleOverLap(const Value& push) {
   player.setProperty("overlapCnt", overlap["count"].integer());
   player.setProperty("overlapEndTime", overlap["set"].integer());
   redrawCity(tile);
-  const auto map = host("WorldMapView").call("instance").object();
-  if (map && map->can("addOverLapPlusLabel")) map->call("addOverLapPlusLabel", Arguments::of(tile.integer()));
+  if (host("WorldMapView").call("instance")) askFeature("WorldMapView.addOverLapPlusLabel", tile.integer());
 }
 
 void Triggers::handleWorldCityAvatar(const Value& push) {

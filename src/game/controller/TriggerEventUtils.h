@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "value/Value.h"
 
 /// What players do in small activities, and what the server tells of them and of cities on the world map. A sender

@@ -7,7 +7,6 @@ namespace {
 /// The world map exists only while it is on the stage.
 const HostOperations worldMapView{"WorldMapView",
                                   {
-                                      {"addOverLapPlusLabel", heard},
                                       {"gotoTilePoint", heard},
                                       {"instance",
                                        [](ReferenceHost& host, const HostCall&) -> Value {

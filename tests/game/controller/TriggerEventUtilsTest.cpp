@@ -9,6 +9,9 @@ namespace {
 
 namespace Triggers = TriggerEventUtils;
 
+Value::List hitCities;
+const StandInFunction plusOne{"WorldMapView.addOverLapPlusLabel", [](const Value& tile) { hitCities.push_back(tile); }};
+
 class TriggerEventUtilsTest : public GameTest {
  protected:
   void push(const char* name, const char* data) { layer->onPushBaseEvent(name, json(data)); }
@@ -52,14 +55,25 @@ TEST_F(TriggerEventUtilsTest, PushesReachTheirFeature) {
   EXPECT_TRUE(posted("msg_refreash_tool_data").empty());
   push("push.server.action", R"({"type": 12, "params": {"reward_list": [{"type": 0, "value": 5}]}})");
   EXPECT_EQ(posted("msg_refreash_tool_data").items().size(), 1u);
+
+  game.data.set("player", {{"gold", 50}});
   push("push.server.action", R"({"type": 15})");
+  push("push.server.action", R"({"type": 15, "params": {}})");
+  EXPECT_EQ(game.data["player"]["gold"], Value(50));
+  push("push.server.action", R"({"type": 15, "params": {"gold": 70}})");
+  EXPECT_EQ(game.data["player"]["gold"], Value(70));
   push("push.server.action", R"({"type": 99})");
 }
 
 TEST_F(TriggerEventUtilsTest, CitiesOnTheMapChangeTheirLook) {
   game.data.set("cities", json(R"({"12": {"player": {}}, "13": {}})"));
+  hitCities.clear();
+  const char* hit = R"({"worldpointid": 12, "overlap": {"count": 3, "sid": 77, "set": 5000}})";
+  push("push.overlap.status", hit);
+  EXPECT_TRUE(hitCities.empty()) << "the map is closed";
   game.data.set("scene", 11);
-  push("push.overlap.status", R"({"worldpointid": 12, "overlap": {"count": 3, "sid": 77, "set": 5000}})");
+  push("push.overlap.status", hit);
+  EXPECT_EQ(hitCities, Value::List{12});
   push("push.city.status", R"({"worldpointid": 12, "sid": 78, "set": 6000})");
   push("push.city.status", R"({"worldpointid": 13, "sid": 78, "set": 6000})");  // nobody lives there any more
   push("push.city.status", R"({"worldpointid": 14, "sid": 78, "set": 6000})");
@@ -67,8 +81,7 @@ TEST_F(TriggerEventUtilsTest, CitiesOnTheMapChangeTheirLook) {
   EXPECT_EQ(player["overlapEndTime"], Value(5000));
   EXPECT_EQ(player["overlapCnt"], Value(3));
   EXPECT_EQ(player["status"], Value(78));
-  EXPECT_EQ(posted("MSG_RECREATE_MAP_CITY"), Value::list({12, 12}));
-  EXPECT_EQ(asked("WorldMapView", "addOverLapPlusLabel"), Value::list({12}));
+  EXPECT_EQ(posted("MSG_RECREATE_MAP_CITY"), Value::list({12, 12, 12}));
 }
 
 }  // namespace
