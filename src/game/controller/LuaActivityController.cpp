@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/command/GetActivityValueCommand.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -11,7 +12,10 @@ namespace {
 
 LuaActivityController& controller() { return LuaActivityController::getInstance(); }
 
-Value answer(const std::optional<std::string>& text) { return text ? Value(*text) : Value(); }
+template <class T>
+Value answer(const std::optional<T>& known) {
+  return known ? Value(*known) : Value();
+}
 
 const HostFunction functions[] = {
     {"LuaActivityController.requestServerActValue",
@@ -20,10 +24,7 @@ const HostFunction functions[] = {
      [](const Value& key) { return answer(controller().getCounter(key).value); }},
     {"LuaActivityController.getTimeByKey", [](const Value& key) { return answer(controller().getCounter(key).time); }},
     {"LuaActivityController.getRealRefreshIntervalByKey",
-     [](const Value& key) -> Value {
-       const auto seconds = controller().getRealRefreshIntervalByKey(key);
-       return seconds ? Value(*seconds) : Value();
-     }},
+     [](const Value& key) { return answer(controller().getRealRefreshIntervalByKey(key)); }},
     {"LuaActivityController.actValue", [] { return controller().getMonsterProgress().value; }},
     {"LuaActivityController.actMaxValue", [] { return controller().getMonsterProgress().maxValue; }},
     {"LuaActivityController.purge", LuaActivityController::purge},
@@ -45,9 +46,8 @@ void LuaActivityController::requestServerActValue(const Value& keys) {
 
 void LuaActivityController::onGetServerActValue(const Value& reply) {
   const auto store = [&](const char* field, std::optional<std::string> Counter::*part) {
-    for (const auto& entry : splitString(reply[field].text(), ";")) {
-      const auto pair = splitString(entry, "=");
-      if (pair.size() == 2) counters[pair[0]].*part = pair[1];
+    for (const auto& entry : fields(reply[field].text(), ";=")) {
+      if (entry.size() == 2) counters[entry[0]].*part = entry[1];
     }
   };
   store("values", &Counter::value);
@@ -65,8 +65,9 @@ LuaActivityController::Counter LuaActivityController::getCounter(const Value& ke
 std::optional<std::int64_t> LuaActivityController::getRealRefreshIntervalByKey(const Value& key) const {
   const Counter counter = getCounter(key);
   const std::int64_t unit = secondsOf(counter.refreshType.value_or(""));
-  if (unit == 0 || counter.refreshInterval.value_or("").empty()) return std::nullopt;
-  return Value(*counter.refreshInterval).integer() * unit;
+  const std::string interval = counter.refreshInterval.value_or("");
+  if (unit == 0 || interval.empty()) return std::nullopt;
+  return toInteger(toNumber(interval) * static_cast<double>(unit));
 }
 
 void LuaActivityController::onMonsterKillCntChange(const Value& params) {

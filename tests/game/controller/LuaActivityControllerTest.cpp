@@ -21,8 +21,9 @@ TEST_F(LuaActivityControllerTest, KeepsWhatTheServerTellsOfEachKey) {
   EXPECT_FALSE(ask("get_act_key_value", "c").has("value"));
 
   fire("requestActValueAndTime", {{"key", "a"}});
-  answer(R"({"values": "a=7"})");
+  answer(R"({"values": "a=7", "refreshTimes": "a="})");
   EXPECT_EQ(ask("get_act_key_value", "a")["value"], Value("7"));
+  EXPECT_EQ(ask("get_act_key_time", "a")["time"], Value(""));
   EXPECT_EQ(ask("get_act_key_value", "d")["value"], Value("4"));
 
   fire("requestActValueAndTime", {{"key", "a"}});
