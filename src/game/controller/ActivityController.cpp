@@ -1,5 +1,8 @@
 #include "game/controller/ActivityController.h"
 
+#include <functional>
+#include <map>
+
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
@@ -12,7 +15,12 @@ namespace kingdom {
 
 namespace {
 
-void showPanel(const char* path, const Value& arguments = {}) { openPanel(path, arguments); }
+using Opener = std::function<void(const Value& id)>;
+
+/// A full-screen panel that knows its event by itself.
+Opener panel(const char* path) {
+  return [path](const Value&) { openPanel(path); };
+}
 
 void openGoldBox(const Value& id) {
   if (!openPanel("game.CommonPopup.GoldBoxView", {{"id", id}})) hint(getLang("170035"));
@@ -27,46 +35,46 @@ void openExpedition(const Value& id) {
   }
 }
 
+void openCarnival(const Value& id) {
+  openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", id}});
+}
+
 void openBarter(const Value&) {
-  if (const auto view = createScreen("game.activity.ResExchangeRes.ResExchangeResView")) {
-    PopupViewController::addPopupInView(view, false);
-  }
+  PopupViewController::addPopupInView(createScreen("game.activity.ResExchangeRes.ResExchangeResView"), false);
 }
 
 /// The screens of the events that the layer draws, by the event's id.
-const std::map<std::string, void (*)(const Value& id)>& screens() {
-  static const std::map<std::string, void (*)(const Value&)> all{
-      {"57133", [](const Value&) { showPanel("game.activity.57133.57133cell_new"); }},
+const std::map<std::string, Opener>& screens() {
+  static const std::map<std::string, Opener> all{
+      {"57133", panel("game.activity.57133.57133cell_new")},
       {"57153", openGoldBox},
       {"57155", openExpedition},
       {"57158", [](const Value&) { askFeature("NewRecallController.fireCommonEvent", "createNewRecallView"); }},
-      {"57159", [](const Value&) { showPanel("game.activity.consumePoint.ConsumeActivityView"); }},
+      {"57159", panel("game.activity.consumePoint.ConsumeActivityView")},
       {"57160", [](const Value&) { askFeature("DragonWorldCupManager.requestActivityData", true); }},
-      {"57161",
-       [](const Value& id) {
-         openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", id}});
-       }},
+      {"57161", openCarnival},
       {"57175", [](const Value&) { askFeature("EggController.openEggRhiexsView"); }},
-      {"57186", [](const Value&) { showPanel("game.activity.GoldGroupBuy.GoldGroupBuyView"); }},
-      {"57188", [](const Value&) { showPanel("game.activity.RechargeContinuous.RechargeContinuousView"); }},
-      {"57189", [](const Value&) { showPanel("game.activity.FestivalStore.FestivalStoreView"); }},
-      {"57190", [](const Value&) { showPanel("game.activity.OneRecharge.OneRechargeView"); }},
-      {"57192", [](const Value&) { showPanel("game.anniversary3.anniversary3view"); }},
-      {"57193", [](const Value&) { showPanel("game.crossThrone.CrossThroneEntryView"); }},
+      {"57186", panel("game.activity.GoldGroupBuy.GoldGroupBuyView")},
+      {"57188", panel("game.activity.RechargeContinuous.RechargeContinuousView")},
+      {"57189", panel("game.activity.FestivalStore.FestivalStoreView")},
+      {"57190", panel("game.activity.OneRecharge.OneRechargeView")},
+      {"57192", panel("game.anniversary3.anniversary3view")},
+      {"57193", panel("game.crossThrone.CrossThroneEntryView")},
       {"57195", openBarter},
-      {"57199", [](const Value&) { showPanel("game.LiBao.LibaoCommonActivityView"); }},
-      {"57200", [](const Value&) { showPanel("game.activity.OnePurchaseActivity.OnePurchaseActivity"); }},
+      {"57199", panel("game.LiBao.LibaoCommonActivityView")},
+      {"57200", panel("game.activity.OnePurchaseActivity.OnePurchaseActivity")},
   };
   return all;
 }
 
-const HostFunction isOpen{"ActivityController.isActivityOpen",
-                          [](const Value& id) { return ActivityController::isActivityOpen(id); }};
-const HostFunction create{"ActivityController.createActObjByParams", ActivityController::createActObjByParams};
-const HostFunction open{"ActivityController.openActUI", ActivityController::openActUI};
-const HostFunction visit{"ActivityController.shouActUIById", ActivityController::shouActUIById};
-/// The list of events is the game's and stays.
-const HostFunction purge{"ActivityController.purge", [] { Dprint("ActivityController:purge"); }};
+const HostFunction functions[] = {
+    {"ActivityController.isActivityOpen", ActivityController::isActivityOpen},
+    {"ActivityController.createActObjByParams", ActivityController::createActObjByParams},
+    {"ActivityController.openActUI", ActivityController::openActUI},
+    {"ActivityController.shouActUIById", ActivityController::shouActUIById},
+    // The list of events is the game's and stays.
+    {"ActivityController.purge", [] { Dprint("ActivityController:purge"); }},
+};
 
 }  // namespace
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "value/Value.h"
 
 /// The door through which the game's events reach the layer, and the layer's screens of events open.

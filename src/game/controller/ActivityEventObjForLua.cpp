@@ -1,11 +1,11 @@
 #include "game/controller/ActivityEventObjForLua.h"
 
 #include <algorithm>
+#include <map>
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "game/utility/gameConst.h"
 
 namespace kingdom {
 
@@ -30,6 +30,39 @@ struct ActivityStageInfo : Object {
   }
   const StageAndTime now;
 };
+
+/// What the game asks by name of an object that it keeps.
+const std::map<std::string, Value (*)(ActivityEventObjForLua&), std::less<>>& operations() {
+  static const std::map<std::string, Value (*)(ActivityEventObjForLua&), std::less<>> all{
+      {"getCurActivityStageAndLeftTime",
+       [](ActivityEventObjForLua& activity) -> Value {
+         return make<ActivityStageInfo>(activity.getCurActivityStageAndLeftTime());
+       }},
+      {"getGameTickStr", [](ActivityEventObjForLua& activity) -> Value { return activity.getGameTickStr(); }},
+      {"requestActivityDetail",
+       [](ActivityEventObjForLua& activity) -> Value {
+         activity.requestActivityDetail();
+         return {};
+       }},
+  };
+  return all;
+}
+
+/// The game shows the stage in its own lists. It takes texts.
+const HostEvent stage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
+                        const auto activity = data["obj"].object<ActivityEventObjForLua>();
+                        if (!activity) return;
+                        const auto now = activity->getCurActivityStageAndLeftTime();
+                        data.set("stage", std::to_string(static_cast<int>(now.stage)));
+                        data.set("left", std::to_string(now.left));
+                      }};
+const HostEvent countdown{"on_objForLua_getGameTickStr", [](Value& data, const std::string&) {
+                            const auto activity = data["obj"].object<ActivityEventObjForLua>();
+                            if (activity) data.set("str", activity->getGameTickStr());
+                          }};
+
+/// A plain event, for trying things out.
+const RegisterActivityType<ActivityEventObjForLua> sample{8888};
 
 }  // namespace
 
@@ -59,18 +92,12 @@ StageAndTime ActivityEventObjForLua::getNormalCurActivityStageAndLeftTime() cons
 }
 
 bool ActivityEventObjForLua::can(std::string_view operation) const {
-  return operation == "getCurActivityStageAndLeftTime" || operation == "getGameTickStr" ||
-         operation == "requestActivityDetail" || record.object()->can(operation);
+  return operations().contains(operation) || record.object()->can(operation);
 }
 
 Value ActivityEventObjForLua::call(std::string_view operation, const Arguments& arguments) {
-  if (operation == "getCurActivityStageAndLeftTime") return make<ActivityStageInfo>(getCurActivityStageAndLeftTime());
-  if (operation == "getGameTickStr") return getGameTickStr();
-  if (operation == "requestActivityDetail") {
-    requestActivityDetail();
-    return {};
-  }
-  return record.object()->call(operation, arguments);
+  const auto own = operations().find(operation);
+  return own != operations().end() ? own->second(*this) : record.object()->call(operation, arguments);
 }
 
 void registerActivityType(int type, std::function<Ref<ActivityEventObjForLua>()> factory) {
@@ -85,32 +112,5 @@ Ref<ActivityEventObjForLua> createActivityObject(int type, const Value& params) 
   const auto object = found->second();
   return object->init(params) ? object : nullptr;
 }
-
-namespace {
-
-/// Several events behind one entry: always running, with nothing to count down.
-class groupActObj : public ActivityEventObjForLua {
- public:
-  StageAndTime getCurActivityStageAndLeftTime() const override { return {ActivityStage::Running, -2}; }
-};
-const RegisterActivityType<groupActObj> group{ActivityType::Group};
-
-/// A plain event, for trying things out.
-const RegisterActivityType<ActivityEventObjForLua> sample{8888};
-
-/// The game shows the stage in its own lists. It takes texts.
-const HostEvent stage{"on_objForLua_getCurActivityStageAndLeftTime", [](Value& data, const std::string&) {
-                        const auto activity = data["obj"].object<ActivityEventObjForLua>();
-                        if (!activity) return;
-                        const auto now = activity->getCurActivityStageAndLeftTime();
-                        data.set("stage", std::to_string(static_cast<int>(now.stage)));
-                        data.set("left", std::to_string(now.left));
-                      }};
-const HostEvent countdown{"on_objForLua_getGameTickStr", [](Value& data, const std::string&) {
-                            const auto activity = data["obj"].object<ActivityEventObjForLua>();
-                            if (activity) data.set("str", activity->getGameTickStr());
-                          }};
-
-}  // namespace
 
 }  // namespace kingdom
