@@ -16,6 +16,7 @@ class GetActivityValueCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override { LuaActivityController::getInstance().onGetServerActValue(params); }
+  bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
   void showError(const std::string&) override {}
 };
 
