@@ -21,11 +21,10 @@ void PopupView::coverScreen(const Ref<Node>& body) {
   if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
 }
 
-void PopupView::growDown(Node& list) {
-  const double extra = getExtendHeight();
+void PopupView::growDown(Node& list, double by) {
   const Size size = list.getContentSize();
-  list.setPositionY(list.getPositionY() - extra);
-  list.setContentSize({size.width, size.height + extra});
+  list.setPositionY(list.getPositionY() - (1 - list.getAnchorPoint().y) * by);
+  list.setContentSize({size.width, size.height + by});
 }
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {

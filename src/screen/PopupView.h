@@ -40,8 +40,9 @@ class PopupView : public PopupBaseView {
   bool load(Layout& ui);
   /// For a layout made for phones: the view covers the screen, and on a tablet the body is twice as large.
   void coverScreen(const Ref<Node>& body);
-  /// Lets a list reach further down by what the screen has in height beyond the usual one.
-  void growDown(Node& list);
+  /// Lets a list reach further down, by default by what the screen has in height beyond the usual one.
+  void growDown(Node& list) { growDown(list, getExtendHeight()); }
+  static void growDown(Node& list, double by);
   /// Hears of a notification while on the stage. A second one for the same name takes the place of the first.
   void observe(const std::string& name, std::function<void(const Value& object)> heard);
   void stopObserving(const std::string& name);

@@ -33,7 +33,7 @@ class ActivityView : public PopupView {
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extraHeight);
     const bool hasButton = type == ActivityType::Common && addButton(activity.getProperty("exchange").text());
     ui.m_bottomNode->setVisible(hasButton);
-    growList(extraHeight + (hasButton ? 0 : isTablet ? 178 : 92));
+    growDown(*ui.m_listNode, extraHeight + (hasButton ? 0 : isTablet ? 178 : 92));
 
     const auto column = ui.m_listNode->add(make<ActivityColumn>(ui.m_listNode->getContentSize()));
     if (type == ActivityType::Common || type == ActivityType::Told) column->tellStory(m_id, activity);
@@ -67,13 +67,6 @@ class ActivityView : public PopupView {
       if (const Value activity = getObj()) screen->open(activity);
     });
     return true;
-  }
-
-  /// Downwards; its upper edge stays.
-  void growList(double by) {
-    const Size size = ui.m_listNode->getContentSize();
-    ui.m_listNode->setContentSize({size.width, size.height + by});
-    ui.m_listNode->setPositionY(ui.m_listNode->getPositionY() - (1 - ui.m_listNode->getAnchorPoint().y) * by);
   }
 
   void showAdvert(const Value& activity) {

@@ -4,6 +4,7 @@
 #include "game/CommonPopup/activityPageRules.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -18,10 +19,9 @@ std::string luckyAction(const Value& luckyId) {
 
 /// The castle's honour levels count like levels of its own.
 std::int64_t castleLevel() {
-  auto& buildings = host("FunBuildController");
-  const Value castle = buildings.call("getFunbuildForLua", FUN_BUILD_MAIN_CITY_ID);
+  const Value castle = host("FunBuildController").call("getFunbuildForLua", FUN_BUILD_MAIN_CITY_ID);
   const std::int64_t stars = castle ? castle.getProperty("starNum").integer() : 0;
-  return buildings.call("getMainCityLv").integer() + stars;
+  return cityLevel() + stars;
 }
 
 /// In a throne battle the wounded have more room. The game keeps how much, in percent, and reads it elsewhere too.

@@ -74,9 +74,7 @@ class ActivityListView : public ActivityCenter {
     if (!ActivityCenter::build() || !loadOrTell(ui, *this)) return false;
     setHDPanelFlag(true);
     const double extra = engine().getScreenSize().height - (isTablet() ? 2048 : 852);
-    const Size area = ui.m_infoList->getContentSize();
-    ui.m_infoList->setContentSize({area.width, area.height + extra});
-    ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() - extra);
+    growDown(*ui.m_infoList, extra);
     if (isTablet()) {
       coverTablet(extra);
     } else {

@@ -66,9 +66,11 @@ TEST_F(SampleViewTest, TabletsGetTheirOwnSizeAndFailuresGetNoScreen) {
   EXPECT_EQ(openWindow("game.sample.SampleSubView")->getScale(), 2.4);
   layouts()["SampleSubView"].fails = true;
   EXPECT_FALSE(openWindow("game.sample.SampleSubView"));
-  game.data.set("refuseViews", true);
-  EXPECT_FALSE(openWindow("game.sample.SampleMainView"));
+  EXPECT_NE(printedText.find("SampleSubView loadccb error"), std::string::npos);
   layouts()["SampleSubView"].fails = false;
+  game.data.set("refuseViews", true);
+  EXPECT_FALSE(openWindow("game.sample.SampleSubView"));
+  EXPECT_NE(printedText.find("SampleSubView init error"), std::string::npos);
 }
 
 }  // namespace
