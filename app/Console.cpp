@@ -55,15 +55,6 @@ const char* Console::help() {
          "A name with blanks stands in quotes; NAME#2 is the second of that name.\n";
 }
 
-Console::Folder::Folder() : path((std::filesystem::temp_directory_path() / "kingdom-XXXXXX").string()) {
-  if (!mkdtemp(path.data())) throw Error("no folder for the game's files");
-}
-
-Console::Folder::~Folder() {
-  std::error_code ignored;
-  std::filesystem::remove_all(path, ignored);
-}
-
 Console::Console(const std::string& accountFile, std::ostream& out)
     : out(out), engine(folder.path), layer(game), player(engine) {
   engine.frames.assumeAll(Size{100, 100});

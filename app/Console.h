@@ -7,6 +7,7 @@
 
 #include "CommonLib/FeatureLayer.h"
 #include "Player.h"
+#include "TemporaryFolder.h"
 #include "engine/Engine.h"
 #include "host/ReferenceHost.h"
 
@@ -33,15 +34,8 @@ class Console {
   void showMainScreen(int sceneId);
   void leaveMainScreen();
 
-  /// The writable path of one game; it goes with the console.
-  struct Folder {
-    Folder();
-    ~Folder();
-    std::string path;
-  };
-
   std::ostream& out;
-  Folder folder;
+  TemporaryFolder folder;
   Engine engine;
   ReferenceHost game;
   FeatureLayer layer;

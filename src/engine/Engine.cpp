@@ -34,6 +34,7 @@ Engine::~Engine() {
   root->exit();
   root->cleanup();
   root->removeAllChildren();
+  defaults.save();
   current = previous;
 }
 
@@ -50,6 +51,7 @@ void Engine::frame(double seconds) {
   clock += time;
   scheduler.frame(time);
   stepActions(time);
+  if (!defaults.save() && onError) onError("the settings cannot be saved");
 }
 
 void Engine::run(double seconds) {

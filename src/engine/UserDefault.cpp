@@ -35,11 +35,9 @@ void UserDefault::put(std::string_view key, Value value) {
   changed = true;
 }
 
-bool UserDefault::flush() {
-  if (!changed || path.empty()) return true;
-  if (!files.write(path, toJson(stored, true))) return false;
-  changed = false;
-  return true;
+bool UserDefault::save() {
+  if (!std::exchange(changed, false) || path.empty()) return true;
+  return files.write(path, toJson(stored, true));
 }
 
 }  // namespace kingdom

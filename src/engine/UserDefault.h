@@ -9,7 +9,8 @@ namespace kingdom {
 
 class Files;
 
-/// Small settings that outlive the program, by key. What was never written gives the caller's default.
+/// Small settings that outlive the program, by key. What was never written gives the caller's default. The engine saves
+/// them at the end of each frame that changed some.
 class UserDefault {
  public:
   explicit UserDefault(const Files& files);
@@ -27,8 +28,8 @@ class UserDefault {
   void setStringForKey(std::string_view key, std::string_view value) { put(key, value); }
   void deleteValueForKey(std::string_view key) { put(key, {}); }
 
-  /// Writes all changes at once; false when the disk refuses, and the next flush tries again.
-  bool flush();
+  /// Writes all changes at once. False when the disk refuses; the next change tries again.
+  bool save();
 
  private:
   void put(std::string_view key, Value value);

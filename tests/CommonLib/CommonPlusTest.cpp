@@ -1,8 +1,7 @@
 #include "CommonLib/commonPlus.h"
 
-#include <filesystem>
-
 #include "CommonLib/commonBaseFunc.h"
+#include "TemporaryFolder.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
@@ -16,10 +15,10 @@ class CommonPlusTest : public testing::Test {
   ~CommonPlusTest() override {
     printSink = nullptr;
     LUA_DEBUG = 0;
-    std::filesystem::remove_all(folder);
   }
 
-  std::string folder = testing::TempDir() + "commonPlus" + std::to_string(::getpid());
+  const TemporaryFolder place;
+  const std::string folder = place.path;
   std::string output;
   Engine engine;
 };

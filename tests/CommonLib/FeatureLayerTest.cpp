@@ -1,11 +1,10 @@
 #include "CommonLib/FeatureLayer.h"
 
-#include <filesystem>
-
 #include "CommonLib/LuaCmdController.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 #include "game/controller/LuaCommand.h"
 #include "screen/screens.h"
 
@@ -48,14 +47,13 @@ TEST(StartUp, SeedIsTheSevenLowestDigitsInReverse) {
 }
 
 TEST_F(FeatureLayerTest, AFileInTheWritablePathTurnsDebuggingOn) {
-  const std::string folder = testing::TempDir() + "debug-sign/";
+  const TemporaryFolder folder;
   EXPECT_EQ(LUA_DEBUG, 0);
   layer.reset();
-  engine.files = Files(folder);
-  ASSERT_TRUE(engine.files.write(folder + "lua_debug_file_sign", ""));
+  engine.files = Files(folder.path);
+  ASSERT_TRUE(engine.files.write(folder.path + "/lua_debug_file_sign", ""));
   layer = std::make_unique<FeatureLayer>(game);
   EXPECT_EQ(LUA_DEBUG, 1);
-  std::filesystem::remove_all(folder);
 }
 
 TEST(StartUp, AFailedOneLeavesNothingBehind) {

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "host/scripts.h"
@@ -14,16 +15,8 @@ namespace kingdom {
 
 class EventModuleTest : public GameTest {
  protected:
-  EventModuleTest()
-      : folder(testing::TempDir() + "modules-" + testing::UnitTest::GetInstance()->current_test_info()->name()) {
-    std::filesystem::remove_all(folder);
-    engine.files = Files(folder + "/");
-    path = folder + "/lua";
-  }
-  ~EventModuleTest() override {
-    game.popups.removeAll();
-    std::filesystem::remove_all(folder);
-  }
+  EventModuleTest() { engine.files = Files(folder.path); }
+  ~EventModuleTest() override { game.popups.removeAll(); }
 
   /// Unpacks a module that ships as a sample.
   void unpackSample(const std::string& file) {
@@ -34,8 +27,8 @@ class EventModuleTest : public GameTest {
   }
   void open(const std::string& id) { fire("open_act_popup", {{"path", path}, {"actId", id}}); }
 
-  std::string folder;
-  std::string path;
+  const TemporaryFolder folder;
+  const std::string path = folder.path + "/lua";
 };
 
 TEST_F(EventModuleTest, ADownloadedScreenSendsACommandAndReadsItsReply) {
@@ -220,10 +213,10 @@ TEST_F(EventModuleTest, ThePreloadListKeepsItsOrder) {
 TEST_F(EventModuleTest, APendingArchiveKeepsAScreenClosed) {
   unpackScript(game, "57077/ActivityMainView_EuropeanCup_plus.lua",
                "ActivityMainView_EuropeanCup_plus = {create = function() return create('PopupBaseView') end}");
-  engine.files.write(folder + "/tmpZR_57077_a.zip", "");
+  engine.files.write(folder.path + "/tmpZR_57077_a.zip", "");
   open("57077");
   EXPECT_EQ(game.popups.size(), 0u);
-  std::filesystem::remove(folder + "/tmpZR_57077_a.zip");
+  std::filesystem::remove(folder.path + "/tmpZR_57077_a.zip");
   open("57077");
   EXPECT_EQ(game.popups.size(), 1u);
 }
@@ -260,11 +253,11 @@ TEST_F(EventModuleTest, ADownloadedLoadingScreenWaitsForItsArchive) {
   EXPECT_EQ(build("createLoadingUi"), Value(false));
   unpackScript(game, "57034/loadinguiPlus.lua",
                "loadingui = {create = function(self, parent, id) parent:setName(id) return 'built' end}");
-  engine.files.write(folder + "/tmpZR_57034_a.zip", "");
+  engine.files.write(folder.path + "/tmpZR_57034_a.zip", "");
   EXPECT_EQ(build("createLoadingUi"), Value("built"));
   EXPECT_EQ(build("createDynamicLoadingUi"), Value("built"));
   EXPECT_EQ(parent->getName(), "57034");
-  engine.files.write(folder + "/tmpZR_57034.zip", "");
+  engine.files.write(folder.path + "/tmpZR_57034.zip", "");
   EXPECT_EQ(build("createLoadingUi"), Value(false));
 }
 

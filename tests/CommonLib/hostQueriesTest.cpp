@@ -1,5 +1,6 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "host/scripts.h"
 
@@ -45,7 +46,8 @@ TEST_F(HostQueriesTest, TheThroneBattleIsStageEight) {
 }
 
 TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
-  engine.files = Files(testing::TempDir() + "avatarGrounds/");
+  const TemporaryFolder folder;
+  engine.files = Files(folder.path);
   unpackScript(game, "meadow/avatarGroundPlus.lua",
                "avatarGround = {meadow = {create = function() return create('Node') end}}");
   unpackScript(game, "bog/avatarGroundPlus.lua", "avatarGround = {bog = {}}");

@@ -1,5 +1,4 @@
-#include <filesystem>
-
+#include "TemporaryFolder.h"
 #include "engine/Control.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
@@ -8,14 +7,10 @@
 namespace kingdom {
 namespace {
 
-/// A folder of its own that goes with the test.
 class ResourceTest : public testing::Test {
  protected:
-  ResourceTest() { std::filesystem::remove_all(folder); }
-  ~ResourceTest() override { std::filesystem::remove_all(folder); }
-
-  const std::string folder =
-      testing::TempDir() + "kingdom_" + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+  const TemporaryFolder place;
+  const std::string folder = place.path + "/";
 };
 
 TEST_F(ResourceTest, SettingsLastAndTellNeverWrittenFromFalse) {
@@ -24,7 +19,7 @@ TEST_F(ResourceTest, SettingsLastAndTellNeverWrittenFromFalse) {
     EXPECT_TRUE(engine.defaults.getBoolForKey("sound", true));
     engine.defaults.setBoolForKey("sound", false);
     engine.defaults.setStringForKey("name", "Ann \"A\"");
-    EXPECT_TRUE(engine.defaults.flush());
+    engine.frame(0);
   }
   Engine engine(folder);
   EXPECT_FALSE(engine.defaults.getBoolForKey("sound", true));

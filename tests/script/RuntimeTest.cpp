@@ -1,8 +1,7 @@
 #include "script/Runtime.h"
 
-#include <filesystem>
-
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 #include "game/utility/utilityFunc.h"
 #include "host/scripts.h"
 
@@ -10,12 +9,7 @@ namespace kingdom {
 
 class ScriptTest : public GameTest {
  protected:
-  ScriptTest()
-      : folder(testing::TempDir() + "scripts-" + testing::UnitTest::GetInstance()->current_test_info()->name()) {
-    std::filesystem::remove_all(folder);
-    engine.files = Files(folder + "/");
-  }
-  ~ScriptTest() override { std::filesystem::remove_all(folder); }
+  ScriptTest() { engine.files = Files(folder.path); }
 
   Value run(const std::string& text) {
     unpackScript(game, "sample.lua", text);
@@ -32,7 +26,7 @@ class ScriptTest : public GameTest {
     return "";
   }
 
-  std::string folder;
+  const TemporaryFolder folder;
 };
 
 TEST_F(ScriptTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
@@ -142,7 +136,7 @@ TEST_F(ScriptTest, OnlyAnUnchangedFileWithAPlainNameRuns) {
   run("return 1");
   auto& scripts = ScriptRuntime::getInstance();
   scripts.forget("sample");
-  engine.files.write(folder + "/lua/sample.lua", "return 2");
+  engine.files.write(folder.path + "/lua/sample.lua", "return 2");
   EXPECT_FALSE(scripts.import("sample"));
   EXPECT_EQ(scriptFile("57057.ActivityViewPlus"), "57057/ActivityViewPlus.lua");
   EXPECT_EQ(scriptFile("a/b"), "");

@@ -1,6 +1,5 @@
-#include <filesystem>
-
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 
 namespace kingdom {
 namespace {
@@ -11,10 +10,9 @@ constexpr const char* info = R"({"info": {"listen": 2, "listen_total_times": 3, 
 class KestraShareViewTest : public GameTest {
  protected:
   KestraShareViewTest() {
-    engine.files.setResourceRootPath(root);
-    engine.files.write(root + "/activity_music/kestra.ogg", "song");
+    engine.files.setResourceRootPath(root.path);
+    engine.files.write(root.path + "/activity_music/kestra.ogg", "song");
   }
-  ~KestraShareViewTest() override { std::filesystem::remove_all(root); }
 
   /// Opens the screen with the counters of today.
   void open() {
@@ -23,8 +21,7 @@ class KestraShareViewTest : public GameTest {
   }
   bool isEnabled(const char* button) { return std::static_pointer_cast<Control>(player.find(button))->isEnabled(); }
 
-  const std::string root =
-      testing::TempDir() + "kestra_" + testing::UnitTest::GetInstance()->current_test_info()->name();
+  const TemporaryFolder root;
 };
 
 TEST_F(KestraShareViewTest, ItOpensOnceTheSongHasArrived) {
@@ -61,7 +58,7 @@ TEST_F(KestraShareViewTest, CountersAreAskedForOnceADay) {
 TEST_F(KestraShareViewTest, TheSongPlaysToItsEndWhateverIsOpen) {
   open();
   player.tap("m_ListenBtn");
-  EXPECT_EQ(asked("AudioEngine", "playMusic"), Value::list({root + "/activity_music/kestra.ogg", false}));
+  EXPECT_EQ(asked("AudioEngine", "playMusic"), Value::list({root.path + "/activity_music/kestra.ogg", false}));
   game.popups.removeAll();
   player.tick(33);
   openWindow(path);

@@ -1,6 +1,7 @@
 #include "game/controller/ActivityController.h"
 
 #include "GameFixture.h"
+#include "TemporaryFolder.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
 
@@ -102,7 +103,8 @@ TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
 
 TEST_F(ActivityControllerTest, PicturesThatWereDownloadedCountWhileTheGameVouchesForThem) {
   engine.frames.assumeAll(std::nullopt);
-  engine.files = Files(testing::TempDir() + "activityPictures/");
+  const TemporaryFolder folder;
+  engine.files = Files(folder.path);
   const auto download = [this](const std::string& file, const std::string& picture) {
     engine.files.write(engine.files.getWritablePath() + file, "<plist><dict><key>frames</key><dict><key>" + picture +
                                                                   "</key><dict><key>frame</key><string>{{0,0},{8,8}}"

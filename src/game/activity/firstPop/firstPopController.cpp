@@ -44,7 +44,6 @@ void setShowEnterViewData(Counts counts, const std::string& name) {
   std::string text;
   for (const auto& [popup, count] : counts) text += popup + ";" + std::to_string(count) + "|";
   engine().defaults.setStringForKey(countsKey + GlobalDataCtr::getPlayerName(), text);
-  engine().defaults.flush();
 }
 
 std::string configuration(const char* field) { return CCCommonUtilsForLua::getPropById("99033", field); }
