@@ -39,6 +39,8 @@ const std::map<std::string, Value (*)(ActivityEventObjForLua&), std::less<>>& op
          return make<ActivityStageInfo>(activity.getCurActivityStageAndLeftTime());
        }},
       {"getGameTickStr", [](ActivityEventObjForLua& activity) -> Value { return activity.getGameTickStr(); }},
+      // Whether it is for the player's server was settled when it was made.
+      {"isServerValid", [](ActivityEventObjForLua&) -> Value { return true; }},
       {"requestActivityDetail",
        [](ActivityEventObjForLua& activity) -> Value {
          activity.requestActivityDetail();
