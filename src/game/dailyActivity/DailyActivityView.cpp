@@ -24,6 +24,7 @@ class DailyActivityCell : public TableViewCell {
   DailyActivityCell() {
     CustomUtility::LoadUi(ui, *this);
     usualPicture = ui.m_picSprite->getFrame();
+    usualScale = ui.m_picSprite->getScale();
     ui.on("onEnterClick", [this] { open(); });
     add(make<Ticker>(1, [this] { showAction(); }));
   }
@@ -42,9 +43,10 @@ class DailyActivityCell : public TableViewCell {
 
  private:
   void showPicture() {
-    const bool hasPictures = host("CCLoadSprite").call("loadDynamicResourceByName", "manual").flag();
-    if (!hasPictures || !changePicture(*ui.m_picSprite, entry->pic + ".png")) ui.m_picSprite->setFrame(usualPicture);
-    ui.m_picSprite->setScale(1);
+    const bool hasOwn = host("CCLoadSprite").call("loadDynamicResourceByName", "manual").flag() &&
+                        changePicture(*ui.m_picSprite, entry->pic + ".png");
+    if (!hasOwn) ui.m_picSprite->setFrame(usualPicture);
+    ui.m_picSprite->setScale(hasOwn ? 1 : usualScale);
   }
 
   /// The bonuses are there to look at only.
@@ -74,6 +76,7 @@ class DailyActivityCell : public TableViewCell {
     OUTLET(Sprite, m_tipSprite);
   } ui;
   Ref<SpriteFrame> usualPicture;
+  double usualScale = 1;
   Ref<DailyEntry> entry;
 };
 
