@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/controller/LogController.h"
 #include "screen/game.h"
@@ -81,6 +82,11 @@ const HostFunction functions[] = {
 Value ActivityController::getActObj(const Value& id) { return host("ActivityController").call("getActObj", id); }
 
 bool ActivityController::isActivityOpen(const Value& id) { return !getActObj(id).isNothing(); }
+
+bool ActivityController::isRunning(const Value& id) {
+  const Value activity = getActObj(id);
+  return activity && ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage == ActivityStage::Running;
+}
 
 Value ActivityController::createActObjByParams(const Value& params) {
   const std::string type = CCCommonUtilsForLua::getPropById(params["id"].text(), "type");

@@ -8,6 +8,7 @@ namespace kingdom::ActivityController {
 /// The event's object, or nothing while the game does not hold it. It may well not have started yet.
 Value getActObj(const Value& id);
 bool isActivityOpen(const Value& id);
+bool isRunning(const Value& id);
 /// An object for a kind of event that the layer draws itself; nothing for others.
 Value createActObjByParams(const Value& params);
 /// Opens the layer's own screen of an event that is held. Only a text names one.

@@ -10,7 +10,6 @@
 #include "CommonLib/hostEvents.h"
 #include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 #include "game/controller/ActivityController.h"
-#include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
 #include "screen/game.h"
@@ -132,10 +131,10 @@ const std::map<std::string, Feature>& features() {
 }
 
 /// Nothing for a row that is not for the player at the moment.
-Ref<DailyEntry> readEntry(const std::string& id, const Value& row, double cityLevel) {
+Ref<DailyEntry> readEntry(const std::string& id, const Value& row) {
   const auto feature = features().find(row["type"].text());
   const double level = toNumber(row["level"].text(), std::numeric_limits<double>::infinity());
-  if (feature == features().end() || row["open"].text() != "1" || level > cityLevel) return nullptr;
+  if (feature == features().end() || row["open"].text() != "1" || level > cityLevel()) return nullptr;
   const Listed state = feature->second.look();
   if (!state) return nullptr;
   return make<DailyEntry>(DailyEntry{.id = id,
@@ -152,10 +151,9 @@ Ref<DailyEntry> readEntry(const std::string& id, const Value& row, double cityLe
 }  // namespace
 
 std::vector<Ref<DailyEntry>> DailyActivityManager::getActivityData() {
-  const double cityLevel = host("FunBuildController").call("getMainCityLv").number();
   std::vector<Ref<DailyEntry>> entries;
   for (const auto& [id, row] : ipairs4ScatteredT(CCCommonUtilsForLua::getGroupByKey("event_conform"))) {
-    if (auto entry = readEntry(id, row, cityLevel)) entries.push_back(std::move(entry));
+    if (auto entry = readEntry(id, row)) entries.push_back(std::move(entry));
   }
   // The order is a text: "10" goes before "9".
   std::ranges::stable_sort(entries, {},
@@ -176,10 +174,7 @@ bool DailyActivityManager::gotoSystem(const std::string& type) {
 
 bool DailyActivityManager::signActivity() {
   for (const auto& id : host("ActivityController").call("getAllActivityIds").items()) {
-    if (isActivityNew.contains(id.text())) continue;
-    const Value activity = ActivityController::getActObj(id);
-    if (activity && ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage == ActivityStage::Running)
-      isActivityNew[id.text()] = true;
+    if (ActivityController::isRunning(id)) isActivityNew.try_emplace(id.text(), true);
   }
   return std::ranges::any_of(isActivityNew, [](const auto& activity) { return activity.second; });
 }

@@ -4,9 +4,9 @@
 #include "CommonLib/hostEvents.h"
 #include "game/activity/firstPop/firstPopController.h"
 #include "game/controller/ActivityController.h"
-#include "game/controller/ActivityEventObj.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -40,10 +40,8 @@ bool isSubscriptionOnSale() {
 }
 
 bool isRunningForPlayer(const std::string& id) {
-  const Value activity = ActivityController::getActObj(id);
-  return activity &&
-         activity.call("getcastle_level").integer() <= host("FunBuildController").call("getMainCityLv").integer() &&
-         ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage == ActivityStage::Running;
+  return ActivityController::isRunning(id) &&
+         ActivityController::getActObj(id).call("getcastle_level").integer() <= cityLevel();
 }
 
 void openActivity(const std::string& id) {
