@@ -106,11 +106,10 @@ class MonsterPro : public WorldProgressBar {
 
   static void goTo(const BossEvent& event) {
     const Boss boss = findBoss(event.bossType);
-    const Value map = host("WorldMapView").call("instance");
-    if (!boss.isOut || !isInWorld() || !map) return ActivityController::shouActUIById(event.activity);
-    auto& world = host("WorldController");
-    world.call("getInstance").setProperty("openTargetIndex", boss.tile);
-    map.call("gotoTilePoint", world.call("getPointByIndex", boss.tile));
+    const bool isMapThere = isInWorld() && host("WorldMapView").call("instance");
+    if (!boss.isOut || !isMapThere) return ActivityController::shouActUIById(event.activity);
+    host("WorldController").call("getInstance").setProperty("openTargetIndex", boss.tile);
+    goToTile(boss.tile);
   }
 
   static bool isPopupOpen() { return host("PopupViewController").call("getCurrViewCount").integer() > 0; }

@@ -29,7 +29,7 @@ class ActivityListView_New : public ActivityCenter {
     bar.add(ui.m_tag2Button);
     bar.changed = [this](int) { showTab(); };
     bar.choose(0);
-    updatesLeft = updatesPerAdvert;
+    updatesLeft = updatesPerAdvert;  // the first advert counts from when the player sees it
     observe("activity_cell_refresh", [this](const Value&) { showRunning(); });
 
     const auto taps = add(make<TapTracker>());

@@ -66,12 +66,12 @@ const HostOperations activityController{
            const Value& page = host.data["activityPageInfo"][call[0].text()];
            return page ? Value(make<HostRecord>("ActivityPageInfo", page)) : Value();
          }},
+        {"getActivityDetailInfo", requestDetails},
         {"getAllActivityIds", activityIds},
         {"getBsetOneResPos", resBattle("bestTile")},
         {"getCurRdEndTime", resBattle("roundEnd")},
         {"getCurRound", resBattle("round")},
         {"getFreshInterval", resBattle("hours")},
-        {"getActivityDetailInfo", requestDetails},
         {"getHealEff", entry("hospitalPercent")},
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
