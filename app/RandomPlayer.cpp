@@ -89,9 +89,9 @@ void RandomPlayer::answerServer() {
 }
 
 void RandomPlayer::step() {
-  const auto events = eventNames();
-  const auto pushes = pushNames();
-  const auto screens = screenPaths();
+  static const auto events = eventNames();
+  static const auto pushes = pushNames();
+  static const auto screens = screenPaths();
   const double kind = random.real();
   if (kind < 0.5) {
     touch();
