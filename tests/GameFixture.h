@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <source_location>
-
 #include "CommonLib/FeatureLayer.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -43,16 +41,16 @@ class StandIn {
 };
 
 struct StandInFunction : StandIn {
-  StandInFunction(std::string name, Value function, std::source_location at = std::source_location::current())
-      : StandIn(at.file_name(), [name = std::move(name), function = std::move(function)]() mutable {
+  StandInFunction(std::string name, Value function, const char* file = __builtin_FILE())
+      : StandIn(file, [name = std::move(name), function = std::move(function)]() mutable {
           function = exchangeGlobal(name, function);
         }) {}
 };
 
 template <class T>
 struct StandInScreen : StandIn {
-  explicit StandInScreen(std::string path, std::source_location at = std::source_location::current())
-      : StandIn(at.file_name(), [path = std::move(path), factory = screenFactory<T>()]() mutable {
+  explicit StandInScreen(std::string path, const char* file = __builtin_FILE())
+      : StandIn(file, [path = std::move(path), factory = screenFactory<T>()]() mutable {
           factory = exchangeScreen(path, factory);
         }) {}
 };

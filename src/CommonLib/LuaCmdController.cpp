@@ -66,7 +66,7 @@ void LuaCmdController::onGetCmdBack(const Value& reply) {
     const bool claimed = command->handleReceive(reply);
     if (here.expired()) return;
     if (!claimed) continue;
-    std::erase_if(pending, [&](const Pending& other) { return other.send == send; });
+    std::erase_if(pending, [send = send](const Pending& other) { return other.send == send; });
     // One that its handler has sent again still needs its parameters.
     if (!isHeld(command)) command->releaseData();
     sendWaiting();

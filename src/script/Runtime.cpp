@@ -351,7 +351,7 @@ void defineObjects(lua_State* L) {
     return {};
   });
   for (const auto& [name, operation] : nodeOperations()) {
-    defineMethod(L, name, [&operation](Object& self, const Arguments& a) {
+    defineMethod(L, name, [&operation = operation](Object& self, const Arguments& a) {
       auto* node = dynamic_cast<Node*>(&self);
       if (!node) throw Error("a " + std::string(self.kind()) + " is no node");
       return operation(*node, a);
