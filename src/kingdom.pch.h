@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+#include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "screen/screens.h"
 #include "value/Json.h"
 #include "value/Value.h"

@@ -20,31 +20,14 @@ namespace kingdom {
 class StandIn {
  public:
   /// Changes places with the real thing; a second time changes back.
-  static void exchange(std::string_view file) {
-    for (const auto& entry : all()) {
-      if (entry.file == file) entry.swap();
-    }
-  }
+  static void exchange(std::string_view file);
 
  protected:
-  StandIn(std::string file, std::function<void()> swap) { all().push_back({std::move(file), std::move(swap)}); }
-
- private:
-  struct Entry {
-    std::string file;
-    std::function<void()> swap;
-  };
-  static std::vector<Entry>& all() {
-    static std::vector<Entry> entries;
-    return entries;
-  }
+  StandIn(std::string file, std::function<void()> swap);
 };
 
 struct StandInFunction : StandIn {
-  StandInFunction(std::string name, Value function, const char* file = __builtin_FILE())
-      : StandIn(file, [name = std::move(name), function = std::move(function)]() mutable {
-          function = exchangeGlobal(name, function);
-        }) {}
+  StandInFunction(std::string name, Value function, const char* file = __builtin_FILE());
 };
 
 template <class T>
@@ -58,50 +41,19 @@ struct StandInScreen : StandIn {
 /// The whole layer on the reference host, with a player in front of it. What the layer prints is kept.
 class GameTest : public testing::Test {
  protected:
-  GameTest() : player(engine) {
-    StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
-    printSink = [this](const std::string& text) { printedText += text; };
-    engine.frames.assumeAll(Size{100, 100});
-    engine.onError = [this](const std::string& message) { errors.push_back(message); };
-    layer = std::make_unique<FeatureLayer>(game);
-    printedText.clear();
-  }
-  ~GameTest() override {
-    game.popups.removeAll();
-    layer.reset();
-    printSink = nullptr;
-    StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
-    for (const auto& error : errors) ADD_FAILURE() << error;
-  }
+  GameTest();
+  ~GameTest() override;
 
-  Value fire(std::string_view event, Value data = Value::dictionary(), const std::string& newKey = {}) {
-    layer->onFireEvent(event, data, newKey);
-    return data;
-  }
+  Value fire(std::string_view event, Value data = Value::dictionary(), const std::string& newKey = {});
   /// The server answers a command.
-  void reply(const std::string& command, Value params = Value::dictionary()) {
-    fire("lua_cmd_back", {{"cmd", command}, {"params", std::move(params)}});
-  }
-  void refuse(const std::string& command, const std::string& code) { reply(command, {{"errorCode", code}}); }
+  void reply(const std::string& command, Value params = Value::dictionary());
+  void refuse(const std::string& command, const std::string& code);
   /// The names of the commands sent so far, joined by blanks.
-  std::string sent() const {
-    std::string names;
-    for (const auto& command : game.server.sent) names += (names.empty() ? "" : " ") + command.name;
-    return names;
-  }
+  std::string sent() const;
   /// The object of each notification of that name, oldest first.
-  Value posted(std::string_view name) const {
-    Value objects = Value::list();
-    for (const auto& post : game.notifications.posts) {
-      if (post.name == name) objects.add(post.object);
-    }
-    return objects;
-  }
+  Value posted(std::string_view name) const;
   /// What the last call of an operation was given, as a list.
-  Value asked(std::string_view object, std::string_view operation) const {
-    const auto calls = game.callsOf(object, operation);
-    return calls.empty() ? Value() : calls.back();
-  }
+  Value asked(std::string_view object, std::string_view operation) const;
 
   std::string printedText;
   std::vector<std::string> errors;  ///< that ended a call; a test that expects one clears them

@@ -1,5 +1,5 @@
+// What nearly every test needs, compiled once.
 #pragma once
 
-#include <gtest/gtest.h>
-
+#include "GameFixture.h"
 #include "kingdom.pch.h"

@@ -9,6 +9,8 @@ Control::Control() {
   setTouchEnabled(true);
 }
 
+Control::~Control() = default;
+
 ControlState Control::getState() const {
   if (!enabled) return ControlState::Disabled;
   if (highlighted) return ControlState::Highlighted;
@@ -48,6 +50,9 @@ void Control::onTouchCancelled(Point) {
   highlighted = false;
   send(ControlEvent::TouchCancel);
 }
+
+ControlButton::ControlButton() = default;
+ControlButton::~ControlButton() = default;
 
 void ControlButton::setTitleForState(std::string title, ControlState state) {
   titles[static_cast<std::size_t>(state)] = std::move(title);
@@ -89,6 +94,8 @@ void Slider::onTouchEnded(Point point) {
   setValue(valueAt(point));
   setHighlighted(false);
 }
+
+EditBox::~EditBox() = default;
 
 EditBox::EditBox(Size size) {
   setContentSize(size);

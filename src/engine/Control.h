@@ -30,6 +30,7 @@ class Control : public Node {
   using Handler = std::function<void(Node& sender, ControlEvent event)>;
 
   Control();
+  ~Control() override;
   std::string_view kind() const override { return "Control"; }
 
   bool isEnabled() const { return enabled; }
@@ -73,6 +74,8 @@ class Control : public Node {
 /// A button with a title for each of its states; a state without one shows the normal title.
 class ControlButton : public Control {
  public:
+  ControlButton();
+  ~ControlButton() override;
   std::string_view kind() const override { return "Button"; }
 
   void setTitleForState(std::string title, ControlState state);
@@ -121,6 +124,7 @@ enum class Keyboard { Letters, Digits };
 class EditBox : public Node {
  public:
   explicit EditBox(Size size = {});
+  ~EditBox() override;
   std::string_view kind() const override { return "EditBox"; }
 
   const std::string& getText() const { return text; }

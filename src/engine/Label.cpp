@@ -12,6 +12,8 @@ Label::Label(std::string value, double size) : text(std::move(value)), fontSize(
   measure();
 }
 
+Label::~Label() = default;
+
 void Label::setString(std::string value) {
   if (value == text) return;
   text = std::move(value);
@@ -41,6 +43,8 @@ RichText::RichText(std::string value, double width, double fontSize)
     : markup(std::move(value)), width(width), fontSize(fontSize) {
   arrange();
 }
+
+RichText::~RichText() = default;
 
 void RichText::setMarkup(std::string value) {
   markup = std::move(value);

@@ -14,6 +14,7 @@ enum class Align { Left, Center, Right };
 class Label : public Node {
  public:
   explicit Label(std::string text = {}, double fontSize = 20);
+  ~Label() override;
   std::string_view kind() const override { return "Label"; }
 
   const std::string& getString() const { return text; }
@@ -67,6 +68,7 @@ class RichText : public Node {
   };
 
   explicit RichText(std::string markup = {}, double width = 0, double fontSize = 20);
+  ~RichText() override;
   std::string_view kind() const override { return "RichText"; }
 
   const std::string& getMarkup() const { return markup; }

@@ -7,6 +7,8 @@
 
 namespace kingdom {
 
+Node::Node() = default;
+
 Node::~Node() {
   for (const auto& child : children) child->parent = nullptr;
 }

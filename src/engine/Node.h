@@ -23,7 +23,7 @@ class Node : public Object {
  public:
   static constexpr int noTag = -1;
 
-  Node() = default;
+  Node();
   ~Node() override;
 
   // Where and how it is drawn

@@ -40,6 +40,8 @@ ScrollView::ScrollView(Size viewSize, Direction direction) : container(make<Node
   setTouchEnabled(true);
 }
 
+ScrollView::~ScrollView() = default;
+
 void ScrollView::setViewSize(Size size) { Node::setContentSize(size); }
 
 void ScrollView::setScrollSize(Size size) { container->setContentSize(size); }

@@ -15,6 +15,7 @@ enum class Direction { Horizontal, Vertical, Both };
 class ScrollView : public Node {
  public:
   explicit ScrollView(Size viewSize, Direction direction = Direction::Vertical);
+  ~ScrollView() override;
   std::string_view kind() const override { return "ScrollView"; }
 
   const Ref<Node>& getContainer() const { return container; }

@@ -20,6 +20,8 @@ Ref<T> withFrame(std::string_view name) {
 
 Sprite::Sprite() { setAnchorPoint({0.5, 0.5}); }
 
+Sprite::~Sprite() = default;
+
 Ref<Sprite> Sprite::create(std::string_view frameName) { return withFrame<Sprite>(frameName); }
 
 bool Sprite::setFrame(std::string_view name) {
@@ -32,6 +34,9 @@ void Sprite::setFrame(const Ref<SpriteFrame>& value) {
   frame = value;
   setContentSize(frame ? frame->rect.size : Size{});
 }
+
+Scale9Sprite::Scale9Sprite() = default;
+Scale9Sprite::~Scale9Sprite() = default;
 
 Ref<Scale9Sprite> Scale9Sprite::create(std::string_view frameName) { return withFrame<Scale9Sprite>(frameName); }
 

@@ -12,6 +12,7 @@ namespace kingdom {
 class Sprite : public Node {
  public:
   Sprite();
+  ~Sprite() override;
   /// The picture of that name, or null when there is none.
   static Ref<Sprite> create(std::string_view frameName);
   std::string_view kind() const override { return "Sprite"; }
@@ -36,6 +37,8 @@ class Sprite : public Node {
 /// A picture whose middle stretches to any size.
 class Scale9Sprite : public Sprite {
  public:
+  Scale9Sprite();
+  ~Scale9Sprite() override;
   static Ref<Scale9Sprite> create(std::string_view frameName);
   std::string_view kind() const override { return "Scale9Sprite"; }
   using Sprite::setFrame;

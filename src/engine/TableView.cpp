@@ -21,8 +21,13 @@ class Mark {
 
 }  // namespace
 
+TableViewCell::TableViewCell() = default;
+TableViewCell::~TableViewCell() = default;
+
 TableView::TableView(Size viewSize, Direction direction, Source source)
     : ScrollView(viewSize, direction), source(std::move(source)) {}
+
+TableView::~TableView() = default;
 
 void TableView::setDirection(Direction value) {
   if (value == getDirection()) return;

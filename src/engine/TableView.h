@@ -14,6 +14,8 @@ class TableViewCell : public Node {
  public:
   static constexpr int noIndex = -1;
 
+  TableViewCell();
+  ~TableViewCell() override;
   std::string_view kind() const override { return "Cell"; }
   int getIdx() const { return index; }
   void setIdx(int value) { index = value; }
@@ -40,6 +42,7 @@ class TableView : public ScrollView {
   };
 
   TableView(Size viewSize, Direction direction, Source source = {});
+  ~TableView() override;
   std::string_view kind() const override { return "TableView"; }
 
   void setSource(Source value) { source = std::move(value); }

@@ -24,6 +24,9 @@ Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
   return theHost().handle({name, operation, arguments, this});
 }
 
+ReferenceHost::ReferenceHost() = default;
+ReferenceHost::~ReferenceHost() = default;
+
 Value ReferenceHost::handle(const HostCall& call) {
   const auto object = objects().find(call.object);
   if (object == objects().end()) throw Error("the host binds no object \"" + std::string(call.object) + "\"");

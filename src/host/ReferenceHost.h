@@ -55,6 +55,9 @@ class ReferenceHost : public Host {
     bool packed = false;
   };
 
+  ReferenceHost();
+  ~ReferenceHost() override;
+
   Value handle(const HostCall& call) override;
   bool provides(std::string_view object, std::string_view operation = {}) const override;
 

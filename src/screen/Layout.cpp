@@ -2,13 +2,29 @@
 
 namespace kingdom {
 
+Layout::Layout(std::string file) : Layout(std::move(file), Options{}) {}
+
+Layout::Layout(std::string file, Options options) : file(std::move(file)), options(std::move(options)) {}
+
+Layout::~Layout() = default;
+
+std::vector<LayoutRequest::Part> Layout::parts() const { return declared; }
+
 void Layout::declare(LayoutRequest::Part part, std::function<void(const Ref<Node>&)> bind) {
   binds[part.name] = std::move(bind);
   declared.push_back(std::move(part));
 }
 
+void Layout::lacks(const std::string& name) const { throw Error("the layout " + file + " has no " + name); }
+
 void Layout::on(const std::string& callback, std::function<void()> handler) {
   handlers[callback] = [handler = std::move(handler)](Node&, ControlEvent) { handler(); };
+}
+
+void Layout::on(const std::string& callback, Handler handler) { handlers[callback] = std::move(handler); }
+
+void Layout::before(const std::string& callback, std::function<void()> action) {
+  actions[callback].push_back(std::move(action));
 }
 
 Ref<Node> Layout::node(std::string_view name) const {

@@ -32,19 +32,18 @@ class Layout : public LayoutOwner {
   };
   using Handler = std::function<void(Node& sender, ControlEvent event)>;
 
-  explicit Layout(std::string file) : Layout(std::move(file), Options{}) {}
-  Layout(std::string file, Options options) : file(std::move(file)), options(std::move(options)) {}
+  explicit Layout(std::string file);
+  Layout(std::string file, Options options);
+  ~Layout() override;
 
   /// Sets up what belongs to the layout as soon as it is there: texts, tables, effects.
   virtual void loaded() {}
 
   /// What the owner does when a button of that callback is pressed. The latest handler counts.
   void on(const std::string& callback, std::function<void()> handler);
-  void on(const std::string& callback, Handler handler) { handlers[callback] = std::move(handler); }
+  void on(const std::string& callback, Handler handler);
   /// What the layout itself does first: shows nodes, starts groups.
-  void before(const std::string& callback, std::function<void()> action) {
-    actions[callback].push_back(std::move(action));
-  }
+  void before(const std::string& callback, std::function<void()> action);
 
   const std::string& getFile() const { return file; }
   const Options& getOptions() const { return options; }
@@ -61,13 +60,14 @@ class Layout : public LayoutOwner {
   Ref<Node> nodeccb;
   WeakRef<Node> owner;
 
-  std::vector<LayoutRequest::Part> parts() const override { return declared; }
+  std::vector<LayoutRequest::Part> parts() const override;
   void setOutlet(const std::string& name, const Ref<Node>& node) override;
   bool hasFunction(const std::string& name) const override;
   void callFunction(const std::string& name, Node& sender, ControlEvent event) override;
   void setAnimations(const Ref<AnimationManager>& manager) override;
 
   void declare(LayoutRequest::Part part, std::function<void(const Ref<Node>&)> bind);
+  [[noreturn]] void lacks(const std::string& name) const;
 
  private:
   std::string file;
@@ -94,7 +94,7 @@ class Outlet {
   explicit operator bool() const { return held != nullptr; }
   T* operator->() const { return &**this; }
   T& operator*() const {
-    if (!held) throw Error("the layout " + layout.getFile() + " has no " + name);
+    if (!held) layout.lacks(name);
     return *held;
   }
   const Ref<T>& get() const { return held; }

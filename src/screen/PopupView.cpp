@@ -8,6 +8,9 @@
 
 namespace kingdom {
 
+PopupView::PopupView() = default;
+PopupView::~PopupView() = default;
+
 bool PopupView::load(Layout& ui) {
   if (CustomUtility::LoadUi(ui, *this)) return true;
   const std::string name = ui.getFile().substr(0, ui.getFile().rfind('.'));

@@ -24,6 +24,9 @@ auto whileAlive(Object& owner, F callback) {
 /// it, so a screen has nothing to clean up.
 class PopupView : public PopupBaseView {
  public:
+  PopupView();
+  ~PopupView() override;
+
   /// Makes the nodes and wires them; false gives the screen up before anybody sees it.
   virtual bool build() { return true; }
   /// The node that the game's guide points at for a key, or null when the screen has none.
