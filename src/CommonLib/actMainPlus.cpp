@@ -296,6 +296,13 @@ const std::vector<DynamicEvent> rows = [] {
   return all;
 }();
 
+const HostEvent avatarGround{"on_show_avatar_ground", [](Value& data, const std::string&) {
+                               if (!data.isDictionary()) return;
+                               // The answer stands even when the ground's module fails.
+                               data.set("ret", false);
+                               data.set("ret", showAvatarGround(data["name"].text()).flag());
+                             }};
+
 using A = const Arguments&;
 const HostFunction functions[]{
     {"isLibExist", [](A a) -> Value { return isLibExist(a[0].text(), a[1].text()); }},

@@ -7,7 +7,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
-#include "game/controller/UiCompoentControoller.h"
 
 namespace kingdom {
 
@@ -52,7 +51,6 @@ constexpr const char* purges[] = {
 };
 
 const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};
-const HostFunction purgeIcons{"UiCompoentControoller.purge", [] { UiCompoentControoller::purge(); }};
 
 const HostEvent initData{"on_init_data", [](Value& data, const std::string&) {
                            MyPrint("on_init_data");
@@ -74,7 +72,7 @@ const HostEvent dataInitEnd{"data_init_end", [](Value&, const std::string&) {
                               askFeature("TriggerEventUtils.triggerMonsterProGet");
                               host("CCCommonUtilsForLua").call("fixFuncCorrelationEffNum");
                               functionOpenKeyInit();
-                              UiCompoentControoller::getInstance().setInitData();
+                              askFeature("UiCompoentControoller.setInitData");
                               askFeature("DragonActiveSkillManager.startRequestData");
                               CCSafeNotificationCenter::postNotification("notify_data_init_end");
                               askFeature("ChapterController.sendGetChapterList");
@@ -85,21 +83,6 @@ const HostEvent purge{"purge_controller", [](Value&, const std::string&) {
                         MyPrint("");
                         for (const char* step : purges) askFeature(step);
                       }};
-
-/// The ends of queues go on to the queue operations.
-struct QueueEvent {
-  QueueEvent(std::string event, std::string operation) {
-    HostEvent(event, [=](Value& data, const std::string&) {
-      MyPrint("on_" + event);
-      askFeature("QueueController." + operation, data);
-    });
-  }
-};
-const QueueEvent queueEvents[] = {
-    {"end_CD_queue", "endCDQueue"},
-    {"end_finish_queue", "endFinishQueue"},
-    {"end_cancel_queue", "endCancelQueue"},
-};
 
 }  // namespace
 

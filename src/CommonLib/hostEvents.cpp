@@ -16,10 +16,9 @@ struct TextHash {
 template <class T>
 using Table = std::unordered_map<std::string, T, TextHash, std::equal_to<>>;
 
-/// What the three event tables hold for one name, so that one look-up serves them all.
+/// What both event tables hold for one name, so that one look-up serves them all.
 struct EventRow {
   EventHandler main;
-  EventHandler second;
   std::function<void(Value&)> dynamic;
 };
 
@@ -52,10 +51,6 @@ HostEvent::HostEvent(std::string eventID, EventHandler handler) {
   put(events()[eventID].main, std::move(handler), eventID);
 }
 
-HostEvent2::HostEvent2(std::string eventID, EventHandler handler) {
-  put(events()[eventID].second, std::move(handler), eventID);
-}
-
 DynamicEvent::DynamicEvent(std::string eventID, std::function<void(Value&)> handler) {
   put(events()[eventID].dynamic, std::move(handler), eventID);
 }
@@ -69,7 +64,6 @@ void onFireEvent(std::string_view eventID, Value data, const std::string& newKey
   if (found == events().end()) return;
   const EventRow& row = found->second;
   if (row.main) row.main(data, newKey);
-  if (row.second) row.second(data, newKey);
   if (row.dynamic) row.dynamic(data);
 }
 

@@ -11,17 +11,12 @@ namespace kingdom {
 /// Answers an event of the game. Answers go into `data`, which the game reads afterwards.
 using EventHandler = std::function<void(Value& data, const std::string& newKey)>;
 
-/// A row of the main event table: static const HostEvent row{"open_MerchantView", [](Value& data, auto&) {...}};
+/// A row of the event table: static const HostEvent row{"open_MerchantView", [](Value& data, auto&) {...}};
 struct HostEvent {
   HostEvent(std::string eventID, EventHandler handler);
 };
 
-/// A row of the second event table, which is asked after the main one.
-struct HostEvent2 {
-  HostEvent2(std::string eventID, EventHandler handler);
-};
-
-/// A row of the list for downloaded event modules, which is asked last.
+/// A row of the list for downloaded event modules, which is asked after the event table.
 struct DynamicEvent {
   DynamicEvent(std::string eventID, std::function<void(Value& data)> handler);
 };
@@ -31,13 +26,13 @@ struct PushEvent {
   PushEvent(std::string eventID, std::function<void(const Value& data)> handler);
 };
 
-/// A function that is called by name and whose result is used: by the game, and by features that must not know the one
-/// that answers, as in "ImperialSceneLuaManager.isLeftSceneOpened".
+/// A function that is called by name: by the game, or as a step of the log-in and the purge, "ToolController.purge".
+/// Features call each other through their headers.
 struct HostFunction {
   HostFunction(std::string name, Value function);
 };
 
-/// Offers an event to all three tables. Features call it too, to open a screen the way the game does.
+/// Offers an event to both tables. Features call it too, to open a screen the way the game does.
 void onFireEvent(std::string_view eventID, Value data = {}, const std::string& newKey = {});
 /// Hands a push of the server to its handler; an unknown one is ignored.
 void onPushBaseEvent(std::string_view eventID, const Value& data);
@@ -46,7 +41,7 @@ Value callGlobal(std::string_view name, const Arguments& arguments);
 bool hasGlobal(std::string_view name);
 /// Puts another function in the place of one, as tests do, and gives back the former; nothing takes a name away.
 Value exchangeGlobal(const std::string& name, Value function);
-/// Asks another feature; nothing while that feature is not there.
+/// Asks a feature that is still to come; nothing until then. Once it is there, its header takes the place of the name.
 template <class... A>
 Value askFeature(std::string_view name, A&&... arguments) {
   return hasGlobal(name) ? callGlobal(name, Arguments::of(std::forward<A>(arguments)...)) : Value();

@@ -1,10 +1,9 @@
-// Events by which the game hands its data and objects to the features, and single actions.
+// Events by which the game hands its data and objects to features that are still to come, and single actions.
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
-#include "game/controller/UiCompoentControoller.h"
-#include "game/utility/jumpToTarget.h"
+#include "host/Host.h"
 
 namespace kingdom {
 
@@ -34,13 +33,11 @@ const Hook hooks[] = {
     {"showLiBaoView", "LiBaoController.showLiBaoView", Passes::KeyAndData},
     {"monthCardOrders", "MonthCardController.monthCardOrders", Passes::KeyAndData},
     {"onFireRepayEvent", "RepayController.fireEvent", Passes::KeyAndData},
-    {"onFireToolEvent", "ToolController.fireToolEvent", Passes::KeyAndData},
     {"favoriteListMsg", "FavoriteListController.favoriteListMsg", Passes::KeyAndData},
     {"onUseHeroSkill", "HeroManager.useHeroSkillBySaveData"},
     {"Vazad6CancelCure", "Vazad6Manager.cancelCure", Passes::Nothing},
     {"Vazad6UpdateWeakInClient", "Vazad6Manager.updateWeakInClient", Passes::Nothing},
     {"Vazad6FinishCureNewArmy", "Vazad6Manager.finishCureNewArmy", Passes::Nothing},
-    {"activityShowEnterView", "firstPopController.activityShowEnterView", Passes::Nothing},
     {"onShareCommonMsg", "ChatSharedController.touchMsg"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList", Passes::Nothing},
 };
@@ -49,21 +46,10 @@ const HostFunction initLibao{"onPush_initLibao", [](const Value& packs) {
                                if (packs) askFeature("LiBaoController.initLibaoData", packs);
                              }};
 
-/// Calls an operation of an object that the game hands over, when it knows that operation.
-struct ObjectHook {
-  ObjectHook(std::string event, std::string operation) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      const auto object = data.object();
-      if (object && object->can(operation)) object->call(operation, Arguments());
-    });
-  }
-};
-
-const ObjectHook objectHooks[] = {
-    {"on_int_UIComponent_in_lua", "initInLua"},
-    {"on_UI_monster_pro_touched", "onTouched"},
-    {"on_objForLua_requestActivityDetail", "requestActivityDetail"},
-};
+const HostEvent mainScreen{"on_int_UIComponent_in_lua", [](Value& component, const std::string&) {
+                             if (const auto object = component.object(); object && object->can("initInLua"))
+                               object->call("initInLua", Arguments());
+                           }};
 
 const Hook homeCity{"on_ImperialScene_init", "ImperialScene.initInLua"};
 
@@ -76,11 +62,13 @@ struct Action {
   }
 };
 
+/// The game's suit detail comes and goes; what the forge remembers of worn things may be outdated.
 void forgetPutOn(Value&, const std::string&) {
-  const Value equipment = host("EquipmentController").call("getInstance");
-  equipment.call("clearCachedStonePutOnData");
-  equipment.call("clearCachedEquipPutOnData");
+  askFeature("EquipmentController.clearCachedStonePutOnData");
+  askFeature("EquipmentController.clearCachedEquipPutOnData");
 }
+const HostEvent suitDetailEntered{"on_suit_detailview_onenter", forgetPutOn};
+const HostEvent suitDetailLeft{"on_suit_detailview_onexit", forgetPutOn};
 
 const Action actions[] = {
     {"onUpdate_LibaoItemData",
@@ -88,12 +76,6 @@ const Action actions[] = {
      [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack.copy(), false); }},
     {"onDelete_LibaoItemData",
      [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, true); }},
-    {"use_item_to_other",
-     [](const Value& data) { askFeature("TriggerEventUtils.useItemToTarget", data["uid"], data["itemId"]); }},
-    {"on_jumpToTarget", [](const Value& data) { CCCommonUtilsForLua::jumpToTarget(data["goType"], data["goItemId"]); }},
-    {"on_toolUseBtnClick",
-     [](const Value& data) { askFeature("CCCommonUtilsForLua.onStoreBagItemClick", data["itemId"]); }},
-    {"on_toolAllUseBtnClick", [](const Value& data) { MyPrint(data["itemId"]); }},
     {"on_forge_suit_equip_with_stone",
      [](const Value& data) {
        askFeature("EquipmentController.startForgeSuitEquipWithStone", data["groupId"], data["uuid"]);
@@ -111,22 +93,8 @@ const Action actions[] = {
      [](const Value& city) {
        if (host("WorldMapView").call("instance")) askFeature("WorldMapView.releaseCityInLua", city);
      }},
-    {"onPush_ComponentEvent",
-     [](const Value& data) {
-       enum { create = 1, sceneChanged = 2 };
-       auto& controller = UiCompoentControoller::getInstance();
-       if (data["type"].integer() == create) {
-         const auto layer = controller.create(data);
-         if (const auto node = data["node"].object<Node>(); node && layer) node->addChild(layer);
-       } else if (const auto layer = controller.getCompoentLayer(); layer && data["type"].integer() == sceneChanged) {
-         layer->onSceneChanged(static_cast<int>(data["sceneId"].integer()));
-       }
-     }},
 };
 
-const HostEvent suitDetailEntered{"on_suit_detailview_onenter", forgetPutOn};
-const HostEvent suitDetailLeft{"on_suit_detailview_onexit", forgetPutOn};
-const HostEvent toolUsed{"on_retUseTool", [](Value&, const std::string&) {}};
 const HostEvent usePower{"on_getUsePower", [](Value&, const std::string&) { MyPrint("on_getUsePower"); }};
 
 }  // namespace

@@ -1,6 +1,5 @@
-// What the game asks of the features: an event each, answered by writing into its dictionary.
+// What the game asks of features that are still to come: an event each, answered by writing into its dictionary.
 
-#include "CommonLib/actMainPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "screen/screens.h"
@@ -54,8 +53,8 @@ const Query queries[] = {
     {"on_getFortressStageName", "FortressController.getFortressStageName", "name", Form::Text, "", Input::Integer,
      "stage"},
     {"on_canJoinWKActivity", "FortressController.canJoinWKActivity", "ret", Form::YesNo},
-    {"on_getHealEff", "FortressController.healEff", "ret", Form::Text, 0},
-    {"on_getMaxAllot", "FortressController.maxAllot", "ret", Form::Text, 999999999},
+    {"on_getHealEff", "FortressController.m_healEff", "ret", Form::Text, 0},
+    {"on_getMaxAllot", "FortressController.m_maxAllot", "ret", Form::Text, 999999999},
     {"on_getOpenLevel", "FortressController.openLevel", "ret", Form::Text, 0},
     {"isGloryNeedUnlock", "Vazad6Manager.isNeedUnlock", "isNeedUnlock", Form::TrueFalse, {}, Input::Text, "uuid"},
     {"Vazad6GetTotalCure", "Vazad6Manager.getTotalCure", "totalCure", Form::Text, 0},
@@ -76,13 +75,6 @@ const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std
                                         askFeature("FortressController.getCurStage").integer() == battle ? "1" : "0");
                              }};
 
-const HostEvent avatarGround{"on_show_avatar_ground", [](Value& data, const std::string&) {
-                               if (!data.isDictionary()) return;
-                               // The answer stands even when the ground's module fails.
-                               data.set("ret", false);
-                               data.set("ret", showAvatarGround(data["name"].text()).flag());
-                             }};
-
 /// Every switch of the new army needs the one for all. The game is asked each time, since they may change in play.
 bool isNewArmyOpen(const std::string& key) {
   auto& game = host("CCCommonUtilsForLua");
@@ -100,13 +92,6 @@ const HostEvent weakArmy{"Vazad6GetWeakArmyMsg", [](Value& data, const std::stri
                                     isNewArmyOpen("p6_weak") ? askFeature("Vazad6Manager.getArmyWeakMsg").text() : "");
                          }};
 
-const HostEvent monsterProgress{
-    "on_get_act_monster_pro", [](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      data.set("nowCnt", std::to_string(askFeature("LuaActivityController.actValue").integer()));
-      data.set("totalCnt", std::to_string(askFeature("LuaActivityController.actMaxValue").integer()));
-    }};
-
 const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, const std::string&) {
                                   if (!data["num"]) return;
                                   const Value met =
@@ -114,29 +99,25 @@ const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, con
                                   if (met.flag()) data.set("ret", "1");
                                 }};
 
-const HostEvent battlePoint{"on_get_res_new_battle_point", [](Value& data, const std::string&) {
-                              if (!data.isDictionary()) return;
-                              const Value event = host("ActivityController").call("getActObj", "57158");
-                              if (event) data.set("point", event.getProperty("centerPoint").text());
-                            }};
-
 /// Something made for the game, which places it itself. What cannot be made leaves no answer.
 struct Maker {
   Maker(std::string event, std::string factory, std::string key, std::string inputKey) {
     HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      const Value given = inputKey.empty() ? data.copy() : data[inputKey];
-      if (given) data.set(key, askFeature(factory, given));
+      if (data.isDictionary() && data[inputKey]) data.set(key, askFeature(factory, data[inputKey]));
     });
   }
 };
 
 const Maker makers[] = {
-    {"on_createActLuaObj", "ActivityController.createActObjByParams", "obj", "params"},
     {"on_createSuitStoneView", "SuitStoneView.create", "stoneView", "height"},
-    {"onCreateGoldExchangeAdView", "LuaGoldExchangeAdView.create", "advNode", ""},
-    {"on_createDefensorBounder", "ProtectorRange.create", "rangeNode", "range"},
+    {"on_createDefensorBounder", "ProtectorRange.new", "rangeNode", "range"},
 };
+
+const HostEvent packAdverts{
+    "onCreateGoldExchangeAdView", [](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      data.set("advNode", askFeature("LuaGoldExchangeAdView.new", data["show_type"], data["isSmall"].flag()));
+    }};
 
 /// Report mails: the game shows the view that it gets.
 struct MailView {

@@ -1,4 +1,4 @@
-// What the server tells without being asked.
+// What the server tells features that are still to come, without being asked.
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -22,9 +22,6 @@ struct FeaturePush {
 
 const FeaturePush featurePushes[] = {
     {"push.general.info", "HeroManager.initHeroInfo"},
-    {"push.server.action", "TriggerEventUtils.handleEvent"},
-    {"push.overlap.status", "TriggerEventUtils.handleOverLap"},
-    {"push.city.status", "TriggerEventUtils.handleWorldCityAvatar"},
     {"push.associate.info", "AssociationManager.getAssoEmailPush"},
     {"push.user.neutral.info", "NeutralLandManager.refreshData"},
     {"push.world.building", "NeutralLandManager.refreshMiracleData"},
@@ -40,10 +37,6 @@ const PushEvent prisoners{"push.general.prison", [](const Value& data) {
 
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};
 
-const PushEvent gold{"push.user.gold", [](const Value& data) {
-                       if (data.has("gold")) GlobalDataCtr::setPlayerGold(data["gold"]);
-                     }};
-
 const PushEvent taskComplete{"push.story.task.complete",
                              [](const Value&) { askFeature("ChapterController.setTaskStatus", true); }};
 
@@ -52,17 +45,6 @@ const PushEvent dailyTask{"push.daily.task.complete", [](const Value&) { hint(ge
 const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
                          if (data) make<NewKingdomRankCmd>()->send();
                        }};
-
-/// A hero skill has moved the end of a forging queue.
-const PushEvent queueCut{
-    "push.gemeral.useskill.equip", [](const Value& data) {
-      if (!data) return;
-      const Value queue =
-          host("QueueController").call("getInstance").call("getQueueInfoByUuid", data["queueId"].text());
-      if (!queue) return MyPrint("no queue", data["queueId"]);
-      const std::int64_t end = data["updateTime"].integer() / 1000;
-      queue.setProperty("finishTime", end == 0 ? 0 : GlobalDataCtr::changeTime(end));
-    }};
 
 /// Somebody has logged in to the account, here or elsewhere.
 const PushEvent account{"push.sub.effect.user", [](const Value& data) {

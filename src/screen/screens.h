@@ -31,7 +31,8 @@ ScreenFactory screenFactory() {
 /// Lets a screen be opened by its module path: static const RegisterScreen<BankView> screen{"game.bank.BankView"};
 template <class T>
 struct RegisterScreen {
-  explicit RegisterScreen(std::string path) { registerScreen(std::move(path), screenFactory<T>()); }
+  explicit RegisterScreen(std::string path) : path(std::move(path)) { registerScreen(this->path, screenFactory<T>()); }
+  const std::string path;
 };
 
 /// A new screen, not shown yet; null when there is none of that path or it cannot be built.

@@ -14,20 +14,18 @@ namespace {
 const HostEvent sharedMain{"test_shared", [](Value& data, const std::string& newKey) {
                              data.set("order", data["order"].text() + "1" + newKey);
                            }};
-const HostEvent2 sharedSecond{"test_shared",
-                              [](Value& data, const std::string&) { data.set("order", data["order"].text() + "2"); }};
-const DynamicEvent sharedLast{"test_shared", [](Value& data) { data.set("order", data["order"].text() + "3"); }};
+const DynamicEvent sharedLast{"test_shared", [](Value& data) { data.set("order", data["order"].text() + "2"); }};
 const HostEvent failing{"test_failing", [](Value& data, const std::string&) {
                           data.set("before", 1);
                           throw Error("broken handler");
                         }};
-const HostEvent2 afterFailing{"test_failing", [](Value& data, const std::string&) { data.set("after", 1); }};
+const DynamicEvent afterFailing{"test_failing", [](Value& data) { data.set("after", 1); }};
 const StandInFunction twice{"test_twice", [](const Value& number) { return number.integer() * 2; }};
 
 using FeatureLayerTest = GameTest;
 
-TEST_F(FeatureLayerTest, AnEventPassesAllThreeTablesInOrder) {
-  EXPECT_EQ(fire("test_shared", Value::dictionary(), "k")["order"].text(), "1k23");
+TEST_F(FeatureLayerTest, DownloadedModulesHearOfAnEventLast) {
+  EXPECT_EQ(fire("test_shared", Value::dictionary(), "k")["order"].text(), "1k2");
   fire("nobody knows this");
   EXPECT_EQ(layer->call("test_twice", 21).integer(), 42);
 }

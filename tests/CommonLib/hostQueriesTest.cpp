@@ -1,6 +1,7 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
 #include "TemporaryFolder.h"
+#include "engine/Label.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "host/scripts.h"
 
@@ -9,9 +10,15 @@ namespace {
 
 int stage = 7;
 const StandInFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
-std::string heardKey;
-const StandInFunction tools{"ToolController.fireToolEvent",
-                            [](const Arguments& given) { heardKey = given[0].text() + given[1]["n"].text(); }};
+std::string heard;
+const StandInFunction packs{"LiBaoController.showLiBaoView",
+                            [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
+const StandInFunction stones{"EquipmentController.clearCachedStonePutOnData", [] { heard += " stones"; }};
+const StandInFunction equipment{"EquipmentController.clearCachedEquipPutOnData", [] { heard += " equipment"; }};
+
+const StandInFunction adverts{"LuaGoldExchangeAdView.new", [](const Arguments& given) {
+                                return make<Label>(given[0].text() + (given[1].flag() ? " small" : ""));
+                              }};
 
 using HostQueriesTest = GameTest;
 
@@ -57,13 +64,19 @@ TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
   errors.clear();
 }
 
+TEST_F(HostQueriesTest, AdvertsOfPacksAreMadeForTheGame) {
+  const Value answer = fire("onCreateGoldExchangeAdView", {{"show_type", 58}, {"isSmall", true}});
+  ASSERT_TRUE(answer["advNode"].object<Label>());
+  EXPECT_EQ(answer["advNode"].object<Label>()->getString(), "58 small");
+}
+
 TEST_F(HostQueriesTest, HooksPassTheirData) {
-  fire("onFireToolEvent", {{"n", 5}}, "retShopBuyTool");
-  EXPECT_EQ(heardKey, "retShopBuyTool5");
-  fire("onFireToolEvent", Value(), "needsNoData");
-  EXPECT_EQ(heardKey, "needsNoData");
+  fire("showLiBaoView", {{"n", 5}}, "showGoldBuyPanel");
+  EXPECT_EQ(heard, "showGoldBuyPanel5");
+  fire("showLiBaoView", Value(), "needsNoData");
+  EXPECT_EQ(heard, "needsNoData");
   fire("on_suit_detailview_onexit");
-  EXPECT_EQ(game.calls.back().operation, "clearCachedEquipPutOnData");
+  EXPECT_EQ(heard, "needsNoData stones equipment");
   fire("on_set_lua_debug_flag", {{"other", 1}});
   EXPECT_EQ(LUA_DEBUG, 0);
   fire("on_set_lua_debug_flag", {{"debug", 1}});

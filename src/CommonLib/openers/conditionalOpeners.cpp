@@ -1,10 +1,11 @@
-// Events that open a screen only after a test, or choose between screens.
+// Events that open a screen only after a test, or choose between screens, for features that are still to come.
 
 #include <set>
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/controller/ActivityController.h"
 #include "game/controller/LogController.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -19,8 +20,6 @@ constexpr const char* battleId = "57158";
 constexpr const char* recallId = "57150";
 constexpr const char* expeditionId = "57155";
 
-Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
-void showActivity(const char* id) { askFeature("ActivityController.shouActUIById", id); }
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
 
 const HostEvent goldBox{"open_ActivityGoldBox", [](Value& data, const std::string&) {
@@ -44,10 +43,6 @@ const HostEvent goldExchange{"open_GoldExchangeView", [](Value& data, const std:
                                const Value made =
                                    askFeature("LuaGoldExchangeView.create", container, data["2"], data["3"]);
                                MyPrint("retFlag:" + printed(made));
-                             }};
-
-const HostEvent activityView{"open_ActivityView", [](Value& data, const std::string&) {
-                               if (data["id"]) openPanel("game.CommonPopup.ActivityView", {{"id", data["id"].text()}});
                              }};
 
 const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::string&) {
@@ -136,9 +131,10 @@ const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::
 
 const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
                          constexpr int lowestCity = 16;
-                         const bool byChance = activity(recallId) && engine().random.chance(0.5);
+                         const bool byChance =
+                             ActivityController::isActivityOpen(recallId) && engine().random.chance(0.5);
                          if (byChance && cityLevel() >= lowestCity) {
-                           showActivity(recallId);
+                           ActivityController::shouActUIById(recallId);
                          } else {
                            openWindow("game.recall.RecallView");
                          }
@@ -167,27 +163,6 @@ const HostEvent fortressSale{"on_open_FortressSellView", [](Value&, const std::s
                                }
                              }};
 
-const HostEvent activityScreen{"on_open_ActivityUI", [](Value& data, const std::string&) {
-                                 if (!data["id"].text().empty()) askFeature("ActivityController.openActUI", data["id"]);
-                               }};
-
-void openLinkReward(const Value& data) {
-  for (const auto& entry : data.entries()) MyPrint(entry.first);
-  if (!data.has("reward") || !data.has("name")) return MyPrint("DPlinkActivityNoteView: name or reward missing");
-  const auto view = createScreen("game.CommonPopup.DPlinkActivityNoteView", data);
-  if (!view) return;
-  view->call("setExcluded", Arguments::of(true));
-  PopupViewController::addPopupInView(view);
-}
-const HostEvent linkReward{"onOpen_DPlinkActivityNoteView",
-                           [](Value& data, const std::string&) { openLinkReward(data); }};
-const HostFunction linkRewardByName{"onOpen_DPlinkActivityNoteView", [](const Value& data) { openLinkReward(data); }};
-
-const HostEvent hammer{"on_type_zero_tool_click", [](Value& data, const std::string&) {
-                         constexpr int hammerId = 211276;
-                         if (data["id"].isNumber() && data["id"].integer() == hammerId) showActivity("57127");
-                       }};
-
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {
       static const std::set<std::string> places{
@@ -200,7 +175,7 @@ const HostEvent systemMessage{
       if (id == "149618" || id == "149627") host("ActivityController").call("shouActUIById", battleId);
       if (id == "169847") openPanel("game.hero.NewUI.HeroGetRotateView");
       if (id == "149622") {
-        const Value event = activity(battleId);
+        const Value event = ActivityController::getActObj(battleId);
         const std::int64_t centre = event ? event.getProperty("centerPoint").integer() : 0;
         if (centre > 0) host("LuaController").call("gotoWorldTile", centre);
       }

@@ -1,144 +1,125 @@
-// Events that open one screen each. The screen gets the event's data as they are; one that no feature has registered
-// yet opens nothing.
+// Events that open one screen each of features that are still to come. Until then they open nothing.
 
-#include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "screen/OpenEvent.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
 
-enum class Shown { Window, QuietWindow, Panel, PanelWithLayout, PanelWithoutLayout, QuestPanel };
-enum class Data { Optional, Needed };
-
-void show(const Ref<PopupView>& view, Shown shown) {
-  if (!view) return;
-  switch (shown) {
-    case Shown::Window: return PopupViewController::addPopupView(view);
-    case Shown::QuietWindow: return PopupViewController::addPopupView(view, false);
-    case Shown::Panel: return PopupViewController::addPopupInView(view);
-    case Shown::PanelWithLayout: return PopupViewController::addPopupInView(view, true);
-    case Shown::PanelWithoutLayout: return PopupViewController::addPopupInView(view, false);
-    case Shown::QuestPanel: return PopupViewController::addPopupInView(view, true, false, false, true);
-  }
-}
-
-struct Opener {
-  /// With an entry named, there is no screen without it.
-  Opener(std::string event, std::string path, Shown shown, Data needs = Data::Optional, std::string entry = {}) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if ((needs == Data::Needed && !data) || (!entry.empty() && !data[entry])) return;
-      show(createScreen(path, data), shown);
-    });
-  }
-};
-
-const Opener openers[] = {
-    // Items and reward popups
-    {"onOpen_ItemGetMethodView", "game.CommonPopup.ItemGetMethodView", Shown::Window, Data::Needed},
-    {"open_ItemStatusView", "game.CommonPopup.ItemStatusView", Shown::Panel},
-    {"open_UseItemStatusView", "game.CommonPopup.UseItemStatusView", Shown::Panel, Data::Needed},
-    {"open_UseToolView", "game.CommonPopup.UseToolView", Shown::Panel, Data::Needed},
-    {"open_UseResToolView", "game.CommonPopup.UseResToolView", Shown::Panel, Data::Needed},
-    {"on_open_ComposeMaterialView", "game.CommonPopup.ComposeMaterialView", Shown::Window, Data::Needed, "ids"},
-    // Activities
-    {"open_ActivityViewPlus", "game.CommonPopup.ActivityViewPlus", Shown::Window, Data::Needed, "id"},
-    {"on_open_ActivityListView", "game.activityCenter.ActivityListView", Shown::Panel},
-    {"open_GroupActivityView", "game.activity.groupAct.groupActCell", Shown::Window, Data::Needed},
-    {"openDailyActivityView", "game.dailyActivity.DailyActivityView", Shown::Panel},
+const OpenEvent openers[] = {
+    // Items
+    {"open_UseToolView", "game.CommonPopup.UseToolView", OpenEvent::Panel, OpenEvent::Data},
     // Heroes, hero skills and lord skills
-    {"onOpen_HeroMainView", "game.hero.HeroMainView", Shown::Panel},
-    {"onOpen_NewHeroListView", "game.hero.NewUI.NewHeroListView", Shown::Panel, Data::Needed},
-    {"onOpen_NewHeroCleanView", "game.hero.NewHeroClean.HeroTowerCleanPopupView", Shown::Window},
-    {"onOpen_HeroGarrisonView", "game.hero.HeroGarrisonView", Shown::Panel},
-    {"onOpen_HeroSkillView", "game.hero.HeroSkillView", Shown::Panel},
-    {"on_open_UseSkillPopUpView", "game.CommonPopup.ActiveSkillView", Shown::Window},
+    {"onOpen_HeroMainView", "game.hero.HeroMainView", OpenEvent::Panel},
+    {"onOpen_NewHeroListView", "game.hero.NewUI.NewHeroListView", OpenEvent::Panel, OpenEvent::Data},
+    {"onOpen_NewHeroCleanView", "game.hero.NewHeroClean.HeroTowerCleanPopupView", OpenEvent::Window},
+    {"onOpen_HeroGarrisonView", "game.hero.HeroGarrisonView", OpenEvent::Panel},
+    {"onOpen_HeroSkillView", "game.hero.HeroSkillView", OpenEvent::Panel},
+    {"on_open_UseSkillPopUpView", "game.CommonPopup.ActiveSkillView", OpenEvent::Window},
+    {"open_HeroGetRotate", "game.hero.NewUI.HeroGetRotateView", OpenEvent::Panel},
+    {"onHeroGarrisonViewNew", "game.hero.NewHeroGarrison.HeroGarrisonView_new", OpenEvent::Panel},
     // Gift packs and paid programs
-    {"open_randomLibao", "game.LiBao.RandomLibao", Shown::Window},
-    {"openFallsLibaoView", "game.LiBao.LibaoFallsView", Shown::Panel},
-    {"on_open_AvatarView", "game.avatar.AvatarView", Shown::Panel},
-    {"open_ActivityBankView", "game.activity.bank.ActivityBankView", Shown::Panel},
-    {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", Shown::Window},
-    {"open_BigSellView", "game.LiBao.TimeRewardView", Shown::Window},
-    {"open_SubscribeView", "game.LiBao.LuaSubscribeView", Shown::Window},
-    {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", Shown::Panel},
-    {"open_wish_act_view", "game.WishingAct.WishingActView", Shown::Window},
+    {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},
+    {"openFallsLibaoView", "game.LiBao.LibaoFallsView", OpenEvent::Panel},
+    {"on_open_AvatarView", "game.avatar.AvatarView", OpenEvent::Panel},
+    {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
+    {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", OpenEvent::Window},
+    {"open_BigSellView", "game.LiBao.TimeRewardView", OpenEvent::Window},
+    {"open_SubscribeView", "game.LiBao.LuaSubscribeView", OpenEvent::Window},
+    {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", OpenEvent::Panel},
+    {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
+    {"open_DmmGoldInfoView", "game.LiBao.DmmGoldInfoView", OpenEvent::Panel},
     // World map, neutral land and kingdom events
-    {"openFavoriteListView", "game.WorldMapView.FavoriteListView", Shown::Panel},
-    {"onOpen_FindResTileView", "game.WorldMapView.FindResTileView", Shown::Window},
-    {"onOpen_TipsWithPicView", "game.WorldMapView.TipsWithPicView", Shown::Window, Data::Needed},
-    {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", Shown::Window, Data::Needed},
-    {"onOpen_WorldMineRankView", "game.city.WorldMineRankView", Shown::PanelWithLayout},
-    {"open_NuetralShop", "game.NeutralLand.NeutralShop.NeutralShopView", Shown::Panel},
-    {"onOpen_NeutralLandMinimapIntroView", "game.NeutralLand.NeutralLandMinimapIntroView", Shown::Window},
-    {"onOpen_KingdomThroneQuestView", "game.kingdomThrone.KingdomThroneQuestView", Shown::Panel},
+    {"openFavoriteListView", "game.WorldMapView.FavoriteListView", OpenEvent::Panel},
+    {"onOpen_FindResTileView", "game.WorldMapView.FindResTileView", OpenEvent::Window},
+    {"onOpen_TipsWithPicView", "game.WorldMapView.TipsWithPicView", OpenEvent::Window, OpenEvent::Data},
+    {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", OpenEvent::Window, OpenEvent::Data},
+    {"onOpen_WorldMineRankView", "game.city.WorldMineRankView", OpenEvent::PanelWithLayout},
+    {"open_NuetralShop", "game.NeutralLand.NeutralShop.NeutralShopView", OpenEvent::Panel},
+    {"onOpen_NeutralLandMinimapIntroView", "game.NeutralLand.NeutralLandMinimapIntroView", OpenEvent::Window},
+    {"onOpen_KingdomThroneQuestView", "game.kingdomThrone.KingdomThroneQuestView", OpenEvent::Panel},
+    {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", OpenEvent::Panel},
+    {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", OpenEvent::Panel},
+    {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},
+    {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", OpenEvent::Panel},
     // Dragons
-    {"onOpen_DragonEffectView", "game.dragon.dragonEffectView", Shown::Window},
-    {"onOpen_DragonSkillView", "game.dragon.DragonSkillView", Shown::Panel},
-    {"onOpen_DragonPreviewView", "game.dragon.DragonPreviewView", Shown::Panel},
-    {"onOpen_DragonList_New", "game.NewDragon.DragonMainView", Shown::Panel},
-    {"onOpen_DragonPreview_New", "game.NewDragon.DragonPreview_New", Shown::Panel},
-    {"onOpen_CommonChangeNameView", "game.CommonPopup.CommonChangeNameView", Shown::Window, Data::Needed},
-    {"onOpen_DragonBattleListView", "game.dragonBattle.DragonBattleListView", Shown::Panel},
-    {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", Shown::Panel},
+    {"onOpen_DragonEffectView", "game.dragon.dragonEffectView", OpenEvent::Window},
+    {"onOpen_DragonSkillView", "game.dragon.DragonSkillView", OpenEvent::Panel},
+    {"onOpen_DragonPreviewView", "game.dragon.DragonPreviewView", OpenEvent::Panel},
+    {"onOpen_DragonList_New", "game.NewDragon.DragonMainView", OpenEvent::Panel},
+    {"onOpen_DragonPreview_New", "game.NewDragon.DragonPreview_New", OpenEvent::Panel},
+    {"onOpen_CommonChangeNameView", "game.CommonPopup.CommonChangeNameView", OpenEvent::Window, OpenEvent::Data},
+    {"onOpen_DragonBattleListView", "game.dragonBattle.DragonBattleListView", OpenEvent::Panel},
+    {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", OpenEvent::Panel},
+    {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
+     OpenEvent::Panel},
+    {"open_DragonShop", "game.dragon.DragonShopView", OpenEvent::Panel},
     // Home city, troops and the new army type
-    {"open_LuaCityDefenseView", "game.cityDefense.LuaCityDefenseView", Shown::PanelWithoutLayout},
-    {"open_UpstarView", "game.buildingUpView.UpStarView", Shown::PanelWithoutLayout},
-    {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", Shown::Panel},
-    {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", Shown::Window, Data::Needed},
-    {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", Shown::Panel},
-    {"openVazad6UnlockView", "game.Vazad6.Vazad6UnlockView", Shown::Panel, Data::Needed},
-    {"openVazad6NewArmyTrainView", "game.Vazad6.Vazad6NewArmyTrainView", Shown::Panel, Data::Needed},
-    {"openVazad6NewArmyCureView", "game.Vazad6.Vazad6NewArmyCureView", Shown::Panel, Data::Needed},
-    {"openVazad6IntroductionView", "game.Vazad6.Vazad6Introduction.Vazad6IntroductionView", Shown::Window},
+    {"open_LuaCityDefenseView", "game.cityDefense.LuaCityDefenseView", OpenEvent::PanelWithoutLayout},
+    {"open_UpstarView", "game.buildingUpView.UpStarView", OpenEvent::PanelWithoutLayout},
+    {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
+    {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},
+    {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
+    {"openVazad6UnlockView", "game.Vazad6.Vazad6UnlockView", OpenEvent::Panel, OpenEvent::Data},
+    {"openVazad6NewArmyTrainView", "game.Vazad6.Vazad6NewArmyTrainView", OpenEvent::Panel, OpenEvent::Data},
+    {"openVazad6NewArmyCureView", "game.Vazad6.Vazad6NewArmyCureView", OpenEvent::Panel, OpenEvent::Data},
+    {"openVazad6IntroductionView", "game.Vazad6.Vazad6Introduction.Vazad6IntroductionView", OpenEvent::Window},
     // Alliance and forge
-    {"open_AllianceScienceView", "game.alliance.AllianceScienceView", Shown::Panel},
-    {"open_AllianceHelpView", "game.alliance.AllianceHelpView", Shown::Panel},
-    {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", Shown::Panel},
-    {"open_ToolCreateView", "game.equipment.ToolCreateView", Shown::Window},
-    {"on_open_StoneSelectView", "game.equipment.StoneSelectView", Shown::Window, Data::Needed},
-    {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", Shown::Panel},
+    {"open_AllianceScienceView", "game.alliance.AllianceScienceView", OpenEvent::Panel},
+    {"open_AllianceHelpView", "game.alliance.AllianceHelpView", OpenEvent::Panel},
+    {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", OpenEvent::Panel},
+    {"open_ToolCreateView", "game.equipment.ToolCreateView", OpenEvent::Window},
+    {"on_open_StoneSelectView", "game.equipment.StoneSelectView", OpenEvent::Window, OpenEvent::Data},
+    {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
+    {"open_SubEquipSelectView", "game.equipment.SubEquipSelectView", OpenEvent::Window, OpenEvent::Data},
+    {"open_alliance_boss", "game.allianceBoss.AllianceBossView", OpenEvent::Panel},
+    {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
+    {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},
     // Quests, stores, wheels and rankings
-    {"open_QuestMainView", "game.quest.QuestMainView", Shown::QuestPanel},
-    {"open_DailyActiveView", "game.Tavern.DailyActiveView", Shown::Panel},
-    {"onOpen_MerchantExchangeView", "game.merchantExchange.MerchantExchangeView", Shown::Window},
-    {"onOpen_BagExchangeView", "game.store.BagExchangeView", Shown::Panel, Data::Needed},
-    {"showVipDetailView", "game.Vip.VipDetailView", Shown::Panel},
-    {"onOpen_NewPlayerSignInRewardView", "game.CommonPopup.NewPlayerSignInRewardView", Shown::Panel},
-    {"on_open_NDaysView", "game.activity.ndays.NDaysQuestView", Shown::Panel},
-    {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", Shown::PanelWithoutLayout},
-    {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", Shown::PanelWithoutLayout},
-    {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", Shown::QuietWindow},
-    {"open_GoldBoxEndRank", "game.CommonPopup.GoldBoxEndRankView", Shown::Panel},
-    {"open_AllRankListPopUpView", "game.rank.AllRankListPopUpView", Shown::Panel},
-    {"onOpen_ArmedStateView", "game.MilitaryRank.ArmedStateView", Shown::Panel},
-    {"on_open_armed_item_shop_enter_view", "game.MilitaryRank.ArmedItemsShopEnterView", Shown::Panel},
-    {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", Shown::Window, Data::Needed},
+    {"open_QuestMainView", "game.quest.QuestMainView", OpenEvent::QuestPanel},
+    {"open_DailyActiveView", "game.Tavern.DailyActiveView", OpenEvent::Panel},
+    {"onOpen_MerchantExchangeView", "game.merchantExchange.MerchantExchangeView", OpenEvent::Window},
+    {"onOpen_BagExchangeView", "game.store.BagExchangeView", OpenEvent::Panel, OpenEvent::Data},
+    {"showVipDetailView", "game.Vip.VipDetailView", OpenEvent::Panel},
+    {"onOpen_NewPlayerSignInRewardView", "game.CommonPopup.NewPlayerSignInRewardView", OpenEvent::Panel},
+    {"on_open_NDaysView", "game.activity.ndays.NDaysQuestView", OpenEvent::Panel},
+    {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
+    {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", OpenEvent::PanelWithoutLayout},
+    {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", OpenEvent::QuietWindow},
+    {"open_GoldBoxEndRank", "game.CommonPopup.GoldBoxEndRankView", OpenEvent::Panel},
+    {"open_AllRankListPopUpView", "game.rank.AllRankListPopUpView", OpenEvent::Panel},
+    {"onOpen_ArmedStateView", "game.MilitaryRank.ArmedStateView", OpenEvent::Panel},
+    {"on_open_armed_item_shop_enter_view", "game.MilitaryRank.ArmedItemsShopEnterView", OpenEvent::Panel},
+    {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", OpenEvent::Window, OpenEvent::Data},
+    {"open_AllStoreView", "game.shop.AllStoreView", OpenEvent::Panel},
     // Friends, flowers, knight titles, account and settings
-    {"open_TreasureView", "game.brotherhood.TreasureView", Shown::Panel},
-    {"open_FriendsView", "game.brotherhood.FriendsView", Shown::Panel},
-    {"open_AchievementView", "game.role.WallOfHonor", Shown::Panel},
-    {"open_GiveFlowerView", "game.player.GiveFlowerView", Shown::Panel, Data::Needed},
-    {"open_PlayerFlowerView", "game.player.PlayerFlowerView", Shown::Panel},
-    {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", Shown::Panel},
-    {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", Shown::Panel, Data::Needed},
-    {"open_ShieldUnLockPage", "game.CommonPopup.ShieldUnLockView", Shown::Panel},
-    {"open_LanguageChoosePage", "game.CommonPopup.LanguageSettingView", Shown::Panel},
-    {"open_SocialActivityPage", "game.CommonPopup.SocialPopUpView", Shown::Panel},
-    {"open_ChangeServerPage", "game.CommonPopup.ChangeServer.ChangeServerDescView", Shown::Panel},
-    {"onOpen_SelectAccountView", "game.CommonPopup.SelectAccount", Shown::Window},
-    {"onOpen_TamuSelectAccountView", "game.CommonPopup.TamuSelectAccountView", Shown::Window},
-    {"open_ChangeNickNameView", "game.role.ChangeNickNameView", Shown::Window, Data::Needed},
-    {"open_AssociationEntryView", "game.association.AssociationEntryView", Shown::Panel},
-    {"open_DeviceAccountView", "game.deviceAccount.DeviceAccount_v2_View", Shown::Panel},
-    {"open_SearchView", "game.setting.SearchView", Shown::Panel},
-    {"on_open_jubaoview", "game.setting.ReportCheatingView", Shown::Window},
-    {"onOpen_InnerSettingView", "game.setting.InnerSettingView", Shown::Panel},
-    {"onOpen_BlogView", "game.blog.BlogView", Shown::Panel},
-    {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", Shown::Panel},
-    {"open_Manual", "game.manual.ManualMainView", Shown::Panel},
-    {"open_HighTechBookView", "game.HighTech.HighTechView", Shown::Panel},
+    {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
+    {"open_FriendsView", "game.brotherhood.FriendsView", OpenEvent::Panel},
+    {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
+    {"open_GiveFlowerView", "game.player.GiveFlowerView", OpenEvent::Panel, OpenEvent::Data},
+    {"open_PlayerFlowerView", "game.player.PlayerFlowerView", OpenEvent::Panel},
+    {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
+    {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
+    {"open_ShieldUnLockPage", "game.CommonPopup.ShieldUnLockView", OpenEvent::Panel},
+    {"open_LanguageChoosePage", "game.CommonPopup.LanguageSettingView", OpenEvent::Panel},
+    {"open_SocialActivityPage", "game.CommonPopup.SocialPopUpView", OpenEvent::Panel},
+    {"open_ChangeServerPage", "game.CommonPopup.ChangeServer.ChangeServerDescView", OpenEvent::Panel},
+    {"onOpen_SelectAccountView", "game.CommonPopup.SelectAccount", OpenEvent::Window},
+    {"onOpen_TamuSelectAccountView", "game.CommonPopup.TamuSelectAccountView", OpenEvent::Window},
+    {"open_ChangeNickNameView", "game.role.ChangeNickNameView", OpenEvent::Window, OpenEvent::Data},
+    {"open_AssociationEntryView", "game.association.AssociationEntryView", OpenEvent::Panel},
+    {"open_DeviceAccountView", "game.deviceAccount.DeviceAccount_v2_View", OpenEvent::Panel},
+    {"open_SearchView", "game.setting.SearchView", OpenEvent::Panel},
+    {"on_open_jubaoview", "game.setting.ReportCheatingView", OpenEvent::Window},
+    {"onOpen_InnerSettingView", "game.setting.InnerSettingView", OpenEvent::Panel},
+    {"onOpen_BlogView", "game.blog.BlogView", OpenEvent::Panel},
+    {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
+    {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
+    {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},
+    {"open_Report_NickName", "game.Mail.NicknameView", OpenEvent::Window, OpenEvent::Data},
+    {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 
 const HostEvent mainCity{"open_MainCityView", [](Value&, const std::string&) {
@@ -156,18 +137,22 @@ const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {
                            askFeature("ActivityTYController.openActivityThreeYearPopupView");
                          }};
 
-/// Openers that the game also calls by name.
+/// Openers that the game also calls by name, some by another than the event's.
 struct OpenFunction {
-  OpenFunction(std::string name, bool answers) {
-    HostFunction(name, [=](const Value& data) -> Value {
-      onFireEvent(name, data);
+  OpenFunction(std::string name, bool answers, std::string event = {}) {
+    HostFunction(name, [answers, event = event.empty() ? name : std::move(event)](const Value& data) -> Value {
+      onFireEvent(event, data);
       return answers ? Value(true) : Value();
     });
   }
 };
 const OpenFunction functions[] = {
-    {"onOpen_DragonEffectView", true},       {"onOpen_DragonSkillView", true},   {"onOpen_DragonPreviewView", true},
-    {"onOpen_HeroSkillView", true},          {"onOpen_ChangeServerPage", false}, {"onOpen_SelectAccountView", false},
+    {"onOpen_DragonEffectView", true},
+    {"onOpen_DragonSkillView", true},
+    {"onOpen_DragonPreviewView", true},
+    {"onOpen_HeroSkillView", true},
+    {"onOpen_ChangeServerPage", false, "open_ChangeServerPage"},
+    {"onOpen_SelectAccountView", false},
     {"onOpen_TamuSelectAccountView", false},
 };
 

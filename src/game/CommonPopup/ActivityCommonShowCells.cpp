@@ -35,7 +35,7 @@ ActivityPintuEnterCell::ActivityPintuEnterCell(const std::string& puzzleId, cons
     : ActivityShowCellModel(faceOf(puzzleId)) {
   setScale(2);
   const auto open = [puzzleId] {
-    const auto puzzle = createScreen("game.CommonPopup.ActivityPintuView", {{"id", puzzleId}});
+    const auto puzzle = createScreen("game.ThreeYearsActivity.ActivityPintuView", {{"id", puzzleId}});
     if (!puzzle) return;
     closeTopPopup();
     PopupViewController::addPopupView(puzzle);

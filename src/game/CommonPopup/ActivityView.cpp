@@ -4,6 +4,7 @@
 #include "game/CommonPopup/activityShares.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
+#include "screen/OpenEvent.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -131,6 +132,7 @@ class ActivityView : public PopupView {
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
 };
 const RegisterScreen<ActivityView> screen{"game.CommonPopup.ActivityView"};
+const OpenEvent opener{"open_ActivityView", screen.path, OpenEvent::Panel, OpenEvent::Data, "id"};
 
 }  // namespace
 

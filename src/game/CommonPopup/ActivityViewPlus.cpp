@@ -2,6 +2,7 @@
 #include "game/CommonPopup/ActivityDetailBase.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
+#include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -60,6 +61,7 @@ class ActivityViewPlus : public PopupView {
   std::string m_id;
 };
 const RegisterScreen<ActivityViewPlus> screen{"game.CommonPopup.ActivityViewPlus"};
+const OpenEvent opener{"open_ActivityViewPlus", screen.path, OpenEvent::Window, OpenEvent::Data, "id"};
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "game/command/ComposeLuaCommand.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -192,6 +193,7 @@ class ComposeMaterialView : public PopupView {
 };
 
 const RegisterScreen<ComposeMaterialView> screen{"game.CommonPopup.ComposeMaterialView"};
+const OpenEvent opener{"on_open_ComposeMaterialView", screen.path, OpenEvent::Window, OpenEvent::Data, "ids"};
 
 }  // namespace
 

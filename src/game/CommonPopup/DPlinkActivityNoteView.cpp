@@ -2,6 +2,8 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
 #include "engine/Label.h"
 #include "screen/WaitGuard.h"
 #include "screen/icons.h"
@@ -104,6 +106,17 @@ class DPlinkActivityNoteView : public PopupView {
   WaitGuard wait;
 };
 const RegisterScreen<DPlinkActivityNoteView> screen{"game.CommonPopup.DPlinkActivityNoteView"};
+
+void openLinkReward(const Value& data) {
+  for (const auto& entry : data.entries()) MyPrint(entry.first);
+  if (!data.has("reward") || !data.has("name")) return MyPrint("DPlinkActivityNoteView: name or reward missing");
+  const auto view = createScreen(screen.path, data);
+  if (!view) return;
+  view->call("setExcluded", Arguments::of(true));
+  PopupViewController::addPopupInView(view);
+}
+const HostEvent opener{"onOpen_DPlinkActivityNoteView", [](Value& data, const std::string&) { openLinkReward(data); }};
+const HostFunction openerByName{"onOpen_DPlinkActivityNoteView", openLinkReward};
 
 }  // namespace
 

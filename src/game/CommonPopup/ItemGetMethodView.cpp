@@ -6,6 +6,7 @@
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -151,6 +152,7 @@ class ItemGetMethodView : public PopupView {
 };
 
 const RegisterScreen<ItemGetMethodView> screen{"game.CommonPopup.ItemGetMethodView"};
+const OpenEvent opener{"onOpen_ItemGetMethodView", screen.path, OpenEvent::Window, OpenEvent::Data};
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "game/command/ShowStatusItemCmd.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -155,6 +156,7 @@ class ItemStatusView : public PopupView {
 };
 
 const RegisterScreen<ItemStatusView> screen{"game.CommonPopup.ItemStatusView"};
+const OpenEvent opener{"open_ItemStatusView", screen.path, OpenEvent::Panel};
 
 }  // namespace
 

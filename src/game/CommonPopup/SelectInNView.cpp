@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "game/CommonPopup/SelectInNViewCells.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
@@ -119,6 +120,9 @@ class SelectInNView : public PopupView {
   WaitGuard wait;
 };
 const RegisterScreen<SelectInNView> screen{"game.CommonPopup.SelectInNView"};
+const HostEvent opener{"openChooseItemView", [](Value& itemId, const std::string&) {
+                         if (itemId) openWindow(screen.path, {{"itemId", itemId.integer()}});
+                       }};
 
 }  // namespace
 

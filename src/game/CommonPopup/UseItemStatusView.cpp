@@ -7,6 +7,7 @@
 #include "game/CommonPopup/cityStatus.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -138,6 +139,7 @@ class UseItemStatusView : public PopupView {
 };
 
 const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};
+const OpenEvent opener{"open_UseItemStatusView", screen.path, OpenEvent::Panel, OpenEvent::Data};
 
 }  // namespace
 

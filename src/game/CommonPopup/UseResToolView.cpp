@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -177,6 +178,7 @@ class UseResToolView : public PopupView {
 };
 
 const RegisterScreen<UseResToolView> screen{"game.CommonPopup.UseResToolView"};
+const OpenEvent opener{"open_UseResToolView", screen.path, OpenEvent::Panel, OpenEvent::Data};
 
 }  // namespace
 

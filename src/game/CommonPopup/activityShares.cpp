@@ -1,9 +1,9 @@
 #include "game/CommonPopup/activityShares.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
+#include "game/controller/TriggerEventUtils.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
 #include "screen/game.h"
@@ -17,7 +17,7 @@ enum Report { FacebookWait = 50, WeiboState = 51, WeixinState = 52 };
 
 constexpr const char* reported = "activity_callback";
 
-void askFor(Report report) { askFeature("TriggerEventUtils.callFriends", int{report}); }
+void askFor(Report report) { TriggerEventUtils::callFriends(report); }
 
 /// The first full second after a wait that the server gives in milliseconds.
 std::int64_t endOfWait(const Value& report) { return (report["endTime"].integer() + 999) / 1000; }
@@ -59,7 +59,7 @@ void RecallShare::share() {
 void RecallShare::finish(const Value& result) {
   const bool isDone = !result || result.flag();  // the game may leave out how a post went that was sent
   if (!std::exchange(sharing, false) || !isDone) return;
-  askFeature("TriggerEventUtils.triggerShare", "recall");
+  TriggerEventUtils::triggerShare("recall");
   hint(getLang("105552"));
   askFor(FacebookWait);
   hold();
@@ -105,7 +105,7 @@ void ActivityCommonShowDoubleButton::shareToWeibo() {
 void ActivityCommonShowDoubleButton::finishWeibo(const Value& result) {
   constexpr int posted = 1;
   if (result.integer() != posted) return;
-  askFeature("TriggerEventUtils.triggerShare", "recall_weibo");
+  TriggerEventUtils::triggerShare("recall_weibo");
   hint(getLang("101275"));
   askFor(WeiboState);
   weibo.hold();

@@ -1,7 +1,7 @@
 #include "game/CommonPopup/itemJumps.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
 #include "screen/game.h"
@@ -56,9 +56,9 @@ void goToAllianceTasks(const ItemJump& jump) {
 }
 
 void goToActivity(const std::string& id) {
-  if (!host("ActivityController").call("getActObj", id)) return hint(getLang("105801"));
+  if (!ActivityController::isActivityOpen(id)) return hint(getLang("105801"));
   closeAllPopups();
-  askFeature("ActivityController.shouActUIById", id);
+  ActivityController::shouActUIById(id);
 }
 
 void goToWorldMap() {

@@ -3,13 +3,10 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 
 namespace kingdom {
 
 namespace {
-
-const HostFunction isAnyRunning{"TimeLimitBuffManager.checkEnableState", TimeLimitBuffManager::checkEnableState};
 
 bool isRunning(const Value& row) {
   return host("CCCommonUtilsForLua").call("getEffectValueByNum", row["buff_effect"].integer()).number() > 0;

@@ -117,6 +117,11 @@ class MonsterPro : public WorldProgressBar {
   std::optional<Request> request;  ///< for the state of a boss, until the game answers
 };
 const HostFunction maker{"MonsterPro.new", [] { return make<MonsterPro>(); }};
+/// The game's own bar hands its taps over too.
+const HostEvent tapped{"on_UI_monster_pro_touched", [](Value& bar, const std::string&) {
+                         if (const auto object = bar.object(); object && object->can("onTouched"))
+                           object->call("onTouched", Arguments());
+                       }};
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
+#include "game/dailyActivity/DailyActivityManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
@@ -84,7 +85,7 @@ void UiCompoentLuaLayer::resetTimePackageNode() {
 
 void UiCompoentLuaLayer::updateDailyActivity() {
   if (!reminderDot || !isFunOpenByKey("event_conform_open")) return;
-  reminderDot->setVisible(askFeature("DailyActivityManager.showTip").flag());
+  reminderDot->setVisible(DailyActivityManager::getInstance().showTip());
 }
 
 void UiCompoentLuaLayer::resetLuckyDayNode() {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
@@ -115,7 +116,7 @@ void UiCompoentLuaLayer::resetNewKingdomWarNode() {
 }
 
 void UiCompoentLuaLayer::onEnterFrame() {
-  icons["timeLimitBuff"].show(askFeature("TimeLimitBuffManager.checkEnableState").flag());
+  icons["timeLimitBuff"].show(TimeLimitBuffManager::checkEnableState());
   icons["newKingdomWar"].show(isKingdomWar());
 }
 

@@ -1,10 +1,10 @@
 #include "game/activityCenter/ActivityCenter.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/activityStage.h"
+#include "game/dailyActivity/DailyActivityManager.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -43,7 +43,7 @@ void ActivityCenter::onEnter() { showSubscribeButton(isIOS()); }
 
 void ActivityCenter::onExit() {
   showSubscribeButton(false);
-  askFeature("DailyActivityManager.unsignActivitys");  // the player has seen them
+  DailyActivityManager::getInstance().unsignActivitys();  // the player has seen them
 }
 
 void showEventIcon(Node& place, const Value& activity, double side) {

@@ -5,6 +5,7 @@
 #include "game/activityCenter/activityAdverts.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/TableViewMultiCol.h"
+#include "screen/OpenEvent.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -159,6 +160,7 @@ class ActivityListView : public ActivityCenter {
   } ui;
 };
 const RegisterScreen<ActivityListView> screen{"game.activityCenter.ActivityListView"};
+const OpenEvent opener{"on_open_ActivityListView", screen.path, OpenEvent::Panel};
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "game/activityCenter/activityTabs.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
+#include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
 #include "screen/screens.h"
@@ -134,6 +135,7 @@ class ActivityListView_New : public ActivityCenter {
   bool isPaused = false;
 };
 const RegisterScreen<ActivityListView_New> screen{"game.activityCenter.ActivityListView_New"};
+const OpenEvent opener{"ActivityListView_New", screen.path, OpenEvent::Panel};
 
 }  // namespace
 

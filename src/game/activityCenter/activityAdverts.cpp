@@ -2,7 +2,6 @@
 
 #include "CommonLib/commonBaseFunc.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/activityCenter/activityTabs.h"
 #include "game/controller/ActivityController.h"
@@ -32,8 +31,6 @@ class ActivityAdCell : public TableViewCell {
  private:
   Ref<Sprite> picture = add(make<Sprite>());
 };
-
-const HostFunction strip{"ActivityListAdView.create", createAdvertStrip};
 
 }  // namespace
 

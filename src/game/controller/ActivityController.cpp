@@ -68,14 +68,21 @@ const std::map<std::string, Opener>& screens() {
   return all;
 }
 
-const HostFunction functions[] = {
-    {"ActivityController.isActivityOpen", ActivityController::isActivityOpen},
-    {"ActivityController.createActObjByParams", ActivityController::createActObjByParams},
-    {"ActivityController.openActUI", ActivityController::openActUI},
-    {"ActivityController.shouActUIById", ActivityController::shouActUIById},
-    // The list of events is the game's and stays.
-    {"ActivityController.purge", [] { Dprint("ActivityController:purge"); }},
-};
+// The list of events is the game's and stays.
+const HostFunction purge{"ActivityController.purge", [] { Dprint("ActivityController:purge"); }};
+
+const HostEvent maker{"on_createActLuaObj", [](Value& data, const std::string&) {
+                        if (data.isDictionary() && data["params"])
+                          data.set("obj", ActivityController::createActObjByParams(data["params"]));
+                      }};
+const HostEvent opener{"on_open_ActivityUI", [](Value& data, const std::string&) {
+                         if (!data["id"].text().empty()) ActivityController::openActUI(data["id"]);
+                       }};
+const HostEvent hammer{"on_type_zero_tool_click", [](Value& data, const std::string&) {
+                         constexpr int hammerId = 211276;
+                         if (data["id"].isNumber() && data["id"].integer() == hammerId)
+                           ActivityController::shouActUIById("57127");
+                       }};
 
 }  // namespace
 

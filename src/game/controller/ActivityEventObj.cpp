@@ -40,6 +40,13 @@ const Query queries[] = {
     {"on_activity_getIconFrame", "frame", ActivityEventObj::getIconFrame},
 };
 
+/// The game wants the details of an activity, whoever made its object.
+const HostEvent details{"on_objForLua_requestActivityDetail", [](Value& activity, const std::string&) {
+                          constexpr const char* request = "requestActivityDetail";
+                          if (const auto object = activity.object(); object && object->can(request))
+                            object->call(request, Arguments());
+                        }};
+
 }  // namespace
 
 std::string ActivityEventObj::getDyResName(const Value& activity) { return textOf(activity, "id") + "_face"; }

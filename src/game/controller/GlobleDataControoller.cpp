@@ -1,6 +1,7 @@
 #include "game/controller/GlobleDataControoller.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/utility/utilityFunc.h"
 
@@ -9,6 +10,10 @@ namespace kingdom::GlobalDataCtr {
 namespace {
 Value playerRecord() { return host("GlobalData").call("getPlayerInfo"); }
 Value globalRecord() { return host("GlobalData").call("shared"); }
+
+const PushEvent gold{"push.user.gold", [](const Value& data) {
+                       if (data.has("gold")) setPlayerGold(data["gold"]);
+                     }};
 }  // namespace
 
 Value getMonthCardInfoList() {

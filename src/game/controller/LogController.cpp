@@ -7,7 +7,7 @@
 namespace kingdom {
 
 namespace {
-constexpr const char* statisticName = "EventStatistics";
+constexpr const char* statisticName = "ViewPackageInfo";
 }
 
 void LogController::postEventLog(const std::string& key, Value params) {

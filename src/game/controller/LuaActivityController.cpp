@@ -12,23 +12,49 @@ namespace {
 
 LuaActivityController& controller() { return LuaActivityController::getInstance(); }
 
-template <class T>
-Value answer(const std::optional<T>& known) {
-  return known ? Value(*known) : Value();
+const HostFunction purge{"LuaActivityController.purge", LuaActivityController::purge};
+
+const HostEvent request{"requestActValueAndTime", [](Value& data, const std::string&) {
+                          if (data) controller().requestServerActValue(data["key"]);
+                        }};
+
+/// One part of a counter, for the game. Without one there is no answer.
+struct CounterQuery {
+  CounterQuery(std::string event, std::string key, std::optional<std::string> LuaActivityController::Counter::*part) {
+    HostEvent(std::move(event), [key = std::move(key), part](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      if (const auto known = controller().getCounter(data["key"]).*part) data.set(key, *known);
+    });
+  }
+};
+const CounterQuery counterQueries[] = {
+    {"get_act_key_value", "value", &LuaActivityController::Counter::value},
+    {"get_act_key_time", "time", &LuaActivityController::Counter::time},
+};
+
+/// The next time on the grid that a reset started and that repeats; nothing while it is not known.
+std::optional<std::int64_t> nextReset(std::int64_t reset, std::int64_t interval, std::int64_t now) {
+  if (reset > now) return reset;
+  if (interval <= 0) return std::nullopt;
+  return now + interval - (now - reset) % interval;
 }
 
-const HostFunction functions[] = {
-    {"LuaActivityController.requestServerActValue",
-     [](const Value& keys) { controller().requestServerActValue(keys); }},
-    {"LuaActivityController.getValueByKey",
-     [](const Value& key) { return answer(controller().getCounter(key).value); }},
-    {"LuaActivityController.getTimeByKey", [](const Value& key) { return answer(controller().getCounter(key).time); }},
-    {"LuaActivityController.getRealRefreshIntervalByKey",
-     [](const Value& key) { return answer(controller().getRealRefreshIntervalByKey(key)); }},
-    {"LuaActivityController.actValue", [] { return controller().getMonsterProgress().value; }},
-    {"LuaActivityController.actMaxValue", [] { return controller().getMonsterProgress().maxValue; }},
-    {"LuaActivityController.purge", LuaActivityController::purge},
-};
+const HostEvent bossReset{"get_29_boss_resetTime", [](Value& data, const std::string&) {
+                            constexpr const char* boss = "S$long_worldboss_icedragon_count";
+                            const std::int64_t stored =
+                                Value(controller().getCounter(boss).time.value_or("")).integer();
+                            if (!data.isDictionary() || stored == 0) return;
+                            const auto interval = controller().getRealRefreshIntervalByKey(boss).value_or(0);
+                            const auto next = nextReset(stored / 1000, interval, getTimeStamp());
+                            if (next) data.set("time", std::to_string(*next));
+                          }};
+
+const HostEvent monsterProgress{"on_get_act_monster_pro", [](Value& data, const std::string&) {
+                                  if (!data.isDictionary()) return;
+                                  const auto& progress = controller().getMonsterProgress();
+                                  data.set("nowCnt", std::to_string(progress.value));
+                                  data.set("totalCnt", std::to_string(progress.maxValue));
+                                }};
 
 /// The seconds of a refresh type; 0 for one that nobody knows.
 std::int64_t secondsOf(const std::string& refreshType) {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
 
@@ -11,11 +12,29 @@ namespace {
 
 Value queues() { return host("QueueController").call("getInstance"); }
 
-const HostFunction endCD{"QueueController.endCDQueue", [](const Value& dict) { QueueController::endCDQueue(dict); }};
-const HostFunction endFinish{"QueueController.endFinishQueue",
-                             [](const Value& dict) { QueueController::endFinishQueue(dict); }};
-const HostFunction endCancel{"QueueController.endCancelQueue",
-                             [](const Value& dict) { QueueController::endCancelQueue(dict); }};
+/// The game tells when a queue ends.
+struct QueueEvent {
+  QueueEvent(std::string event, void (*ended)(const Value& dict)) {
+    HostEvent(event, [=](Value& dict, const std::string&) {
+      MyPrint("on_" + event);
+      ended(dict);
+    });
+  }
+};
+const QueueEvent ends[] = {
+    {"end_CD_queue", QueueController::endCDQueue},
+    {"end_finish_queue", QueueController::endFinishQueue},
+    {"end_cancel_queue", QueueController::endCancelQueue},
+};
+
+/// A hero skill has moved the end of a forging queue.
+const PushEvent cut{"push.gemeral.useskill.equip", [](const Value& data) {
+                      if (!data) return;
+                      const Value queue = queues().call("getQueueInfoByUuid", data["queueId"].text());
+                      if (!queue) return MyPrint("no queue", data["queueId"]);
+                      const std::int64_t end = data["updateTime"].integer() / 1000;
+                      queue.setProperty("finishTime", end == 0 ? 0 : GlobalDataCtr::changeTime(end));
+                    }};
 
 }  // namespace
 

@@ -12,16 +12,17 @@ namespace kingdom {
 namespace {
 
 namespace Triggers = TriggerEventUtils;
-const HostFunction functions[] = {
-    {"TriggerEventUtils.useItemToTarget",
-     [](const Arguments& given) { return Triggers::useItemToTarget(given[0], given[1]); }},
-    {"TriggerEventUtils.triggerShare", Triggers::triggerShare},
-    {"TriggerEventUtils.triggerMonsterProGet", Triggers::triggerMonsterProGet},
-    {"TriggerEventUtils.callFriends",
-     [](const Value& type) { make<CallFriendsCmd>(static_cast<int>(type.integer()))->send(); }},
-    {"TriggerEventUtils.handleEvent", Triggers::handleEvent},
-    {"TriggerEventUtils.handleOverLap", Triggers::handleOverLap},
-    {"TriggerEventUtils.handleWorldCityAvatar", Triggers::handleWorldCityAvatar},
+
+const HostFunction progress{"TriggerEventUtils.triggerMonsterProGet", [] { Triggers::triggerMonsterProGet(); }};
+
+const HostEvent useItem{"use_item_to_other", [](Value& data, const std::string&) {
+                          if (data) Triggers::useItemToTarget(data["uid"], data["itemId"]);
+                        }};
+
+const PushEvent pushes[] = {
+    {"push.server.action", Triggers::handleEvent},
+    {"push.overlap.status", Triggers::handleOverLap},
+    {"push.city.status", Triggers::handleWorldCityAvatar},
 };
 
 void activateAvatar(const Value& params) {
@@ -33,6 +34,7 @@ void takeGold(const Value& params) {
 
 /// The player whose city stands there, as far as the client has seen that part of the map.
 Value playerAt(const Value& tile) {
+  if (!tile) return {};
   const Value city = host("WorldController").call("getInstance").call("getCityInfoByIndex", tile.integer());
   return city ? city.call("getPlayerInfo") : Value();
 }
@@ -48,6 +50,7 @@ bool Triggers::useItemToTarget(const Value& uid, const Value& itemId) {
 }
 
 bool Triggers::triggerShare(const Value& action) { return action && make<ShareTriggerCmd>(action.text())->send(); }
+bool Triggers::callFriends(int type) { return make<CallFriendsCmd>(type)->send(); }
 bool Triggers::triggerMonsterProGet() { return make<MonsterProCmd>()->send(); }
 bool Triggers::startRefreshEggData() { return make<TriggerRefreshEggsDataCmd>()->send(); }
 bool Triggers::startGetEggData() { return make<TriggerGetBreakEggsDataCmd>()->send(); }

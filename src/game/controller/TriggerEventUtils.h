@@ -8,6 +8,8 @@ namespace kingdom::TriggerEventUtils {
 
 bool useItemToTarget(const Value& uid, const Value& itemId);
 bool triggerShare(const Value& action);
+/// Asks how long the player waits until friends can be called again: 50 on Facebook, 51 on Weibo, 52 on Weixin.
+bool callFriends(int type);
 bool triggerMonsterProGet();
 bool startRefreshEggData();
 bool startGetEggData();

@@ -1,8 +1,30 @@
 #include "game/controller/UiCompoentControoller.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 
 namespace kingdom {
+
+namespace {
+
+UiCompoentControoller& icons() { return UiCompoentControoller::getInstance(); }
+
+const HostFunction ready{"UiCompoentControoller.setInitData", [] { icons().setInitData(); }};
+const HostFunction purgeIcons{"UiCompoentControoller.purge", [] { UiCompoentControoller::purge(); }};
+
+const HostEvent component{"onPush_ComponentEvent", [](Value& data, const std::string&) {
+                            enum { create = 1, sceneChanged = 2 };
+                            if (!data) return;
+                            if (data["type"].integer() == create) {
+                              const auto layer = icons().create(data);
+                              if (const auto node = data["node"].object<Node>(); node && layer) node->addChild(layer);
+                            } else if (const auto layer = icons().getCompoentLayer();
+                                       layer && data["type"].integer() == sceneChanged) {
+                              layer->onSceneChanged(static_cast<int>(data["sceneId"].integer()));
+                            }
+                          }};
+
+}  // namespace
 
 Ref<UiCompoentLuaLayer> UiCompoentControoller::create(const Value& dict) {
   if (const auto old = layer.lock()) old->removeFromParent();

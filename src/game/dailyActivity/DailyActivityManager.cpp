@@ -21,13 +21,9 @@ namespace {
 
 DailyActivityManager& manager() { return DailyActivityManager::getInstance(); }
 
-const HostFunction functions[] = {
-    // Events that run at log-in count as new, even if they end before the player looks.
-    {"DailyActivityManager.initConfig", [] { manager().getActivityData(); }},
-    {"DailyActivityManager.showTip", [] { return manager().showTip(); }},
-    {"DailyActivityManager.unsignActivitys", [] { manager().unsignActivitys(); }},
-    {"DailyActivityManager.purge", DailyActivityManager::purge},
-};
+// Events that run at log-in count as new, even if they end before the player looks.
+const HostFunction init{"DailyActivityManager.initConfig", [] { manager().getActivityData(); }};
+const HostFunction purge{"DailyActivityManager.purge", DailyActivityManager::purge};
 
 // How things stand in each feature
 

@@ -1,12 +1,13 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
+#include "game/activityCenter/activityAdverts.h"
 #include "game/controller/LogController.h"
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -103,7 +104,7 @@ class DailyActivityView : public PopupView {
 
  private:
   void showAdverts(Node& list) {
-    const auto adverts = askFeature("ActivityListAdView.create").object<Node>();
+    const auto adverts = createAdvertStrip();
     ui.m_adNode->addChild(adverts);
     if (!isTablet) return adverts->setPosition(-2, -418);
     const Size area = ui.m_adNode->getContentSize();
@@ -122,6 +123,7 @@ class DailyActivityView : public PopupView {
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
 };
 const RegisterScreen<DailyActivityView> screen{"game.dailyActivity.DailyActivityView"};
+const OpenEvent opener{"openDailyActivityView", screen.path, OpenEvent::Panel};
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -102,6 +103,10 @@ void goToFreePlace(const Value& kind) {
   closeAllPopups();
 }
 
+const HostEvent jump{"on_jumpToTarget", [](Value& data, const std::string&) {
+                       if (data) CCCommonUtilsForLua::jumpToTarget(data["goType"], data["goItemId"]);
+                     }};
+
 }  // namespace
 
 void CCCommonUtilsForLua::jumpToTarget(Value goType, Value goItemId) {
@@ -115,7 +120,7 @@ void CCCommonUtilsForLua::jumpToTarget(Value goType, Value goItemId) {
       return;
     case 6: return goToCityPosition(goItemId);
     case 7: return goToScreen(goItemId);
-    case 8: askFeature("ActivityController.shouActUIById", goItemId); return;
+    case 8: ActivityController::shouActUIById(goItemId); return;
     case 100: openWindow("game.ThreeYearsActivity.ActivityPintuView", {{"id", goItemId}}); return;
     case 101: askFeature("ActivityTYController.openActivityThreeYearPopupView"); return;
     case 102: return goToItem(goItemId);
@@ -136,12 +141,13 @@ bool CCCommonUtilsForLua::isHeroChallengeOpen() {
     MyPrint("isHeroChallengeOpen", what);
     return false;
   };
-  if (!askFeature("ImperialSceneLuaManager.isLeftSceneOpened").flag()) return missing("branch city");
+  // Only a plain "no" closes it: an answer may be left out.
+  const auto isDenied = [](const Value& answer) { return answer && !answer.flag(); };
+  if (isDenied(askFeature("ImperialSceneLuaManager.isLeftSceneOpened"))) return missing("branch city");
   if (!isFunOpenByKey("general")) return missing("general");
   const Value hall = host("FunBuildController").call("getFunbuildForLua", FUN_BUILD_HALLOFHERO_ID);
   if (!hall) return missing("hero hall");
-  const Value unlocked = hall.call("isUnLock");
-  if (unlocked && !unlocked.flag()) return missing("hero hall locked");
+  if (isDenied(hall.call("isUnLock"))) return missing("hero hall locked");
   return isFunOpenByKey("hero_challenge") || missing("hero_challenge");
 }
 

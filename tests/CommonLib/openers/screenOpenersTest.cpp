@@ -19,6 +19,8 @@ const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
 const StandInScreen<Opened<5>> mainCity{"game.city.MainCityView"};
 
+const StandInScreen<Opened<6>> servers{"game.CommonPopup.ChangeServer.ChangeServerDescView"};
+
 using ScreenOpenersTest = GameTest;
 
 TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
@@ -35,6 +37,8 @@ TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupInView").size(), 1u);
   EXPECT_TRUE(layer->call("onOpen_DragonSkillView", Value{{"uuid", "d"}}).flag());
   EXPECT_EQ(Opened<4>::arguments["uuid"].text(), "d");
+  layer->call("onOpen_ChangeServerPage", Value{{"from", "settings"}});
+  EXPECT_EQ(Opened<6>::arguments["from"].text(), "settings");
 }
 
 TEST_F(ScreenOpenersTest, TheMainCityIsAlwaysTheSameBuilding) {

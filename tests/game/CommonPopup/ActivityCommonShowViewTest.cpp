@@ -4,14 +4,9 @@
 namespace kingdom {
 namespace {
 
-std::string jumpedTo;
-std::vector<std::int64_t> waitsAskedFor;
+bool isRefining = false;
 bool isLuckyDayOpen = false;
-const StandInFunction jump{"ActivityController.shouActUIById", [](const Value& id) { jumpedTo = id.text(); }};
-const StandInFunction refine{"HeroManager.jumpIntoPropertyXL", [] { jumpedTo = "refine"; }};
-const StandInFunction share{"TriggerEventUtils.triggerShare", [](const Value& kind) { jumpedTo = kind.text(); }};
-const StandInFunction wait{"TriggerEventUtils.callFriends",
-                           [](const Value& type) { waitsAskedFor.push_back(type.integer()); }};
+const StandInFunction refine{"HeroManager.jumpIntoPropertyXL", [] { isRefining = true; }};
 const StandInFunction packs{"LuckyDayPayCell.create",
                             [] { return isLuckyDayOpen ? Value(make<Label>("packs")) : Value(false); }};
 
@@ -19,7 +14,7 @@ class PuzzleView : public PopupView {
  public:
   explicit PuzzleView(const Value& arguments) { setName("puzzle " + arguments["id"].text()); }
 };
-const StandInScreen<PuzzleView> puzzle{"game.CommonPopup.ActivityPintuView"};
+const StandInScreen<PuzzleView> puzzle{"game.ThreeYearsActivity.ActivityPintuView"};
 
 struct SongView : PopupView {
   SongView() { setName("song"); }
@@ -34,8 +29,7 @@ class ActivityCommonShowViewTest : public GameTest {
     layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
     layouts["ActivityCommonShowJumpCell"].size = Size{538, 60};
     layouts["ActivityCommonShowJumpCell"].places["m_btnTouchNode"] = {.position = Point{400, 0}, .size = Size{138, 60}};
-    jumpedTo.clear();
-    waitsAskedFor.clear();
+    isRefining = false;
   }
 
   void open(const std::string& id, Value activity, Value row = Value::dictionary()) {
@@ -52,6 +46,17 @@ class ActivityCommonShowViewTest : public GameTest {
   }
   bool isButtonShown() { return player.front()->find("m_btn")->isVisible(); }
   bool isEnabled(const char* button) { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
+  /// The activities that the player was led to.
+  std::vector<Value> visited() const { return game.callsOf("ActivityController", "shouActUIById"); }
+  /// What the server was told and asked since the last look: the names of shares and the numbers of waits.
+  std::string triggered() {
+    std::string all;
+    for (const auto& command : std::exchange(game.server.sent, {})) {
+      const bool isShare = command.params.has("action");
+      all += (all.empty() ? "" : " ") + command.params[isShare ? "action" : "type"].text();
+    }
+    return all;
+  }
   /// The server's word on a wait.
   void report(int type, Value params) { game.notifications.post("activity_callback", params.set("type", type)); }
   std::int64_t inMilliseconds(double seconds) {
@@ -73,9 +78,9 @@ TEST_F(ActivityCommonShowViewTest, TellsWhatCanBeWonAndWhereToPlay) {
   EXPECT_FALSE(shows("200001"));
 
   player.drag("m_btnTouchNode#2", {11, 0});
-  EXPECT_EQ(jumpedTo, "");
+  EXPECT_TRUE(visited().empty());
   player.tap("m_btnTouchNode#2");
-  EXPECT_EQ(jumpedTo, "57104");
+  EXPECT_EQ(visited(), std::vector<Value>{json(R"(["57104"])")});
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
@@ -120,7 +125,7 @@ TEST_F(ActivityCommonShowViewTest, ItsButtonLeadsWhereTheActivityIsPlayed) {
     }
     game.popups.removeAll();
   }
-  EXPECT_EQ(jumpedTo, "refine");
+  EXPECT_TRUE(isRefining);
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], "BuildingHospitalPopUpView");
 
   game.data.set("missingResources", {{"activity_res", true}});
@@ -147,13 +152,12 @@ TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   EXPECT_EQ(game.callsOf("CCCommonUtilsForLua", "fbPublishFeedDialog").size(), 0u);
   player.tap("m_btn");
   EXPECT_EQ(asked("CCCommonUtilsForLua", "fbPublishFeedDialog")[2], "151648");
-  EXPECT_EQ(jumpedTo, "");
+  EXPECT_EQ(triggered(), "50");
   EXPECT_TRUE(isEnabled("m_btn"));
   game.data.set("cancelsShares", false);
   player.tap("m_btn");
-  EXPECT_EQ(jumpedTo, "recall");
+  EXPECT_EQ(triggered(), "recall 50");
   EXPECT_EQ(game.hints, std::vector<std::string>{"105552"});
-  EXPECT_EQ(waitsAskedFor, (std::vector<std::int64_t>{50, 50}));
   EXPECT_FALSE(isEnabled("m_btn"));
 }
 
@@ -171,15 +175,14 @@ TEST_F(ActivityCommonShowViewTest, TheServerSaysWhichNetworksMayShare) {
   EXPECT_FALSE(isEnabled("m_btnRight"));
   report(51, {{"state", 1}});
   player.tap("m_btnRight");
-  EXPECT_EQ(jumpedTo, "recall_weibo");
+  EXPECT_EQ(triggered(), "51 recall_weibo 51");
   EXPECT_EQ(game.hints, (std::vector<std::string>{"101275", "164541"}));
   EXPECT_FALSE(isEnabled("m_btnRight"));
 
   report(51, {{"state", 1}});
-  jumpedTo.clear();
   game.data.set("cancelsShares", true);
   player.tap("m_btnRight");
-  EXPECT_EQ(jumpedTo, "");
+  EXPECT_EQ(triggered(), "");
   EXPECT_FALSE(isEnabled("m_btnRight"));
 }
 

@@ -5,9 +5,6 @@
 namespace kingdom {
 namespace {
 
-int recalls = 0;
-const StandInFunction share{"TriggerEventUtils.triggerShare", [](const Value&) { ++recalls; }};
-
 struct SongView : PopupView {
   SongView() { setName("song"); }
 };
@@ -19,7 +16,6 @@ class ActivityViewTest : public GameTest {
     auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityView"].places;
     places["m_listNode"] = {.position = Point{0, 100}, .size = Size{640, 300}};
     places["m_rwdBtn"] = {.size = Size{200, 80}, .parent = "m_bottomNode"};
-    recalls = 0;
   }
 
   void open(Value activity) {
@@ -124,10 +120,10 @@ TEST_F(ActivityViewTest, FriendsAreCalledBackWhileTheActivityGoesOn) {
   const Value activities = game.data["activities"];
   game.data.set("activities", Value::dictionary());
   player.tap("m_rwdBtn");
-  EXPECT_EQ(recalls, 0);
+  EXPECT_EQ(sent(), "trigger.activity") << "only how long to wait";
   game.data.set("activities", activities);
   player.tap("m_rwdBtn");
-  EXPECT_EQ(recalls, 1);
+  EXPECT_EQ(game.server.sent[1].params["action"].text(), "recall");
   EXPECT_FALSE(isEnabled());
 }
 

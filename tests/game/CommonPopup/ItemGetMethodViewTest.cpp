@@ -50,9 +50,6 @@ const StandInFunction hasPacks{"LiBaoController.checkHasGoldItemByShowType",
                                [](const Value& showType) { return showType.text() == "7"; }};
 const StandInFunction packs{"LuaGoldExchangeAdView.new",
                             [](const Value& showType) { return make<Label>("packs " + showType.text()); }};
-std::string openedActivity;
-const StandInFunction showActivity{"ActivityController.shouActUIById",
-                                   [](const Value& id) { openedActivity = id.text(); }};
 
 class ItemGetMethodViewTest : public GameTest {
  protected:
@@ -169,7 +166,7 @@ TEST_F(ItemGetMethodViewTest, GoesToOtherFeatures) {
   EXPECT_EQ(go(R"([{"type": "16", "para1": "57001"}])"), "105801");
   game.data.set("activities", json(R"({"57001": {"icon": "spring.png"}})"));
   go(R"([{"type": "16", "para1": "57001"}])");
-  EXPECT_EQ(openedActivity, "57001");
+  EXPECT_EQ(asked("ActivityController", "shouActUIById"), json(R"(["57001"])"));
 }
 
 TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {

@@ -1,4 +1,5 @@
 #include "GameFixture.h"
+#include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 
 namespace kingdom {
 namespace {
@@ -14,13 +15,12 @@ class TimeLimitBuffViewTest : public GameTest {
       "effects": {"70": 0.5, "71": 0},
       "texts": {"faster": "Marches are {0}% faster", "105805": "ends in {0}"}})");
   }
-  bool isAnyRunning() { return callGlobal("TimeLimitBuffManager.checkEnableState", {}).flag(); }
   void endIn(std::int64_t seconds) { game.data.set("statusEnds", {{"70", game.clocks.worldSeconds() + seconds}}); }
   void open() { ASSERT_TRUE(openWindow("game.TimeLimitBuff.TimeLimitBuffView")); }
 };
 
 TEST_F(TimeLimitBuffViewTest, ListsWhatRuns) {
-  EXPECT_TRUE(isAnyRunning());
+  EXPECT_TRUE(TimeLimitBuffManager::checkEnableState());
   endIn(90061);
   open();
   EXPECT_EQ(player.text("m_nameLabel"), "Haste");
@@ -30,7 +30,7 @@ TEST_F(TimeLimitBuffViewTest, ListsWhatRuns) {
   player.tap("m_closeBtn");
 
   game.data.set("effects", Value());
-  EXPECT_FALSE(isAnyRunning());
+  EXPECT_FALSE(TimeLimitBuffManager::checkEnableState());
   EXPECT_FALSE(openWindow("game.TimeLimitBuff.TimeLimitBuffView"));
 }
 

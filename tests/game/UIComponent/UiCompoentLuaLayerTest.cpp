@@ -11,14 +11,13 @@ namespace {
 
 bool chapterOpen = true;
 const StandInFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
-const StandInFunction expedition{"FortressController.getCurStage", [] { return 7; }};
+bool expeditionFails = false;
+const StandInFunction expedition{"FortressController.getCurStage", [] {
+                                   if (expeditionFails) throw Error("no expedition");
+                                   return 7;
+                                 }};
 const StandInFunction news{"BlogManager.createTime", [] { return 100; }};
 const StandInFunction packs{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
-bool hubFails = false;
-const StandInFunction hubTip{"DailyActivityManager.showTip", [] {
-                               if (hubFails) throw Error("no hub");
-                               return true;
-                             }};
 
 struct Hub : PopupView {
   bool build() override { return init(); }
@@ -149,10 +148,10 @@ TEST_F(IconLayerTest, TheSubscriptionAppearsOnceItsBuildingIsOpen) {
 
 TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
   enter(SCENE_ID_MAIN);
-  hubFails = true;
+  expeditionFails = true;
   engine.run(1);
-  hubFails = false;
-  EXPECT_EQ(errors, std::vector<std::string>{"no hub"});
+  expeditionFails = false;
+  EXPECT_EQ(errors, std::vector<std::string>{"no expedition"});
   errors.clear();
   quest->setVisible(false);
   engine.run(1);

@@ -113,7 +113,7 @@ TEST_F(ControllersTest, LogsWithParametersReachTheStatisticsToo) {
   const Value params{{"pos", 2}};
   LogController::postEventLog(LOG_SHOW_GIFT, params);
   EXPECT_EQ(asked("LogController", "postEventLogWithJstr")[2].text(), R"({"buildCode":"100","pos":2})");
-  EXPECT_EQ(asked("AppLibHelper", "sendAdjustStatistic")[0].text(), "EventStatistics");
+  EXPECT_EQ(asked("AppLibHelper", "sendAdjustStatistic")[0].text(), "ViewPackageInfo");
   EXPECT_EQ(params["logKey"].text(), "showgift");
   make<DataRecordCmd>(3, Value::list(), Value::list())->send();
   EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 3})"));

@@ -38,17 +38,30 @@ TEST_F(LuaActivityControllerTest, IntervalsAreInSeconds) {
   struct Case {
     const char* interval;
     const char* type;
-    Value seconds;
+    std::optional<std::int64_t> seconds;
   };
   for (const auto& [interval, type, seconds] :
        {Case{"2", "3", 172800}, Case{"1", "6", 31536000}, Case{"2", "7", {}}, Case{"x", "1", 0}, Case{"2", "", {}}}) {
     auto& controller = LuaActivityController::getInstance();
     controller.onGetServerActValue(
         {{"refreshInterval", std::string("k=") + interval}, {"refreshType", std::string("k=") + type}});
-    EXPECT_EQ(callGlobal("LuaActivityController.getRealRefreshIntervalByKey", Arguments::of("k")), seconds)
-        << interval << " of " << type;
+    EXPECT_EQ(controller.getRealRefreshIntervalByKey("k"), seconds) << interval << " of " << type;
     LuaActivityController::purge();
   }
+}
+
+TEST_F(LuaActivityControllerTest, TheBossReturnsOnItsGrid) {
+  game.clocks.set(10'000);
+  const auto next = [&](const std::string& reset) {
+    const std::string boss = "S$long_worldboss_icedragon_count=";
+    LuaActivityController::getInstance().onGetServerActValue(
+        {{"refreshTimes", boss + reset}, {"refreshType", boss + "2"}, {"refreshInterval", boss + "1"}});
+    return fire("get_29_boss_resetTime")["time"].text();
+  };
+  EXPECT_EQ(next("12000000"), "12000");
+  EXPECT_EQ(next("9000000"), "12600");
+  EXPECT_EQ(next("6400000"), "13600") << "exactly on the grid";
+  EXPECT_EQ(next("0"), "");
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ class DailyActivityManagerTest : public GameTest {
     }
     return shown;
   }
-  bool hasTip() { return callGlobal("DailyActivityManager.showTip", {}).flag(); }
+  bool hasTip() { return DailyActivityManager::getInstance().showTip(); }
 };
 
 TEST_F(DailyActivityManagerTest, ListsTheOpenRowsThatTheCityHasReached) {

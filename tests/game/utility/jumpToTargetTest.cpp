@@ -29,6 +29,9 @@ struct TaskList : PopupView {
 };
 const StandInScreen<TaskList> taskList{"test.TaskList"};
 
+Value branchCity;
+const StandInFunction branch{"ImperialSceneLuaManager.isLeftSceneOpened", [] { return branchCity; }};
+
 class JumpToTargetTest : public GameTest {
  protected:
   JumpToTargetTest() {
@@ -80,6 +83,18 @@ TEST_F(JumpToTargetTest, ATargetOutlivesTheScreenThatItStandsIn) {
   openWindow("test.TaskList");
   jumpToTarget(102, TaskList::row["go"]);
   EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
+}
+
+TEST_F(JumpToTargetTest, OnlyAPlainNoClosesTheHeroTrial) {
+  const std::string hall = std::to_string(FUN_BUILD_HALLOFHERO_ID);
+  game.data.set("switches", {{"general", true}, {"hero_challenge", true}});
+  game.data.set("buildings", {{hall, Value::dictionary()}});
+  EXPECT_TRUE(CCCommonUtilsForLua::isHeroChallengeOpen()) << "nobody says that the branch city is closed";
+  branchCity = false;
+  EXPECT_FALSE(CCCommonUtilsForLua::isHeroChallengeOpen());
+  branchCity = true;
+  EXPECT_TRUE(CCCommonUtilsForLua::isHeroChallengeOpen());
+  branchCity = Value();
 }
 
 TEST_F(JumpToTargetTest, DropsFallForThreeSeconds) {

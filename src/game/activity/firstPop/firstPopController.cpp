@@ -15,8 +15,8 @@ namespace kingdom {
 
 namespace {
 
-const HostFunction show{"firstPopController.activityShowEnterView",
-                        [] { firstPopController::getInstance().activityShowEnterView(); }};
+const HostEvent show{"activityShowEnterView",
+                     [](Value&, const std::string&) { firstPopController::getInstance().activityShowEnterView(); }};
 const HostFunction purgeAll{"firstPopController.purge", firstPopController::purge};
 
 /// How often each popup has come up today, by name. The player's settings keep it, as "gift_pop;2|event_pop;1|".

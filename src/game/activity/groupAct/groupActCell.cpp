@@ -8,6 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/Ticker.h"
 #include "screen/coverCrop.h"
 #include "screen/game.h"
@@ -132,6 +133,7 @@ class groupActCell : public PopupView {
   Ref<Action> retry;
 };
 const RegisterScreen<groupActCell> screen{"game.activity.groupAct.groupActCell"};
+const OpenEvent opener{"open_GroupActivityView", screen.path, OpenEvent::Window, OpenEvent::Data};
 
 }  // namespace
 

@@ -1,0 +1,204 @@
+// More events of features that are still to come: screens, answers about their state, and links in chat messages.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostEvent tournamentMembers{"openDragonGlobalManagerView", [](Value&, const std::string&) {
+                                    openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", true}});
+                                  }};
+// These two narrow their list by what they are given; from here they show all of it.
+const HostEvent civilizations{"open_RaceSettingView",
+                              [](Value&, const std::string&) { openWindow("game.civilization.RaceSettingView_new"); }};
+const HostEvent suits{"open_NewSuitListView",
+                      [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
+
+/// An event that is one call of a feature.
+struct Hook {
+  Hook(std::string event, std::string operation, bool withKey = false) {
+    HostEvent(std::move(event), [=](Value& data, const std::string& newKey) {
+      withKey ? askFeature(operation, newKey, data) : askFeature(operation, data);
+    });
+  }
+};
+
+const Hook hooks[] = {
+    {"get_libao_data", "LiBaoController.getExchangeDataRefersh"},
+    {"reqCrossThroneBattleRank", "CrossThroneManager.requestBattleRankData"},
+    {"crossThroneOperation", "CrossThroneManager.operation"},
+    {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent", true},
+    {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent", true},
+    {"onNewRecallEvent", "NewRecallController.fireCommonEvent", true},
+    {"onCivilizationEvent", "CivilizationController.fireCommonEvent", true},
+    {"onCivFortressEvent", "CivFortressController.fireCommonEvent", true},
+    {"onWorldControllerEvent", "LuaWorldController.fireCommonEvent", true},
+};
+
+enum class Form { Text, Flag, Object };
+enum class Missing { NoAnswer, EmptyText, Zero, No };
+
+/// A question about feature state. The operation gets the entry under `inputKey`, or the whole data.
+struct Query {
+  Query(std::string event, std::string operation, std::string inputKey, std::string key, Form form, Missing missing) {
+    HostEvent(std::move(event), [=](Value& data, const std::string&) {
+      if (!data.isDictionary()) return;
+      const Value answer = askFeature(operation, inputKey.empty() ? data.copy() : data[inputKey]);
+      if (!answer && missing == Missing::NoAnswer) return;
+      if (form == Form::Flag) {
+        data.set(key, answer.flag());
+      } else if (form == Form::Object) {
+        data.set(key, answer);
+      } else {
+        data.set(key, !answer && missing == Missing::Zero ? "0" : answer.text());
+      }
+    });
+  }
+};
+
+const Query queries[] = {
+    {"get_put_equip_id", "EquipmentController.getPutOnEquipByEquipGroupId", "groupId", "uuid", Form::Text,
+     Missing::EmptyText},
+    {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
+    {"createTotemBounder", "TotemRange.new", "range", "rangeNode", Form::Object, Missing::NoAnswer},
+    {"onCreateDragonFeature", "NewDragonFunc.getDragonTexture", "", "3dModel", Form::Object, Missing::NoAnswer},
+    {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
+     Missing::EmptyText},
+    {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "", "donateTime", Form::Text,
+     Missing::NoAnswer},
+    {"get_CivPrestige_Name_By_Level", "CivilizationController.getCivPrestigeNameByLevel", "level", "name", Form::Text,
+     Missing::EmptyText},
+    {"get_CivPrestige_Level_By_Type", "CivilizationController.getCivPresigeLevelByType", "type", "curLevel", Form::Text,
+     Missing::Zero},
+    {"get_Civilization_Name_By_Type", "CivilizationController.getCivilizationNameByType", "type", "civiName",
+     Form::Text, Missing::EmptyText},
+    {"get_Icon_Name_By_Level", "CivilizationController.getIconNameByLevel", "level", "icon", Form::Text,
+     Missing::EmptyText},
+    {"getDailyTaskNode", "DailyTaskView.create", "", "dailytask", Form::Object, Missing::NoAnswer},
+};
+
+/// What an effect number adds up to over the dragons' skills and the civilizations.
+Value getInLuaEffectValueByNum(const Value& num) {
+  const double sum = askFeature("DragonActiveSkillManager.getEffectValueByNum", num).number() +
+                     askFeature("CivilizationController.getEffectValueByNum", num).number();
+  MyPrint("ret = ", sum);
+  return sum;
+}
+const HostFunction effectValue{"getInLuaEffectValueByNum", getInLuaEffectValueByNum};
+const HostEvent effectEvent{"getInLuaEffectValueByNum",
+                            [](Value& data, const std::string&) { getInLuaEffectValueByNum(data); }};
+
+const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
+                           const std::string id = data[0].text();
+                           if (id == "57153") onFireEvent("open_ActivityGoldBox");
+                           if (id == "57159") onFireEvent("open_ConsumeActivityView");
+                           if (id != "9450292" || data.size() != 2) return;
+                           const std::string uid = data[1].text();
+                           if (uid.empty() || uid == GlobalDataCtr::getUuid()) {
+                             onFireEvent("open_PlayerFlowerView");
+                           } else {
+                             openHostScreen("GeneralsPopupView", {{"uid", uid}});
+                           }
+                         }};
+
+const HostEvent chapterShow{"open_LuaChapterAni", [](Value&, const std::string&) {
+                              if (askFeature("ChapterController.m_StoryIsOver").flag()) return;
+                              askFeature("ChapterController.openChapterView");
+                            }};
+
+const HostEvent dailyTasks{"open_DailyTaskView", [](Value&, const std::string&) {
+                             askFeature("OpenDailyTaskCommand.create", 2).call("send");
+                           }};
+const HostEvent dailyTaskCommand{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
+
+/// Screens that the chat opens: the game is told whether it takes the player back afterwards.
+void openFromChat(const char* path, const char* name, bool isNative, const Value& data, bool isPanel) {
+  const auto view = createScreen(path, data);
+  if (!view) return;
+  view->call("setCallbackNative", Arguments::of(isNative));
+  view->call("setCallbackViewName", Arguments::of(name));
+  isPanel ? PopupViewController::addPopupInView(view) : PopupViewController::addPopupView(view);
+}
+
+struct FromChat {
+  explicit FromChat(bool isNative) {
+    const std::string suffix = isNative ? "1" : "0";
+    HostEvent("open_AvatarView_fromchat_" + suffix, [=](Value& data, const std::string&) {
+      openFromChat("game.avatar.AvatarView", "AvatarView", isNative, data, true);
+    });
+    HostEvent("open_ChangeNickNameView_fromchat_" + suffix, [=](Value& data, const std::string&) {
+      if (data) openFromChat("game.role.ChangeNickNameView", "ChangeNickNameView", isNative, data, false);
+    });
+  }
+};
+const FromChat fromChat[] = {FromChat(true), FromChat(false)};
+
+const HostEvent victory{"openNewDragonVictoryView", [](Value& data, const std::string&) {
+                          if (!data) return;
+                          const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data);
+                          if (view) PopupViewController::addPopupView(view, false, false);
+                        }};
+
+const HostEvent dumpDictionary{"dumpDictionary", [](Value& data, const std::string&) { print_dump(data); }};
+const HostEvent dumpArray{"dumpArray", [](Value& data, const std::string&) { print_dump(data); }};
+
+const HostEvent purchase{"onShowRechargeFeedBack", [](Value& data, const std::string&) {
+                           if (!data || openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackView", data)) return;
+                           openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackDefaultView", data);
+                         }};
+
+const HostEvent luckyDay{
+    "open_luckyDay_View", [](Value& data, const std::string&) {
+      constexpr int dragonLevelUp = 10;
+      if (data["luckyType"].integer() != dragonLevelUp) return;
+      const Value dragon = host("DragonController").call("getActiveDragonInfo");
+      if (!dragon) return;
+      openPanel("game.NewDragon.DragonCave_New", {{"uuid", dragon.call("getUuid")}, {"showInformation", true}});
+    }};
+
+const HostEvent flowers{"open_FlowerRank", [](Value&, const std::string&) {
+                          openPanel("game.rank.PlayerRankListView", {{"type", 7}});
+                        }};
+
+const HostEvent boss{"start_put_allianceBoss", [](Value& data, const std::string&) {
+                       if (!data) return;
+                       const Value index = data.has("index") ? data["index"] : Value(1);
+                       askFeature("AllianceBossController.startOpenBoss", data["bossId"].text(), index);
+                     }};
+
+/// An event that the game also calls by name. It answers what stands under `key`, if anything.
+struct NamedRow {
+  NamedRow(std::string name, std::string event, std::string key = {}) {
+    HostFunction(std::move(name), [=](const Value& given) -> Value {
+      Value data = given;
+      onFireEvent(event, data);
+      return key.empty() ? Value() : data[key];
+    });
+  }
+};
+const NamedRow namedRows[] = {
+    {"openChapterAni", "open_LuaChapterAni"},
+    {"onOpenReportNickName", "open_Report_NickName"},
+    {"getCivPrestigeNameByLevel", "get_CivPrestige_Name_By_Level", "name"},
+    {"getCivPresigeLevelByType", "get_CivPrestige_Level_By_Type", "curLevel"},
+    {"getCivilizationNameByType", "get_Civilization_Name_By_Type", "civiName"},
+    {"getIconNameByLevel", "get_Icon_Name_By_Level", "icon"},
+    {"onHeroGarrisonViewNew", "onHeroGarrisonViewNew"},
+    {"openAllStoreView", "open_AllStoreView"},
+    {"getDailyTaskNode", "getDailyTaskNode"},
+    {"open_PrivacyView", "open_PermitView"},
+};
+/// The consent view. The event of that name shows the privacy texts instead.
+const HostFunction consent{"open_PermitView", [] { openWindow("game.setting.PermitView"); }};
+
+const RegisterModule loaded{"guiCommon2", [] { MyPrint("requireing"); }};
+
+}  // namespace
+
+}  // namespace kingdom
