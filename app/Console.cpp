@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <ostream>
 
+#include "SampleAccount.h"
 #include "SceneText.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "game/utility/gameConst.h"
@@ -55,18 +56,16 @@ const char* Console::help() {
          "A name with blanks stands in quotes; NAME#2 is the second of that name.\n";
 }
 
-Console::Console(const std::string& accountFile, std::ostream& out)
+Console::Console(const std::string& account, std::ostream& out)
     : out(out), engine(folder.path), layer(game), player(engine) {
   engine.frames.assumeAll(Size{100, 100});
   engine.onError = [&](const std::string& message) { this->out << "error: " << message << "\n"; };
-  const auto text = engine.files.read(accountFile);
-  if (!text) throw Error("there is no account file " + accountFile);
-  game.data = json(*text);
+  game.data = readSampleAccount(account);
   for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
   if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
     layouts->configure(game.data["layouts"]);
   }
-  unpackModules(std::filesystem::path(accountFile).parent_path() / "lua");
+  unpackModules(std::filesystem::path(account) / "lua");
 }
 
 void Console::unpackModules(const std::string& modules) {

@@ -16,7 +16,8 @@ namespace kingdom {
 /// The layer on a sample account, played by typed lines.
 class Console {
  public:
-  Console(const std::string& accountFile, std::ostream& out);
+  /// `account` is the folder with the account's files.
+  Console(const std::string& account, std::ostream& out);
   ~Console();
 
   /// Does what a line says. False when an `expect` fails or the line cannot be carried out; the reason is printed.
@@ -28,7 +29,7 @@ class Console {
   void carryOut(std::string_view verb, std::string_view rest);
   void deliverReplies();
   void showScene();
-  /// What the account has downloaded: the event modules beside its file.
+  /// What the account has downloaded: the event modules in its folder.
   void unpackModules(const std::string& folder);
   /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
   void showMainScreen(int sceneId);

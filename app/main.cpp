@@ -45,7 +45,7 @@ int main(int count, char** arguments) {
   const bool isPerson = count == 1 && isatty(STDIN_FILENO);
   std::istream& in = count > 1 ? script : std::cin;
   try {
-    kingdom::Console console(ACCOUNT_FILE, std::cout);
+    kingdom::Console console(SAMPLE_ACCOUNT, std::cout);
     if (isPerson) std::cout << kingdom::Console::help();
     int number = 0;
     for (std::string line; (isPerson && std::cout << "> " << std::flush, std::getline(in, line));) {
