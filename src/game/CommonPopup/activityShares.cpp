@@ -41,7 +41,7 @@ RecallShare::RecallShare() : ButtonCooldown(getLang("150932")) {
     const auto type = report["type"].integer();
     if (type != WeiboState && type != WeixinState && report.has("endTime")) waitUntil(endOfWait(report));
   }));
-  add(make<Observer>("MFBFeedDialogResult", [this](const Value& result) { finish(result); }));
+  add(make<Observer>("MFBFeedDialogResult", [this](const Value&) { finish(); }));
   askFor(FacebookWait);
 }
 
@@ -56,9 +56,8 @@ void RecallShare::share() {
   game.call("fbPublishFeedDialog", title, title, recallText(), "", "", 1);
 }
 
-void RecallShare::finish(const Value& result) {
-  const bool isDone = !result || result.flag();  // the game may leave out how a post went that was sent
-  if (!std::exchange(sharing, false) || !isDone) return;
+void RecallShare::finish() {
+  if (!std::exchange(sharing, false)) return;
   TriggerEventUtils::triggerShare("recall");
   hint(getLang("105552"));
   askFor(FacebookWait);

@@ -13,7 +13,8 @@ class RecallShare : public ButtonCooldown {
   void share();
 
  private:
-  void finish(const Value& result);
+  /// The game tells only that a post has ended, not how.
+  void finish();
 
   bool sharing = false;
 };

@@ -24,12 +24,16 @@ void showItem(const Value& item, const Value& parent, Size place) {
 
 std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
 
-/// A post on a social network, which the player sends off at once unless the sample data say "cancelsShares".
-HostOperation sharing(const char* notification) {
-  return [notification](ReferenceHost& host, const HostCall&) -> Value {
-    host.notifications.post(notification, host.data["cancelsShares"].flag() ? 0 : 1);
-    return {};
-  };
+/// A post on Weibo, which the player sends off at once unless the sample data say "cancelsShares".
+Value shareOnWeibo(ReferenceHost& host, const HostCall&) {
+  host.notifications.post("WeiBoFeedDialogResult", host.data["cancelsShares"].flag() ? 0 : 1);
+  return {};
+}
+
+/// The same on Facebook, which does not tell what came of it.
+Value shareOnFacebook(ReferenceHost& host, const HostCall&) {
+  host.notifications.post("MFBFeedDialogResult");
+  return {};
 }
 
 /// The client is of the newest version unless "olderThan" lists what it lacks.
@@ -57,7 +61,7 @@ const HostOperations commonUtilsForLua{
            host.data.set("facebook", true);
            return {};
          }},
-        {"fbPublishFeedDialog", sharing("MFBFeedDialogResult")},
+        {"fbPublishFeedDialog", shareOnFacebook},
         {"fixFuncCorrelationEffNum", heard},
         {"flyHint",
          [](ReferenceHost& host, const HostCall& call) -> Value {
@@ -141,7 +145,7 @@ const HostOperations commonUtilsForLua{
            if (longest > limit || (call[2].flag() && longest > 0)) sprite->setScale(limit / longest);
            return {};
          }},
-        {"shareWeiBo", sharing("WeiBoFeedDialogResult")},
+        {"shareWeiBo", shareOnWeibo},
         {"shareWeiXin", heard},
         {"timeLeftToCountDown", durationText},
     }};

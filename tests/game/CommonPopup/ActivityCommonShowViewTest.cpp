@@ -139,7 +139,7 @@ TEST_F(ActivityCommonShowViewTest, ItsButtonLeadsWhereTheActivityIsPlayed) {
 }
 
 TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
-  game.data.set("player", {{"regCountry", "KR"}}).set("cancelsShares", true);
+  game.data.set("player", {{"regCountry", "KR"}});
   open("90001", {{"exchange", "12"}});
   EXPECT_FALSE(isEnabled("m_btn"));
   report(51, {{"endTime", 1}});
@@ -152,10 +152,6 @@ TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   EXPECT_EQ(game.callsOf("CCCommonUtilsForLua", "fbPublishFeedDialog").size(), 0u);
   player.tap("m_btn");
   EXPECT_EQ(asked("CCCommonUtilsForLua", "fbPublishFeedDialog")[2], "151648");
-  EXPECT_EQ(triggered(), "50");
-  EXPECT_TRUE(isEnabled("m_btn"));
-  game.data.set("cancelsShares", false);
-  player.tap("m_btn");
   EXPECT_EQ(triggered(), "recall 50");
   EXPECT_EQ(game.hints, std::vector<std::string>{"105552"});
   EXPECT_FALSE(isEnabled("m_btn"));
