@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -151,11 +152,14 @@ class ComposeMaterialView : public PopupView {
     }
   }
 
-  /// How many the player owns of what the recipe makes, when that is one item.
+  /// How many the player owns of what the recipe makes, when that is one item. An item named without a count keeps the
+  /// frame of the number empty.
   void refreshNum() {
-    const auto targets = itemCounts(recipe("target"));
-    const auto owned = targets.size() == 1 ? ownedCount(targets[0].itemId) : std::nullopt;
-    ui.m_sprIconBG1->setVisible(targets.size() == 1);
+    const std::string target = recipe("target");
+    const auto targets = itemCounts(target);
+    const bool isOne = fields(target).size() == 1;
+    const auto owned = isOne && !targets.empty() ? ownedCount(targets[0].itemId) : std::nullopt;
+    ui.m_sprIconBG1->setVisible(isOne);
     ui.m_numLabel->setString(owned ? CC_CMDITOA(*owned) : "");
   }
 

@@ -16,6 +16,7 @@ namespace kingdom {
 namespace {
 
 constexpr Size rowSize{560, 80};
+constexpr const char* rowLayout = "ItemGetMethodCell.ccbi";
 
 /// A way of getting the item, with the button that takes the player there.
 class ItemGetMethodCell : public TableViewCell {
@@ -26,7 +27,6 @@ class ItemGetMethodCell : public TableViewCell {
   }
 
   void refresh(const ItemJump& shown) {
-    if (!ui.nodeccb) return;  // without its layout the line stays empty
     jump = shown;
     showIcon(*ui.m_iconNode, {{picture(), rowSize.height}});
     if (jump.way.type != ItemGetType::UseItem) return offer(textOfWay(), "164952");
@@ -58,7 +58,7 @@ class ItemGetMethodCell : public TableViewCell {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("ItemGetMethodCell.ccbi") {}
+    Ui() : Layout(rowLayout) {}
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_textLabel);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
@@ -78,6 +78,7 @@ class ItemGetMethodView : public PopupView {
                         CCCommonUtilsForLua::getGroupByKey("staff_get_method"), isFunOpenByKey("hero_roulette"));
     if (!found || !load(ui)) return false;
     sources = *found;
+    if (!CustomUtility::LoadUi(rowLayout, nullptr, nullptr)) sources.ways.clear();  // none could be shown
     coverScreen(ui.nodeccb);
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     ui.m_titleLabel->setString(getLang("164951"));

@@ -52,7 +52,7 @@ class SelectInNView : public PopupView {
     std::vector<GiftPackageRow> rows;
     for (auto& package : offer.packages) {
       rows.push_back({package, std::ranges::count(chosen, package.id) > 0, [this, id = package.id] { choose(id); },
-                      [this, &package] { package.rewards.empty() ? unfold(package) : fold(package); }});
+                      [this, &package, isOpen = package.isUnfolded] { isOpen ? fold(package) : unfold(package); }});
     }
     list->show(std::move(rows), Rows::Offset::Keep);
     ui.m_numLabel->setString(getLang("175201", std::to_string(chosen.size()), std::to_string(offer.count)));

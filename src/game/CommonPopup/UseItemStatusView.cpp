@@ -48,9 +48,10 @@ CrossProtection crossProtectionOf(const StatusKind& kind) {
 /// Shows how long a status still runs, and the items that set it.
 class UseItemStatusView : public PopupView {
  public:
-  /// {"type", "title", "description", "statusFlag"}: the kind of status, or without the flag the type of the items.
+  /// {"type", "title", "description", "statusFlag"}: the kind of status, or the type of the items when the flag is
+  /// false.
   explicit UseItemStatusView(const Value& arguments)
-      : kind{arguments["type"].integer(), arguments["statusFlag"].flag()},
+      : kind{arguments["type"].integer(), !arguments.has("statusFlag") || arguments["statusFlag"].flag()},
         title(arguments["title"].text()),
         description(arguments["description"].text()) {}
 

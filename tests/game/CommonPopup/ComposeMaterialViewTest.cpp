@@ -31,6 +31,7 @@ class ComposeMaterialViewTest : public GameTest {
       "rows": {
         "one": {"material": "1;5|2;3", "target": "3;1"},
         "many": {"material": "1;20", "target": "3;1|2;1", "tips_icon": "chest", "tips_title": "Chest", "tips_desc": "Luck"},
+        "uncounted": {"material": "1;1", "target": "3"},
         "full": {"material": "1;1|1;1|1;1|1;1|1;1", "target": "3;1"},
         "3": {"name": "Sword", "description": "Cuts", "icon": "sword"}},
       "texts": {"150214": "Forge {0}?", "152270": "Open {0}?"}})");
@@ -45,7 +46,7 @@ class ComposeMaterialViewTest : public GameTest {
 };
 
 TEST_F(ComposeMaterialViewTest, ShowsOneRecipeAfterTheOther) {
-  open("one;many;full");
+  open("one;many;full;uncounted");
   EXPECT_FALSE(isShown("m_leftBtn"));
   EXPECT_EQ(player.text("m_target"), "Sword");
   EXPECT_EQ(player.text("m_numLabel"), "0");
@@ -57,8 +58,11 @@ TEST_F(ComposeMaterialViewTest, ShowsOneRecipeAfterTheOther) {
   EXPECT_EQ(colorOf("12/20"), (Color{255, 0, 0}));
   EXPECT_EQ(slots(), 1u);
   player.tap("m_rightBtn");
-  EXPECT_FALSE(isShown("m_rightBtn"));
   EXPECT_EQ(slots(), 0u);
+  player.tap("m_rightBtn");
+  EXPECT_FALSE(isShown("m_rightBtn"));
+  EXPECT_TRUE(isShown("m_sprIconBG1"));
+  EXPECT_EQ(player.text("m_numLabel"), "");
 }
 
 TEST_F(ComposeMaterialViewTest, ComposesAsOftenAsThePlayerWants) {

@@ -186,10 +186,11 @@ TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {
   EXPECT_EQ(game.popups.size(), 2u);
 }
 
-TEST_F(ItemGetMethodViewTest, OpensThoughTheLayoutOfItsLinesIsMissing) {
+TEST_F(ItemGetMethodViewTest, LeavesOutWaysWhoseLayoutIsMissing) {
   static_cast<DeclaredLayouts&>(*engine.layouts)["ItemGetMethodCell"].fails = true;
   offer(R"([{"type": "3"}])");
-  EXPECT_TRUE(openItemSource("77"));
+  ASSERT_TRUE(openItemSource("77"));
+  EXPECT_EQ(player.find("m_touchNode")->getContentSize().height, 0);
 }
 
 }  // namespace

@@ -112,6 +112,16 @@ TEST_F(SelectInNViewTest, APackageUnfoldsOnceItsRewardsAreKnown) {
   EXPECT_TRUE(sees("Sword X2,000"));
 }
 
+TEST_F(SelectInNViewTest, AnOpenPackageWithoutRewardsFoldsAgain) {
+  Value(game.data["rewards"]).set("A", Value::list());
+  open();
+  player.tapAt(nameOf(0));
+  game.notifications.post("MSG_GET_REWARD_DETAIL_BACK", "A");
+  EXPECT_TRUE(player.find("m_chanceLabel")->isVisible());
+  player.tapAt(nameOf(0));
+  EXPECT_FALSE(sees("m_chanceLabel"));
+}
+
 TEST_F(SelectInNViewTest, WithoutAnOfferNothingCanBeUsed) {
   game.data.set("groups", Value());
   open();

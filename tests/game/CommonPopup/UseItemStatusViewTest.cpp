@@ -147,7 +147,7 @@ TEST_F(UseItemStatusViewTest, WhatIsBoughtIsUsed) {
 }
 
 TEST_F(UseItemStatusViewTest, SomeItemsAreNotForSale) {
-  open(2);
+  fire("open_UseItemStatusView", {{"type", 2}});  // unless told otherwise, a kind of status is meant
   EXPECT_EQ(listed(), "Gift, ");
   player.tap("m_btnGray");
   EXPECT_EQ(game.hints, std::vector<std::string>{"160475"});
