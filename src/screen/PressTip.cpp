@@ -28,24 +28,22 @@ bool PressTip::onTouchBegan(Point point) {
   press = point;
   bubble = makeBubble();
   if (!bubble) return true;
-  if (place == Place::Here) {
-    addChild(bubble);
-  } else {
-    showAbove(point);
-  }
+  if (place == Place::AboveFinger) return showAbove(point);
+  addChild(bubble);
   return true;
 }
 
-void PressTip::showAbove(Point finger) {
+bool PressTip::showAbove(Point finger) {
   constexpr double margin = 10;
   auto* screen = ancestor<PopupBaseView>();
-  if (!screen) return;
+  if (!screen) return false;
   const Size size = bubble->getContentSize();
   const double left = size.width / 2 + margin;
   const double right = screen->getContentSize().width - left;
   const Point at = screen->convertToNodeSpace(finger);
   bubble->setPosition(std::max(left, std::min(at.x, right)), at.y + size.height / 2);
   screen->addChild(bubble, std::numeric_limits<int>::max());
+  return true;
 }
 
 void PressTip::onTouchMoved(Point point) {

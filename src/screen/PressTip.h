@@ -26,7 +26,8 @@ class PressTip : public Node {
   void onExit() override { hide(); }
 
  private:
-  void showAbove(Point finger);
+  /// False outside a screen.
+  bool showAbove(Point finger);
   void hide();
 
   WeakRef<Node> area;

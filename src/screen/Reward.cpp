@@ -1,5 +1,6 @@
 #include "screen/Reward.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
@@ -31,14 +32,26 @@ RewardFace faceOfEffect(const std::string& effectId) {
           .frame = qualityFrame(5)};
 }
 
-std::string nameOfType(int type) {
-  if (type == R_DRAGON_MODEL) return getLang("140357");
-  if (type == R_DRAGON_RING) return getLang("140358");
-  return host("RewardController").call("getNameByType", type, 0).text();
+/// The id that the game wants beside the type: -1 where there is none.
+std::int64_t idOf(const Reward& reward) { return reward.id.empty() ? -1 : Value(reward.id).integer(); }
+
+std::string nameOf(const Reward& reward) {
+  if (reward.type == R_DRAGON_MODEL) return getLang("140357");
+  if (reward.type == R_DRAGON_RING) return getLang("140358");
+  return host("RewardController").call("getNameByType", reward.type, idOf(reward)).text();
 }
 
-bool isPrecious(int type) {
-  return type == R_GOLD || type == R_CRYSTAL || type == R_WIN_POINT || type == R_DRAGON_MODEL || type == R_DRAGON_RING;
+Picture pictureOf(const Reward& reward) {
+  const CCLoadSpriteType kind = reward.type == R_GOODS   ? CCLoadSpriteType_GOODS
+                                : reward.type == R_EQUIP ? CCLoadSpriteType_EQUIP
+                                                         : CCLoadSpriteType_DEFAULT;
+  return {host("RewardController").call("getPicByType", reward.type, idOf(reward)).text(), kind};
+}
+
+std::int64_t colorOf(const Reward& reward) {
+  if (reward.isItem()) return Value(CCCommonUtilsForLua::getPropById(reward.id, "color")).integer();
+  constexpr int precious[] = {R_GOLD, R_CRYSTAL, R_WIN_POINT, R_DRAGON_MODEL, R_DRAGON_RING};
+  return std::ranges::count(precious, reward.type) > 0 ? 5 : 2;
 }
 
 }  // namespace
@@ -75,14 +88,8 @@ void requestRewardData(const std::string& rewardId) {
 
 RewardFace faceOf(const Reward& reward) {
   if (reward.type == R_EFFECT) return faceOfEffect(reward.id);
-  if (!reward.isItem()) {
-    const Value picture = host("RewardController").call("getPicByType", reward.type, reward.amount.value_or(0));
-    return {nameOfType(reward.type), picture.text(), qualityFrame(isPrecious(reward.type) ? 5 : 2)};
-  }
-  if (reward.id.empty()) return {};
-  return {.name = itemText(reward.id, "name"),
-          .picture = host("CCCommonUtilsForLua").call("getIcon", reward.id).text(),
-          .frame = qualityFrame(Value(CCCommonUtilsForLua::getPropById(reward.id, "color")).integer())};
+  if (reward.isItem() && reward.id.empty()) return {};
+  return {nameOf(reward), pictureOf(reward), qualityFrame(colorOf(reward))};
 }
 
 }  // namespace kingdom

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "screen/icons.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -30,8 +31,8 @@ void requestRewardData(const std::string& rewardId);
 /// How the game shows a reward. What it does not know is empty.
 struct RewardFace {
   std::string name;
-  std::string picture;
-  std::string frame;  ///< of its quality
+  Picture picture;
+  Picture frame;  ///< of its quality
 };
 RewardFace faceOf(const Reward& reward);
 

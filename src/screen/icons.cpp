@@ -4,10 +4,20 @@
 
 namespace kingdom {
 
+namespace {
+
+Ref<Sprite> createSprite(const Picture& picture) {
+  if (picture.name.empty()) return nullptr;
+  if (picture.kind == CCLoadSpriteType_DEFAULT) return CCLoadSprite::createSprite(picture.name);
+  return CCLoadSprite::createSprite(picture.name, int{picture.kind});
+}
+
+}  // namespace
+
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
   place.removeAllChildren();
-  for (const auto& [name, side, kind] : pictures) {
-    const auto sprite = name.empty() ? nullptr : CCLoadSprite::createSprite(name, kind);
+  for (const auto& [picture, side] : pictures) {
+    const auto sprite = createSprite(picture);
     if (!sprite) continue;
     place.addChild(sprite);
     if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(sprite, side, true);
@@ -22,6 +32,12 @@ bool changePicture(Sprite& sprite, const std::string& name) {
 
 std::string qualityFrame(std::int64_t color) {
   return host("CCCommonUtilsForLua").call("getToolBgByColor", color).text();
+}
+
+Color qualityColor(std::int64_t color) {
+  const Value answer = host("CCCommonUtilsForLua").call("getItemColor", color);
+  const auto part = [&](const char* name) { return static_cast<std::uint8_t>(answer[name].integer()); };
+  return {part("r"), part("g"), part("b")};
 }
 
 }  // namespace kingdom

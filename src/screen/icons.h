@@ -4,15 +4,24 @@
 #include <string>
 
 #include "engine/Sprite.h"
-#include "value/Value.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 
+/// A picture of the game, which finds it by its name among those of its kind.
+struct Picture {
+  Picture() = default;
+  Picture(const char* name) : name(name) {}
+  Picture(std::string name, CCLoadSpriteType kind = CCLoadSpriteType_DEFAULT) : name(std::move(name)), kind(kind) {}
+
+  std::string name;
+  CCLoadSpriteType kind = CCLoadSpriteType_DEFAULT;
+};
+
 /// A picture of an icon.
 struct IconPicture {
-  std::string name;
+  Picture picture;
   double side = 0;  ///< of its longer side; 0 leaves it as large as it is
-  Value kind = {};  ///< of CCLoadSpriteType
 };
 
 /// Shows an icon in a place, in the stead of the former: its pictures on each other, the one at the back first. What
@@ -22,7 +31,8 @@ void showIcon(Node& place, std::initializer_list<IconPicture> pictures);
 /// Gives a sprite another picture. False, and it keeps its own, when the game lacks the other.
 bool changePicture(Sprite& sprite, const std::string& name);
 
-/// The picture that stands behind everything of a quality.
+/// The picture that stands behind everything of a quality, and the colour that marks it.
 std::string qualityFrame(std::int64_t color);
+Color qualityColor(std::int64_t color);
 
 }  // namespace kingdom

@@ -1,11 +1,8 @@
 #include "screen/items.h"
 
 #include "CommonLib/externPlus.h"
-#include "game/utility/gameConst.h"
 #include "screen/PressTip.h"
-#include "screen/Reward.h"
 #include "screen/game.h"
-#include "screen/icons.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -35,26 +32,63 @@ std::string itemText(const std::string& itemId, std::string_view field) {
   return getLang(CCCommonUtilsForLua::getPropById(itemId, field));
 }
 
-Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {
-  return openWindow("game.CommonPopup.ItemGetMethodView",
-                    {{"itemId", itemId}, {"param", param}, {"fromView", fromView}});
+std::optional<EquipInfo> getEquipInfo(const std::string& equipId) {
+  const Value record =
+      host("EquipmentController").call("getInstance").call("getEquipInfoById", Value(equipId).integer());
+  if (!record) return std::nullopt;
+  return EquipInfo{getLang(record.call("getName")), record.call("getColor").integer()};
 }
 
-Ref<Node> createItemBubble(const std::string& itemId) {
-  const Value name = host("CCCommonUtilsForLua").call("getNameById", itemId);
-  const std::string description = getLang(CCCommonUtilsForLua::getPropById(itemId, "description"));
-  return host("CommonItemDescNode").call("create", name, description).object<Node>();
+bool isResource(const std::string& itemId) {
+  constexpr double firstItem = 10;
+  const double number = toNumber(itemId, firstItem);
+  return number >= 0 && number < firstItem;
 }
 
-void showItem(Node& place, const std::string& itemId, double side, const Ref<Node>& clip) {
-  const auto number = static_cast<int>(Value(itemId).integer());
-  const RewardFace face = faceOf(number < 10 ? Reward{.type = number} : Reward{.type = R_GOODS, .id = itemId});
-  showIcon(place, {{face.frame, side}, {face.picture, side - 4}});
+std::string itemName(const std::string& itemId) {
+  if (!isResource(itemId)) return itemText(itemId, "name");
+  return host("CCCommonUtilsForLua").call("getResourceNameByType", Value(itemId).integer()).text();
+}
+
+Picture itemPicture(const std::string& itemId) {
+  return {host("CCCommonUtilsForLua").call("getIcon", itemId).text(), CCLoadSpriteType_GOODS};
+}
+
+void showItem(Node& place, const std::string& itemId, double side) {
+  const std::int64_t number = Value(itemId).integer();
+  if (isResource(itemId)) {
+    const std::string name = host("CCCommonUtilsForLua").call("getResourceIconByType", number).text();
+    return showIcon(place, {{qualityFrame(2), side}, {Picture(name, CCLoadSpriteType_RESOURCE), side - 4}});
+  }
+  place.removeAllChildren();
+  CCCommonUtilsForLua::createGoodsIcon(number, refTo(place), {side, side});
+}
+
+std::optional<EquipInfo> showEquipment(Node& place, const std::string& equipId, double side) {
+  place.removeAllChildren();
+  const auto equip = getEquipInfo(equipId);
+  if (!equip) return std::nullopt;
+  const std::string name = host("CCCommonUtilsForLua").call("getIcon", equipId).text();
+  showIcon(place, {{qualityFrame(equip->color), side}, {Picture(name, CCLoadSpriteType_EQUIP), side - 4}});
+  return equip;
+}
+
+void addItemTip(Node& place, const std::string& itemId, double side, const Ref<Node>& clip) {
   const auto area = place.add(make<Node>());
   area->setContentSize({side, side});
   area->setAnchorPoint({0.5, 0.5});
   place.addChild(make<PressTip>(
       area, [itemId] { return createItemBubble(itemId); }, clip, PressTip::Place::AboveFinger));
+}
+
+Ref<Node> createItemBubble(const std::string& itemId) {
+  const std::string description = isResource(itemId) ? "" : itemText(itemId, "description");
+  return host("CommonItemDescNode").call("create", itemName(itemId), description, false).object<Node>();
+}
+
+Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {
+  return openWindow("game.CommonPopup.ItemGetMethodView",
+                    {{"itemId", itemId}, {"param", param}, {"fromView", fromView}});
 }
 
 void askHowManyToUse(const std::string& itemId) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "screen/PopupView.h"
+#include "screen/icons.h"
 
 /// What screens ask of the game about items.
 namespace kingdom {
@@ -30,16 +31,34 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId);
 /// The text whose id stands in a field of the item's row: "name" or "description".
 std::string itemText(const std::string& itemId, std::string_view field);
 
+/// A piece of equipment as the game describes it.
+struct EquipInfo {
+  std::string name;
+  std::int64_t color = 0;
+};
+std::optional<EquipInfo> getEquipInfo(const std::string& equipId);
+
+// Where items are listed, an id below 10 is the number of a resource.
+
+bool isResource(const std::string& itemId);
+/// The name of an item or a resource.
+std::string itemName(const std::string& itemId);
+
+/// The picture of an item alone, without the frame of its quality.
+Picture itemPicture(const std::string& itemId);
+/// An item or a resource with its frame, in the stead of what the place showed.
+void showItem(Node& place, const std::string& itemId, double side);
+/// The same for a piece of equipment. Answers what the game knows of it; when that is nothing, the place stays empty.
+std::optional<EquipInfo> showEquipment(Node& place, const std::string& equipId, double side);
+/// A finger that rests on an icon brings a bubble that says what the item or resource is; with a clip, only inside
+/// that. It ends when the place shows another icon.
+void addItemTip(Node& place, const std::string& itemId, double side, const Ref<Node>& clip = nullptr);
+/// The game's bubble that says what an item or a resource is.
+Ref<Node> createItemBubble(const std::string& itemId);
+
 /// Opens the window that tells where an item can be got; null when no way is known. `param` goes to the screen that a
 /// way leads to: the hero whose fragments are short. `fromView` names a screen that stays when the player goes there.
 Ref<PopupView> openItemSource(const std::string& itemId, const Value& param = {}, const std::string& fromView = {});
-
-/// The game's bubble that says what an item is.
-Ref<Node> createItemBubble(const std::string& itemId);
-
-/// Shows an item, or a resource by its number below 10, in a place, in the stead of the former. A finger that rests on
-/// it brings its bubble; with a clip, only inside that.
-void showItem(Node& place, const std::string& itemId, double side, const Ref<Node>& clip = nullptr);
 
 /// Lets the game ask how many of an item to use.
 void askHowManyToUse(const std::string& itemId);

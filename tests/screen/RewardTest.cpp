@@ -20,19 +20,20 @@ TEST_F(RewardTest, EveryKindHasItsFace) {
   } cases[] = {
       {R"({"type": "7", "value": {"id": 31, "num": "3"}})", 3, "Sword", "sword.png", "quality_4.png"},
       {R"({"type": 14, "value": {"id": "31"}})", std::nullopt, "Sword", "sword.png", "quality_4.png"},
-      {R"({"type": 7, "value": {"id": 32, "num": 1}})", 1, "", "", "quality_0.png"},
+      {R"({"type": 7, "value": {"id": 32, "num": 1}})", 1, "32", "", "quality_0.png"},
       {R"({"type": 7})", std::nullopt, "", "", ""},
       {R"({"type": 20, "value": 9})", std::nullopt, "Haste", "effect_9.png", "quality_5.png"},
       {R"({"type": 20, "value": "502601"})", std::nullopt, "138075", "effect_502601.png", "quality_5.png"},
       {R"({"type": 5, "value": "250"})", 250, "Reward 5", "reward_5.png", "quality_5.png"},
       {R"({"type": 0, "value": "much"})", std::nullopt, "Reward 0", "reward_0.png", "quality_2.png"},
-      {R"({"type": 23, "value": 1})", 1, "140357", "reward_23.png", "quality_5.png"},
+      {R"({"type": 33, "value": 1})", 1, "140357", "reward_33.png", "quality_5.png"},
   };
   for (const auto& c : cases) {
     const Reward reward = readReward(json(c.record));
     const RewardFace face = faceOf(reward);
     EXPECT_EQ(reward.amount, c.amount) << c.record;
-    EXPECT_EQ(face.name + " " + face.picture + " " + face.frame, c.name + std::string(" ") + c.picture + " " + c.frame)
+    EXPECT_EQ(face.name + " " + face.picture.name + " " + face.frame.name,
+              c.name + std::string(" ") + c.picture + " " + c.frame)
         << c.record;
   }
 }
@@ -45,6 +46,14 @@ TEST_F(RewardTest, AnIconTakesThePlaceOfTheFormer) {
   ASSERT_EQ(place->getChildren().size(), 2u);
   EXPECT_DOUBLE_EQ(place->getChildren()[0]->getScale(), 0.8);
   EXPECT_DOUBLE_EQ(place->getChildren()[1]->getScale(), 2);
+}
+
+TEST_F(RewardTest, ThePictureOfAnItemIsFoundAmongItems) {
+  game.data = json(R"({"items": {"31": {}}, "rows": {"31": {"icon": "sword"}}})");
+  const auto place = engine.scene().add(make<Node>());
+  showIcon(*place, {{faceOf({.type = R_GOODS, .id = "31"}).picture}});
+  EXPECT_EQ(place->getChildren().size(), 1u);
+  EXPECT_THROW(showIcon(*place, {{"sword.png"}}), Error);
 }
 
 }  // namespace

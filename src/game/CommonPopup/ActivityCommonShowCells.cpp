@@ -11,16 +11,8 @@
 
 namespace kingdom {
 
-namespace {
-
-ActivityShowCellModel::Face faceOf(const std::string& itemId) {
-  return {.icon = host("CCCommonUtilsForLua").call("getIcon", itemId).text()};
-}
-
-}  // namespace
-
 ActivityCommonShowToolCell::ActivityCommonShowToolCell(const std::string& itemId, const Ref<Node>& list)
-    : ActivityShowCellModel(faceOf(itemId)) {
+    : ActivityShowCellModel({.icon = itemPicture(itemId)}) {
   const auto bubble = [this, itemId] {
     const auto made = createItemBubble(itemId);
     if (!made) return made;
@@ -32,7 +24,7 @@ ActivityCommonShowToolCell::ActivityCommonShowToolCell(const std::string& itemId
 }
 
 ActivityPintuEnterCell::ActivityPintuEnterCell(const std::string& puzzleId, const Ref<Node>& list)
-    : ActivityShowCellModel(faceOf(puzzleId)) {
+    : ActivityShowCellModel({.icon = itemPicture(puzzleId)}) {
   setScale(2);
   const auto open = [puzzleId] {
     const auto puzzle = createScreen("game.ThreeYearsActivity.ActivityPintuView", {{"id", puzzleId}});

@@ -6,6 +6,7 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "screen/Layout.h"
+#include "screen/icons.h"
 
 namespace kingdom {
 
@@ -17,9 +18,9 @@ class ActivityShowCellModel : public Node {
 
   /// What is left out is not shown.
   struct Face {
-    std::string icon;
+    Picture icon;
     std::string count;
-    std::string frame;
+    Picture frame;
     double side = 75;  ///< how long the longer side of icon and frame is
   };
 

@@ -24,10 +24,6 @@ std::optional<std::int64_t> ownedCount(const std::string& itemId) {
   return item ? std::optional(item->count) : std::nullopt;
 }
 
-void showPicture(Node& place, const std::string& name) {
-  showIcon(place, {{.name = name + ".png", .kind = CCLoadSpriteType_RESOURCE}});
-}
-
 void playEffect(const Layout& ui, const Ref<Node>& effect) {
   effect->setVisible(true);
   ui.play("Default Timeline");
@@ -41,9 +37,7 @@ class ComposeMaterialCell : public Node {
   bool build() {
     if (!CustomUtility::LoadUi(ui, *this)) return false;
     ui.m_parNode->setVisible(false);
-    if (ownedCount(material.itemId)) {
-      showPicture(*ui.m_iconNode, CCCommonUtilsForLua::getPropById(material.itemId, "icon"));
-    }
+    if (ownedCount(material.itemId)) showIcon(*ui.m_iconNode, {{itemPicture(material.itemId)}});
     showCount();
     add(make<Observer>(composed, [this](const Value&) {
       showCount();
@@ -129,12 +123,13 @@ class ComposeMaterialView : public PopupView {
     ui.m_iconNode->removeAllChildren();
     const auto targets = itemCounts(recipe("target"));
     if (targets.size() > 1) {
-      showPicture(*ui.m_iconNode, recipe("tips_icon"));
+      const Picture picture(recipe("tips_icon") + ".png", CCLoadSpriteType_GOODS);
+      showIcon(*ui.m_iconNode, {{picture}});
       ui.m_target->setString(tipsTitle());
       ui.m_targetdes->setString(getLang(recipe("tips_desc")));
     } else if (targets.size() == 1) {
       const std::string& itemId = targets[0].itemId;
-      showPicture(*ui.m_iconNode, CCCommonUtilsForLua::getPropById(itemId, "icon"));
+      showIcon(*ui.m_iconNode, {{itemPicture(itemId)}});
       ui.m_target->setString(itemText(itemId, "name"));
       ui.m_targetdes->setString(itemText(itemId, "description"));
     }

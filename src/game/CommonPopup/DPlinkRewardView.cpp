@@ -16,7 +16,7 @@ class DPlinkRewardCell : public TableViewCell {
 
   void refresh(const Value& reward) {
     const std::string itemId = reward["value"]["id"].text();
-    showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(itemId, "icon") + ".png"}});
+    showIcon(*ui.m_iconNode, {{itemPicture(itemId)}});
     ui.m_nameLabel->setString(itemText(itemId, "name"));
     ui.m_numLabel->setString(reward["value"]["num"].text());
   }

@@ -41,8 +41,8 @@ class ItemStatusTypeCell : public TableViewCell {
     ui.m_nameTxt->setString(textOf(status, "name"));
     ui.m_descTxt->setString(textOf(status, "description"));
     ui.m_sprArrow->setVisible(status.type != 0);
-    showIcon(*ui.m_iconNode,
-             {{qualityFrame(property("color").integer()), 100}, {property("icon").text() + ".png", 96}});
+    const Picture picture(property("icon").text() + ".png", CCLoadSpriteType_GOODS);
+    showIcon(*ui.m_iconNode, {{qualityFrame(property("color").integer()), 100}, {picture, 96}});
     arrange();
     ui.play("loop");
     time->refresh();

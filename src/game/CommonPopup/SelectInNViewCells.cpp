@@ -28,7 +28,7 @@ class SelectInNViewRewardCell : public Node {
     ui.m_resNameLabel->setString(face.name + amount);
     // An item that the game does not know looks like a common one.
     const bool isUnknown = reward.type == R_GOODS && !getToolInfo(reward.id);
-    changePicture(*ui.m_colorBg, isUnknown ? qualityFrame(2) : face.frame);
+    changePicture(*ui.m_colorBg, isUnknown ? qualityFrame(2) : face.frame.name);
     ui.m_colorBg->setScale(0.4);
     showIcon(*ui.m_resIconNode, {{face.picture}});
   }

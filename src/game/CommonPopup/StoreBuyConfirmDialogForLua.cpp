@@ -22,8 +22,7 @@ class StoreBuyConfirmDialogForLua : public CountView {
   bool build() override {
     if (!load(ui, 1, order["maxNum"].integer())) return false;
     const std::string itemId = order["itemId"].text();
-    const std::string icon = host("CCCommonUtilsForLua").call("getIcon", itemId).text();
-    if (ui.m_nodeIcon) showIcon(*ui.m_nodeIcon, {{icon, 120, CCLoadSpriteType_RESOURCE}});
+    if (ui.m_nodeIcon) showIcon(*ui.m_nodeIcon, {{itemPicture(itemId), 120}});
     if (ui.m_costNode) showIcon(*ui.m_costNode, {{order["moneyIcon"].text(), 45}});
     ui.node_originCost->setVisible(false);
     ui.m_lblTitle->setString(itemText(itemId, "name"));

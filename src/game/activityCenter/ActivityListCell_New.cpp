@@ -1,11 +1,11 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/LibaoCommonFunc.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/activityStage.h"
 #include "screen/Cell.h"
 #include "screen/Ticker.h"
-#include "screen/items.h"
 
 namespace kingdom {
 
@@ -52,7 +52,8 @@ class ActivityListCell_New : public Cell {
     for (std::size_t i = 0; i < std::min(most, rewardIds.items().size()); ++i) {
       const auto place = strip.add(make<Node>());
       place->setPosition(side * static_cast<double>(i) + side / 2, side / 2);
-      showItem(*place, rewardIds[static_cast<int>(i)].text(), side, ui.m_iconListNode);
+      LibaoCommonFunc::createItemInfoShow({.itemId = rewardIds[static_cast<int>(i)].text()},
+                                          {.icon = *place, .side = side, .hasTip = true, .clip = ui.m_iconListNode});
     }
   }
 

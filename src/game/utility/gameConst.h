@@ -1,23 +1,7 @@
 #pragma once
 
-/// Numbers and names that the game and the layer share. Values that only have to differ are our own.
+/// Numbers and names that the game and the layer share. A game sets them to its own before it builds the layer.
 namespace kingdom {
-
-/// What a reward is (RewardTypeConfig).
-enum RewardType {
-  R_WOOD = 0,
-  R_FOOD = 1,
-  R_IRON = 2,
-  R_STONE = 3,
-  R_GOLD = 5,
-  R_GOODS = 7,
-  R_EQUIP = 14,
-  R_EFFECT = 20,
-  R_CRYSTAL = 21,
-  R_WIN_POINT = 22,
-  R_DRAGON_MODEL = 23,
-  R_DRAGON_RING = 24,
-};
 
 /// The game's kinds of resources. Screens that top resources up take stamina for one more.
 namespace WorldResourceType {
@@ -34,6 +18,23 @@ inline constexpr int Marble = 23;
 inline constexpr int Granite = 24;
 inline constexpr int Limestone = 25;
 }  // namespace WorldResourceType
+
+/// What a reward is (RewardTypeConfig). A resource has the same number here as among the resources.
+enum RewardType {
+  R_WOOD = WorldResourceType::Wood,
+  R_STONE = WorldResourceType::Stone,
+  R_IRON = WorldResourceType::Iron,
+  R_FOOD = WorldResourceType::Food,
+  R_SILVER = WorldResourceType::Silver,
+  R_GOLD = WorldResourceType::Gold,
+  R_GOODS = 7,
+  R_EQUIP = 14,
+  R_EFFECT = 20,
+  R_CRYSTAL = 31,
+  R_WIN_POINT = 32,
+  R_DRAGON_MODEL = 33,
+  R_DRAGON_RING = 34,
+};
 
 /// What the player spends counted items on.
 namespace ToolType {
@@ -52,8 +53,14 @@ inline constexpr int AdvertOnly = 30;
 inline constexpr int Group = 35;
 }  // namespace ActivityType
 
-/// The kind of picture that items have (CCLoadSpriteType).
-inline constexpr int CCLoadSpriteType_RESOURCE = 2;
+/// What a picture shows. The game keeps each kind in a place of its own.
+enum CCLoadSpriteType {
+  CCLoadSpriteType_DEFAULT = 0,
+  CCLoadSpriteType_RESOURCE = 1,
+  CCLoadSpriteType_GOODS = 2,
+  CCLoadSpriteType_EQUIP = 3,
+  CCLoadSpriteType_HEAD_ICON = 9,
+};
 
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 

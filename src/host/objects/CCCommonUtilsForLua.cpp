@@ -12,17 +12,15 @@ void write(const Value& label, const std::string& text) {
 }
 
 /// Puts the middle of an item's picture where a node stands, no larger than that.
-void showItem(const Value& item, const Value& parent, Size place) {
+void showItem(const std::string& icon, const Value& parent, Size place) {
   const auto node = parent.object<Node>();
-  const auto picture = Sprite::create(item["icon"].text());
+  const auto picture = Sprite::create(icon);
   if (!node || !picture) return;
   const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
   const double room = std::min(place.width, place.height);
   if (longest > 0 && room > 0) picture->setScale(room / longest);
   node->addChild(picture);
 }
-
-std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
 
 /// A post on Weibo, which the player sends off at once unless the sample data say "cancelsShares".
 Value shareOnWeibo(ReferenceHost& host, const HostCall&) {
@@ -46,11 +44,12 @@ const HostOperations commonUtilsForLua{
          }},
         {"createGoodsIcon",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& item = host.data["rows"][call[0].text()];
-           showItem(item, call[1], {call[2][0].number(), call[2][1].number()});
-           write(call[3], host.data["items"][call[0].text()]["count"].text());
-           write(call[4], nameOf(item, call[0]));
-           write(call[5], item["description"].text());
+           const std::string id = call[0].text();
+           if (host.data["equipments"].has(id)) throw Error(id + " is a piece of equipment, no item");
+           showItem(iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()});
+           write(call[3], host.data["items"][id]["count"].text());
+           write(call[4], nameOf(host, id));
+           write(call[5], host.data["rows"][id]["description"].text());
            return {};
          }},
         {"facebookPostMethod",
@@ -77,23 +76,29 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["effects"][call[0].text()].number();
          }},
-        {"getIcon",
-         [](ReferenceHost& host, const HostCall& call) { return host.data["rows"][call[0].text()]["icon"]; }},
+        {"getIcon", [](ReferenceHost& host, const HostCall& call) -> Value { return iconOf(host, call[0].text()); }},
         {"getICon", [](ReferenceHost&, const HostCall& call) -> Value { return "effect_" + call[0].text() + ".png"; }},
+        {"getItemColor",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           constexpr int shades[][3] = {{255, 255, 255}, {97, 222, 0},  {54, 171, 255},
+                                        {188, 86, 255},  {255, 138, 0}, {255, 204, 0}};
+           const auto& shade = shades[std::clamp<std::int64_t>(call[0].integer(), 0, 5)];
+           return {{"r", shade[0]}, {"g", shade[1]}, {"b", shade[2]}};
+         }},
         {"getLanguage",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return host.data.has("language") ? host.data["language"] : Value("en");
          }},
         {"getNameById",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return nameOf(host.data["rows"][call[0].text()], call[0]);
-         }},
+         [](ReferenceHost& host, const HostCall& call) -> Value { return nameOf(host, call[0].text()); }},
         {"getPropById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["rows"][call[0].text()][call[1].textRef()].text();
          }},
         {"getResourceIconByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
+        {"getResourceNameByType",
+         [](ReferenceHost&, const HostCall& call) -> Value { return "Resource " + call[0].text(); }},
         {"getToolBgByColor",
          [](ReferenceHost&, const HostCall& call) -> Value { return "quality_" + call[0].text() + ".png"; }},
         {"getVersionCode", [](ReferenceHost&, const HostCall&) -> Value { return "100"; }},

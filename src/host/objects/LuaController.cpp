@@ -36,9 +36,9 @@ void write(const Value& label, const std::string& text) {
 }
 
 /// Puts the picture of an item into the middle of a place, no larger than that.
-void showItem(const Value& item, const Value& parent, Size place) {
+void showItem(const std::string& icon, const Value& parent, Size place) {
   const auto node = parent.object<Node>();
-  const auto picture = Sprite::create(item["icon"].text());
+  const auto picture = Sprite::create(icon);
   if (!node || !picture) return;
   const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
   const double room = std::min(place.width, place.height);
@@ -47,17 +47,14 @@ void showItem(const Value& item, const Value& parent, Size place) {
   node->addChild(picture);
 }
 
-std::string nameOf(const Value& item, const Value& id) { return item.has("name") ? item["name"].text() : id.text(); }
-
 const HostOperations luaController{
     "LuaController",
     {
         {"addItemIcon",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& item = host.data["rows"][call[1].text()];
            const auto node = call[0].object<Node>();
-           showItem(item, call[0], node ? node->getContentSize() : Size{});
-           write(call[2], nameOf(item, call[1]));
+           showItem(iconOf(host, call[1].text()), call[0], node ? node->getContentSize() : Size{});
+           write(call[2], nameOf(host, call[1].text()));
            return {};
          }},
         {"addSkeletonAnimation",

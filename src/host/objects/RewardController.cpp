@@ -1,3 +1,4 @@
+#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -14,12 +15,19 @@ Value credit(ReferenceHost& host, const HostCall& call) {
   return {};
 }
 
+bool isItem(const Value& type) { return type.integer() == R_GOODS || type.integer() == R_EQUIP; }
+
 const HostOperations rewardController{
     "RewardController",
     {
-        {"getNameByType", [](ReferenceHost&, const HostCall& call) -> Value { return "Reward " + call[0].text(); }},
+        {"getNameByType",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return isItem(call[0]) ? nameOf(host, call[1].text()) : "Reward " + call[0].text();
+         }},
         {"getPicByType",
-         [](ReferenceHost&, const HostCall& call) -> Value { return "reward_" + call[0].text() + ".png"; }},
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return isItem(call[0]) ? iconOf(host, call[1].text()) : "reward_" + call[0].text() + ".png";
+         }},
         {"retReward", credit},
     }};
 

@@ -32,6 +32,20 @@ inline HostOperation screen(const char* name) {
   };
 }
 
+/// The picture of a configured thing, whose row names it without its ending.
+inline std::string iconOf(const ReferenceHost& host, const std::string& id) {
+  const std::string icon = host.data["rows"][id]["icon"].text();
+  return icon.empty() || icon.ends_with(".png") ? icon : icon + ".png";
+}
+
+/// Its name in the player's language; the id where it has none.
+inline std::string nameOf(const ReferenceHost& host, const std::string& id) {
+  const Value& row = host.data["rows"][id];
+  if (!row.has("name")) return id;
+  const std::string name = row["name"].text();
+  return host.data["texts"].has(name) ? host.data["texts"][name].text() : name;
+}
+
 /// Seconds as "01:02:03".
 inline Value durationText(ReferenceHost&, const HostCall& call) {
   const auto seconds = std::max<std::int64_t>(call[0].integer(), 0);

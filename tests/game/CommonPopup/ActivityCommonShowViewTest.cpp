@@ -71,11 +71,12 @@ TEST_F(ActivityCommonShowViewTest, TellsWhatCanBeWonAndWhereToPlay) {
   EXPECT_TRUE(shows("150217"));
   EXPECT_FALSE(isButtonShown());
 
+  Value(game.data["rows"]).set("200001", {{"name", "Axe"}});
   const Point reward = player.find("m_touchNode#2")->convertToWorldSpace({40, 40});
   engine.touch(TouchPhase::Began, reward);
-  EXPECT_TRUE(shows("200001"));
+  EXPECT_TRUE(shows("Axe"));
   engine.touch(TouchPhase::Ended, reward);
-  EXPECT_FALSE(shows("200001"));
+  EXPECT_FALSE(shows("Axe"));
 
   player.drag("m_btnTouchNode#2", {11, 0});
   EXPECT_TRUE(visited().empty());
