@@ -65,6 +65,15 @@ const std::string& ControlButton::getTitleForState(ControlState state) const {
 
 void ControlButton::setTitle(const std::string& title) { titles.fill(title); }
 
+void ControlButton::setBackgroundForState(Ref<Scale9Sprite> picture, ControlState state) {
+  backgrounds[static_cast<std::size_t>(state)] = std::move(picture);
+}
+
+const Ref<Scale9Sprite>& ControlButton::getBackgroundForState(ControlState state) const {
+  const auto& picture = backgrounds[static_cast<std::size_t>(state)];
+  return picture ? picture : backgrounds[0];
+}
+
 void Slider::setRange(double low, double high) {
   minimum = low;
   maximum = std::max(low, high);

@@ -71,7 +71,9 @@ class Control : public Node {
   bool highlighted = false;
 };
 
-/// A button with a title for each of its states; a state without one shows the normal title.
+class Scale9Sprite;
+
+/// A button with a title and a background for each of its states; a state without one shows the normal one.
 class ControlButton : public Control {
  public:
   ControlButton();
@@ -85,10 +87,18 @@ class ControlButton : public Control {
   const std::string& getTitle() const { return getTitleForState(getState()); }
   void setTitleColor(Color value) { titleColor = value; }
   Color getTitleColor() const { return titleColor; }
+  /// 0 leaves the size to the layout.
+  void setTitleFontSize(double value) { titleFontSize = value; }
+  double getTitleFontSize() const { return titleFontSize; }
+  /// Drawn as large as the button.
+  void setBackgroundForState(Ref<Scale9Sprite> picture, ControlState state);
+  const Ref<Scale9Sprite>& getBackgroundForState(ControlState state) const;
 
  private:
   std::array<std::string, 4> titles;
   Color titleColor;
+  double titleFontSize = 0;
+  std::array<Ref<Scale9Sprite>, 4> backgrounds;
 };
 
 /// A value between two bounds, set by dragging. Every set value is reported, also an equal one, inside the call.

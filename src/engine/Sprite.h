@@ -27,11 +27,15 @@ class Sprite : public Node {
   void setGray(bool value) { gray = value; }
   void setFlipX(bool value) { flipX = value; }
   bool isFlipX() const { return flipX; }
+  /// Drawn as light on what is behind it.
+  void setGlowing(bool value) { glowing = value; }
+  bool isGlowing() const { return glowing; }
 
  private:
   Ref<SpriteFrame> frame;
   bool gray = false;
   bool flipX = false;
+  bool glowing = false;
 };
 
 /// A picture whose middle stretches to any size.
