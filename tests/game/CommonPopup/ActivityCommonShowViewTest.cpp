@@ -153,7 +153,7 @@ TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   EXPECT_EQ(game.callsOf("CCCommonUtilsForLua", "fbPublishFeedDialog").size(), 0u);
   player.tap("m_btn");
   EXPECT_EQ(asked("CCCommonUtilsForLua", "fbPublishFeedDialog")[2], "151648");
-  EXPECT_EQ(triggered(), "recall 50");
+  EXPECT_EQ(triggered(), "50 recall 50");
   EXPECT_EQ(game.hints, std::vector<std::string>{"105552"});
   EXPECT_FALSE(isEnabled("m_btn"));
 }
