@@ -79,18 +79,24 @@ std::vector<std::string> wrapText(std::string_view text, double fontSize, double
     const auto end = text.find('\n');
     const auto given = text.substr(0, end);
     std::string line;
+    double reached = 0;  // the width of the line
     const auto finish = [&] {
       lines.emplace_back(withoutBlanksAtEnd(line));
       line.clear();
+      reached = 0;
     };
     if (width <= 0) {
       lines.emplace_back(given);
     } else {
       for (const auto piece : pieces(given)) {
-        if (!line.empty() && textWidth(line + std::string(withoutBlanksAtEnd(piece)), fontSize) > width) finish();
+        double whole = reached;
+        for (const auto c : characters(withoutBlanksAtEnd(piece))) whole += widthOf(c, fontSize);
+        if (!line.empty() && whole > width) finish();
         for (const auto c : characters(piece)) {
-          if (!line.empty() && c != " " && textWidth(line, fontSize) + widthOf(c, fontSize) > width) finish();
+          const double wide = widthOf(c, fontSize);
+          if (!line.empty() && c != " " && reached + wide > width) finish();
           line += c;
+          reached += wide;
         }
       }
       finish();
