@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "CommonLib/Singleton.h"
+#include "script/Limits.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -22,8 +23,9 @@ class ScriptRef {
   ScriptRef(const ScriptRef&) = delete;
   ScriptRef& operator=(const ScriptRef&) = delete;
 
-  std::weak_ptr<ScriptState> state;
-  int id;
+  const std::weak_ptr<ScriptState> state;
+  const Held held;
+  const int id;
 };
 
 /// A class or object of a script. A call runs its method with the object itself as first argument.
@@ -41,9 +43,8 @@ class ScriptObject : public Object {
 
 /// Runs the event modules that the game downloads.
 ///
-/// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file. The
-/// user defaults "script.steps", "script.seconds" and "script.memory" bound what one call may take. Whatever goes wrong
-/// in a script is an Error, after which the next call works.
+/// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file.
+/// `Limits` says how much it may take. Whatever goes wrong in a script is an Error, after which the next call works.
 class ScriptRuntime : public Singleton<ScriptRuntime> {
  public:
   ScriptRuntime();
@@ -53,6 +54,10 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   bool isLoaded(std::string_view module) const;
   /// Whether the layer has called a script that has not come back yet.
   bool isRunning() const;
+  /// Memory of the scripts' that counts while the result lives, or an Error.
+  Held hold(std::size_t bytes) const { return Held(limits, bytes); }
+  /// Ends all modules, when they hold so much that none could go on. Each starts again when it is next imported.
+  void restart();
   /// The next import runs the file again.
   void forget(const std::string& module) { loaded.erase(module); }
   /// A table that scripts have defined under a global name, or null. Where several events define a class of that name,
@@ -60,6 +65,7 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   Ref<ScriptObject> global(const std::string& name, std::string_view module = {});
 
  private:
+  const std::shared_ptr<Limits> limits = std::make_shared<Limits>();
   std::shared_ptr<ScriptState> state;
   std::map<std::string, Value, std::less<>> loaded;
   std::set<std::string> running;

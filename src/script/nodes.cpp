@@ -59,6 +59,43 @@ void addChild(Node& node, const Ref<Node>& child, int order) {
   node.addChild(child, order);
 }
 
+/// A place, size or angle that the scene can reckon with.
+double number(const Value& value) {
+  constexpr double most = 1e6;
+  const double given = value.number();
+  return std::isnan(given) ? 0 : std::clamp(given, -most, most);
+}
+
+/// What a node holds counts as the scripts' memory.
+struct Weighed {
+  explicit Weighed(std::size_t size) : size(size), held(ScriptRuntime::getInstance().hold(size)) {}
+  std::size_t size;  ///< without the texts that can change
+  Held held;
+};
+
+template <class T>
+struct Made : Weighed, T {
+  template <class... A>
+  explicit Made(A&&... arguments) : Weighed(2 * sizeof(T)), T(std::forward<A>(arguments)...) {}
+};
+
+/// Counts the texts of a node, before one more is given to it and again afterwards.
+void weigh(Node& node, std::size_t more = 0) {
+  auto* weighed = dynamic_cast<Weighed*>(&node);
+  if (!weighed) return;
+  // A label may break after each character, and every line is a text of its own.
+  constexpr std::size_t each = sizeof(std::string) + 2;
+  const auto* label = dynamic_cast<Label*>(&node);
+  const std::size_t text = label ? label->getString().size() : 0;
+  weighed->held.resize(weighed->size + each * (node.getName().size() + text + more));
+}
+
+void write(Label& label, const std::string& text) {
+  weigh(label, text.size());
+  label.setString(text);
+  weigh(label);
+}
+
 int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>(value.integer(), -1 << 30, 1 << 30)); }
 
 }  // namespace
@@ -100,35 +137,41 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
       {"removeFromParent", [](Node& node, const Arguments&) -> Value { return node.removeFromParent(), Value(); }},
       {"removeAllChildren", [](Node& node, const Arguments&) -> Value { return node.removeAllChildren(), Value(); }},
       {"find", [](Node& node, const Arguments& a) -> Value { return node.find(a[0].text()); }},
-      {"setName", [](Node& node, const Arguments& a) -> Value { return node.setName(a[0].text()), Value(); }},
+      {"setName",
+       [](Node& node, const Arguments& a) -> Value {
+         weigh(node, a[0].text().size());
+         node.setName(a[0].text());
+         weigh(node);
+         return {};
+       }},
       {"getName", [](Node& node, const Arguments&) -> Value { return node.getName(); }},
       {"setPosition",
        [](Node& node, const Arguments& a) -> Value {
-         node.setPosition(a[0].number(), a[1].number());
+         node.setPosition(number(a[0]), number(a[1]));
          return {};
        }},
       {"getPositionX", [](Node& node, const Arguments&) -> Value { return node.getPositionX(); }},
       {"getPositionY", [](Node& node, const Arguments&) -> Value { return node.getPositionY(); }},
       {"setAnchorPoint",
        [](Node& node, const Arguments& a) -> Value {
-         node.setAnchorPoint({a[0].number(), a[1].number()});
+         node.setAnchorPoint({number(a[0]), number(a[1])});
          return {};
        }},
       {"setContentSize",
        [](Node& node, const Arguments& a) -> Value {
-         node.setContentSize({a[0].number(), a[1].number()});
+         node.setContentSize({number(a[0]), number(a[1])});
          return {};
        }},
       {"getWidth", [](Node& node, const Arguments&) -> Value { return node.getContentSize().width; }},
       {"getHeight", [](Node& node, const Arguments&) -> Value { return node.getContentSize().height; }},
-      {"setScale", [](Node& node, const Arguments& a) -> Value { return node.setScale(a[0].number()), Value(); }},
-      {"setRotation", [](Node& node, const Arguments& a) -> Value { return node.setRotation(a[0].number()), Value(); }},
-      {"setOpacity", [](Node& node, const Arguments& a) -> Value { return node.setOpacity(a[0].number()), Value(); }},
+      {"setScale", [](Node& node, const Arguments& a) -> Value { return node.setScale(number(a[0])), Value(); }},
+      {"setRotation", [](Node& node, const Arguments& a) -> Value { return node.setRotation(number(a[0])), Value(); }},
+      {"setOpacity", [](Node& node, const Arguments& a) -> Value { return node.setOpacity(number(a[0])), Value(); }},
       {"setVisible", [](Node& node, const Arguments& a) -> Value { return node.setVisible(a[0].flag()), Value(); }},
       {"isVisible", [](Node& node, const Arguments&) -> Value { return node.isVisible(); }},
       {"setString",
        [](Node& node, const Arguments& a) -> Value {
-         as<Label>(node, "setString").setString(a[0].text());
+         write(as<Label>(node, "setString"), a[0].text());
          return {};
        }},
       {"setEnabled",
@@ -148,17 +191,27 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
 }
 
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments) {
-  if (kind == "Node") return make<ScriptNode>();
+  if (kind == "Node") return make<Made<ScriptNode>>();
   if (kind == "PopupBaseView") {
-    auto view = make<ScriptView>();
+    auto view = make<Made<ScriptView>>();
     return view->init(true, small(arguments[0])) ? view : nullptr;
   }
-  if (kind == "Label") return make<Label>(arguments[0].text(), arguments[1] ? arguments[1].number() : 20);
-  if (kind == "Sprite") return Sprite::create(arguments[0].text());
+  if (kind == "Label") {
+    auto label = make<Made<Label>>("", arguments[1] ? number(arguments[1]) : 20);
+    write(*label, arguments[0].text());
+    return label;
+  }
+  if (kind == "Sprite") {
+    auto sprite = make<Made<Sprite>>();
+    return sprite->setFrame(arguments[0].text()) ? sprite : nullptr;
+  }
   if (kind == "Button") {
-    auto button = make<ControlButton>();
-    button->setTitle(arguments[0].text());
-    button->setContentSize({arguments[1] ? arguments[1].number() : 160, arguments[2] ? arguments[2].number() : 60});
+    auto button = make<Made<ControlButton>>();
+    const std::string title = arguments[0].text();
+    button->size += 4 * title.size();
+    weigh(*button);
+    button->setTitle(title);
+    button->setContentSize({arguments[1] ? number(arguments[1]) : 160, arguments[2] ? number(arguments[2]) : 60});
     return button;
   }
   throw Error("scripts make no \"" + std::string(kind) + "\"");

@@ -24,6 +24,7 @@ bool inClass(unsigned char c, unsigned char name) {
       case 'u': return std::isupper(c);
       case 'w': return std::isalnum(c);
       case 'x': return std::isxdigit(c);
+      case 'z': return c == 0;
       default: return -1;
     }
   }();
@@ -32,11 +33,6 @@ bool inClass(unsigned char c, unsigned char name) {
 }
 
 }  // namespace
-
-void PatternSearch::count(std::size_t work) {
-  steps -= static_cast<std::int64_t>(work);
-  if (steps <= 0) throw Error("the script ran for too long");
-}
 
 bool PatternSearch::find(std::size_t from, std::size_t except) {
   const bool anchored = pattern.starts_with('^');
@@ -163,12 +159,13 @@ std::size_t PatternSearch::balanced(std::size_t at, std::size_t p) {
   return none;
 }
 
-/// The text of an earlier capture once more.
+/// The text of an earlier capture once more. The place that "()" captures is no text, and never there again.
 std::size_t PatternSearch::repeated(std::size_t at, char digit) {
   const auto index = static_cast<std::size_t>(digit - '1');
-  if (digit == '0' || index >= captures.size() || captures[index].size >= position) {
+  if (digit == '0' || index >= captures.size() || captures[index].size == open) {
     throw Error(std::string("invalid capture index %") + digit);
   }
+  if (captures[index].size == position) return none;
   const auto earlier = text.substr(captures[index].begin, captures[index].size);
   count(earlier.size() + 1);
   return text.substr(at).starts_with(earlier) ? at + earlier.size() : none;

@@ -1,13 +1,14 @@
 #pragma once
 
-#include <cstdint>
 #include <string_view>
 #include <vector>
+
+#include "script/Limits.h"
 
 namespace kingdom {
 
 /// Looks for a pattern of the scripts in a text. Every character that is looked at counts as a step, since a pattern
-/// can ask for more work than anyone would wait for; an Error when none is left.
+/// can ask for more work than anyone would wait for.
 class PatternSearch {
  public:
   static constexpr std::size_t none = std::string_view::npos;
@@ -18,8 +19,8 @@ class PatternSearch {
   static constexpr std::size_t open = none;
   static constexpr std::size_t position = none - 1;  ///< "()" captures where it stands
 
-  PatternSearch(std::string_view text, std::string_view pattern, std::int64_t& steps)
-      : text(text), pattern(pattern), steps(steps) {}
+  PatternSearch(std::string_view text, std::string_view pattern, Limits& limits)
+      : text(text), pattern(pattern), limits(limits) {}
 
   /// Finds the first match from a place on, but none that ends at `except`.
   bool find(std::size_t from, std::size_t except = none);
@@ -30,7 +31,7 @@ class PatternSearch {
   std::vector<Capture> captures;
 
  private:
-  void count(std::size_t work = 1);
+  void count(std::size_t work = 1) { limits.work(work); }
   std::size_t match(std::size_t at, std::size_t p);
   std::size_t matchItem(std::size_t at, std::size_t p, std::size_t next);
   std::size_t balanced(std::size_t at, std::size_t p);
@@ -42,7 +43,7 @@ class PatternSearch {
 
   std::string_view text;
   std::string_view pattern;
-  std::int64_t& steps;
+  Limits& limits;
   int depth = 0;
 };
 

@@ -1,0 +1,114 @@
+#include "script/objects.h"
+
+#include "script/nodes.h"
+#include "script/values.h"
+
+namespace kingdom {
+
+namespace {
+
+Ref<Object>* slotAt(lua_State* L, int index) { return static_cast<Ref<Object>*>(lua_touserdata(L, index)); }
+
+ScriptFields* fieldsOf(lua_State* L, int index) { return dynamic_cast<ScriptFields*>(slotAt(L, index)->get()); }
+
+/// The table with the fields of a node of these scripts, if it has one.
+bool pushFields(lua_State* L, int index) {
+  const auto* node = fieldsOf(L, index);
+  if (!node || !node->fields || node->fields->table->state.lock().get() != &stateOf(L)) return false;
+  lua_rawgeti(L, LUA_REGISTRYINDEX, node->fields->table->id);
+  return true;
+}
+
+int indexObject(lua_State* L) {
+  if (pushFields(L, 1)) {
+    lua_pushvalue(L, 2);
+    lua_gettable(L, -2);
+    if (!lua_isnil(L, -1)) return 1;
+  }
+  lua_pushvalue(L, 2);
+  lua_rawget(L, lua_upvalueindex(1));
+  return 1;
+}
+
+int writeObject(lua_State* L) {
+  if (!pushFields(L, 1)) return luaL_error(L, "an object of the game takes no fields");
+  lua_pushvalue(L, 2);
+  lua_pushvalue(L, 3);
+  lua_rawset(L, -3);
+  return 0;
+}
+
+int sameObject(lua_State* L) {
+  const bool both = lua_isuserdata(L, 1) && lua_isuserdata(L, 2);
+  lua_pushboolean(L, both && *slotAt(L, 1) == *slotAt(L, 2));
+  return 1;
+}
+
+/// Leaves an empty reference behind, since scripts may still reach it.
+int dropObject(lua_State* L) {
+  return bridged(L, [L] {
+    const auto dropped = std::exchange(*slotAt(L, 1), nullptr);
+    return 0;
+  });
+}
+
+/// A method of every object: object:name(arguments).
+void defineMethod(lua_State* L, const std::string& name, std::function<Value(Object&, const Arguments&)> method) {
+  push(L, Value([method = std::move(method), name](const Arguments& all) -> Value {
+         const auto self = all[0].object();
+         if (!self) throw Error("\"" + name + "\" needs its object: write object:" + name + "(...)");
+         return method(*self, after(all, 1));
+       }));
+  lua_setfield(L, -2, name.c_str());
+}
+
+}  // namespace
+
+void pushObject(lua_State* L, Ref<Object> object) {
+  new (lua_newuserdatauv(L, sizeof(Ref<Object>), 0)) Ref<Object>(std::move(object));
+  luaL_setmetatable(L, "object");
+}
+
+Ref<Object> heldAt(lua_State* L, int index) { return *slotAt(L, index); }
+
+void defineObjects(lua_State* L) {
+  luaL_newmetatable(L, "object");
+  // First of all: only objects that are made after it are given back.
+  lua_pushcfunction(L, dropObject);
+  lua_setfield(L, -2, "__gc");
+  lua_newtable(L);
+  defineMethod(L, "call", [](Object& self, const Arguments& a) { return self.call(a[0].text(), after(a, 1)); });
+  defineMethod(L, "comFunc", [](Object& self, const Arguments& a) { return self.comFunc(a[0].text(), a[1]); });
+  defineMethod(L, "getProperty", [](Object& self, const Arguments& a) { return self.getProperty(a[0].text()); });
+  defineMethod(L, "setProperty", [](Object& self, const Arguments& a) -> Value {
+    self.setProperty(a[0].text(), a[1]);
+    return {};
+  });
+  for (const auto& [name, operation] : nodeOperations()) {
+    defineMethod(L, name, [&operation = operation](Object& self, const Arguments& a) {
+      auto* node = dynamic_cast<Node*>(&self);
+      if (!node) throw Error("a " + std::string(self.kind()) + " is no node");
+      return operation(*node, a);
+    });
+  }
+  lua_pushcclosure(L, indexObject, 1);
+  lua_setfield(L, -2, "__index");
+  lua_pushcfunction(L, writeObject);
+  lua_setfield(L, -2, "__newindex");
+  lua_pushcfunction(L, sameObject);
+  lua_setfield(L, -2, "__eq");
+  lua_pushliteral(L, "object");
+  lua_setfield(L, -2, "__metatable");
+  lua_pop(L, 1);
+}
+
+int adopt(lua_State* L) {
+  return bridged(L, [L] {
+    auto* node = lua_isuserdata(L, 1) ? fieldsOf(L, 1) : nullptr;
+    if (!node) throw Error("a class extends create(\"Node\") or create(\"PopupBaseView\")");
+    node->fields = make<ScriptObject>(refAt(L, 2));
+    return 0;
+  });
+}
+
+}  // namespace kingdom

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <functional>
+#include <lua.hpp>
+#include <set>
+
+#include "script/Limits.h"
+#include "script/Runtime.h"
+
+namespace kingdom {
+
+/// Lua with what modules find in it.
+struct ScriptState : std::enable_shared_from_this<ScriptState> {
+  explicit ScriptState(std::shared_ptr<Limits> limits);
+  ~ScriptState();
+
+  const std::shared_ptr<Limits> limits;
+  lua_State* const L;
+  int depth = 0;              ///< calls from the layer into scripts that are running
+  std::vector<int> handlers;  ///< that modules have registered; they end with them
+};
+
+inline ScriptState& stateOf(lua_State* L) { return **static_cast<ScriptState**>(lua_getextraspace(L)); }
+
+/// Runs what needs C++ objects inside a function of Lua.
+///
+/// Lua ends a failed function by a long jump, C++ by an exception, and neither may pass through the other's frames. So
+/// nothing in the body may fail in Lua: memory is not refused there, and what needs much asks `Limits::makeRoom` first.
+template <class F>
+int bridged(lua_State* L, F body) {
+  Limits& limits = *stateOf(L).limits;
+  const bool strict = std::exchange(limits.strict, false);
+  int results = -1;
+  try {
+    if (!lua_checkstack(L, 20)) throw Error("the script nests too deeply");
+    results = body();
+  } catch (const std::exception& error) {
+    lua_pushstring(L, error.what());
+  }
+  limits.strict = strict;
+  return results < 0 ? lua_error(L) : results;
+}
+
+/// Leaves the stack as it was.
+struct StackMark {
+  explicit StackMark(lua_State* L) : L(L), top(lua_gettop(L)) {}
+  ~StackMark() { lua_settop(L, top); }
+  lua_State* L;
+  int top;
+};
+
+/// Hands a value to scripts: dictionaries and lists as tables of their own.
+void push(lua_State* L, const Value& value, int depth = 0);
+
+/// Reads what scripts hand over. A table with a metatable or a function in it is an object, any other is copied, and
+/// the copy counts as the scripts' memory as long as its reader lives.
+class Reader {
+ public:
+  explicit Reader(lua_State* L) : L(L), copies(stateOf(L).limits) {}
+  Value read(int index, int depth = 0);
+  /// The arguments of the running function, from a place on.
+  Arguments arguments(int first = 1);
+
+ private:
+  bool isObject(int index);
+  Value readTable(int index, int depth);
+  void count(std::size_t work) { stateOf(L).limits->work(work); }
+
+  lua_State* L;
+  Held copies;
+  std::set<const void*> around;  ///< the tables that hold the one being read
+};
+
+/// The arguments behind the first ones.
+Arguments after(const Arguments& all, std::size_t count);
+
+/// Holds the value at a place of the stack.
+Ref<ScriptRef> refAt(lua_State* L, int index);
+
+/// Calls a function within the limits: `prepare` pushes it and its arguments.
+Value callScript(ScriptState& state, const std::function<void()>& prepare, bool wantsObject = false);
+
+}  // namespace kingdom

@@ -1,0 +1,98 @@
+#include "ScriptFixture.h"
+
+namespace kingdom {
+
+using LimitsTest = ScriptTest;
+
+TEST_F(LimitsTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
+  engine.defaults.setIntegerForKey("script.steps", 1'000'000);
+  engine.defaults.setIntegerForKey("script.memory", 4 << 20);
+  const std::pair<std::string, std::string> cases[]{
+      {"while true do end", "too long"},
+      {"while true do pcall(function() while true do end end) end", "too long"},
+      {"local t = {} for i = 1, 1e9 do t[i] = {i} end", "memory"},
+      {"return ('x'):rep(1 << 30)", "memory"},
+      {"local = 3", "expected"},
+      {"setmetatable({}, {__gc = print})", "not available"},
+      {"error = print type = print setmetatable({}, {__gc = print})", "not available"},
+      {"return ('a'):rep(60):find(('a*'):rep(30) .. 'b')", "too long"},
+      {"return ('a'):rep(1 << 20):find(('a'):rep(1 << 19) .. 'b', 1, true)", "too long"},
+      {"table.insert(setmetatable({}, {__len = function() return 1 << 60 end}), 1, 1)", "too long"},
+      {"local t = setmetatable({}, {__index = getmetatable, __metatable = ''}) table.concat(t, '', 1, 1 << 60)", "m"},
+      {"local t = {1} for i = 1, 60 do t = {t, t} end CCSafeNotificationCenter:call('postNotification', 'n', t)",
+       "too long"},
+      {"while true do create('Node') end", "too long"},
+      {"local top = create('Node') local n = top while true do local c = create('Node') n:addChild(c) n = c end",
+       "deeply"},
+      {"local n = create('Node') while true do local p = create('Node') p:addChild(n) n = p end", "deeply"},
+      {"local function f() return 1 + f() end f()", "memory"},
+      {"xImport('nowhere')", "no module"},
+      {"LuaController:call('noSuchThing')", "noSuchThing"},
+  };
+  for (const auto& [text, message] : cases) {
+    const std::string said = failure(text);
+    EXPECT_NE(said.find(message), std::string::npos) << text << ": " << said;
+    EXPECT_EQ(run("return 1 + 1"), Value(2)) << text;
+  }
+}
+
+/// Each of these would run for a minute or for ever.
+TEST_F(LimitsTest, WorkInsideTheLibraryCountsAsWell) {
+  std::string branches = "if t == 0 then ";
+  for (int i = 0; i < 100'000; ++i) branches += "elseif t == 2 then ";
+  const std::string texts[]{
+      branches + "end",
+      "xpcall(function() while true do end end, function() while true do end end)",
+      "local a, b = ('\\0'):rep(1e6), ('\\0'):rep(1e6 - 1) .. 'x' local t = {} "
+      "for i = 1, 1e4 do t[i] = i % 2 == 0 and a or b end table.sort(t)",
+      "local a, b = ('\\0'):rep(1e6), ('\\0'):rep(1e6 - 1) .. 'x' while a < b do end",
+      "local a = ('x'):rep(1 << 20) local b = a:sub(2) .. 'x' while a == b do end",
+      "local t = {} for i = 1, 6e4 do t[i] = i end for i = 1, 6e4 do t[i] = nil end "
+      "while true do table.unpack(setmetatable(t, {__index = next}), 1, 6e4) end",
+      "local rows, all = {}, {} for i = 1, 5e4 do rows[i] = i end rows.f = print "
+      "for i = 1, 5e4 do all[i] = rows end CCSafeNotificationCenter:call('postNotification', 'n', all)",
+      "local label = create('Label', ('x'):rep(3e5)) while true do label:setContentSize(300, 0) end",
+  };
+  for (const auto& text : texts) {
+    engine.defaults.setDoubleForKey("script.seconds", 0.1);
+    EXPECT_NE(failure(text).find("too long"), std::string::npos) << text.substr(0, 200);
+    engine.defaults.deleteValueForKey("script.seconds");
+    EXPECT_EQ(run("return 1"), Value(1));
+  }
+  const char* calledByItself = "local meta = {} local t = setmetatable({}, meta) meta.__call = t t()";
+  EXPECT_NE(failure(calledByItself), "");
+  // Keys that lie apart in a table of this size all meet in the next one.
+  run("local t = {x = 1} pcall(function() for i = 1, (1 << 17) - 1 do t[i * ((1 << 18) - 1)] = i end t.y = 1 end)");
+}
+
+/// Each call keeps a little more, in Lua or outside of it.
+TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
+  engine.defaults.setIntegerForKey("script.memory", 8 << 20);
+  game.data.set("texts", {{"7", std::string(500'000, 'x') + "{0}"}});
+  unpackScript(game, "other.lua", "return {ask = function() return 5 end}");
+  for (const char* keeps : {
+           "local t = {} for i = 1, 2e4 do t[i] = i end kept[#kept + 1] = t",
+           "kept[#kept + 1] = getLang('7', #kept)",
+           "kept[1] = kept[1] or create('Node') for i = 1, 200 do kept[1]:addChild(create('Node')) end",
+           "kept[1] = kept[1] or create('Node') kept[1]:addChild(create('Label', ('x '):rep(5000)))",
+           "for i = 1, 500 do luaRegisterHandler(function() end) end",
+       }) {
+    run("kept = {}");
+    std::string said;
+    int calls = 0;
+    while (said.empty() && ++calls < 1000) said = failure(keeps);
+    EXPECT_NE(said.find("memory"), std::string::npos) << keeps << ": " << said;
+    EXPECT_GT(calls, 3) << keeps;
+    EXPECT_EQ(ScriptRuntime::getInstance().import("other")->call("ask"), Value(5)) << keeps;
+  }
+}
+
+TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {
+  engine.defaults.setIntegerForKey("script.memory", 2 << 20);
+  EXPECT_EQ(run("for i = 1, 6000 do create('Label', ('x'):rep(100)):setString('y') end "
+                "local list = create('Node') for i = 1, 100 do list:removeAllChildren() "
+                "for k = 1, 50 do list:addChild(create('Label', ('x'):rep(100))) end end return 1"),
+            Value(1));
+}
+
+}  // namespace kingdom
