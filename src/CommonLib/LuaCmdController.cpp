@@ -7,29 +7,44 @@
 
 namespace kingdom {
 
+namespace {
+
+void end(LuaCommandBase& command) {
+  const auto ended = command.ended;
+  if (ended) ended();
+}
+
+}  // namespace
+
 LuaCmdController::~LuaCmdController() {
   if (hasEngine()) engine().scheduler.cancel(clock);
 }
 
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   if (!command || command->getName().empty()) return false;
-  if (command->isSentInTurn() && mustWait(*command)) {
-    waiting.push_back(command);
-    if (clock == Scheduler::none) clock = engine().scheduler.every(1, [this](double) { sendWaiting(); });
-  } else {
+  if (!command->isSentInTurn() || !mustWait(*command)) {
     transmit(command);
+    return true;
   }
+  waiting.push_back(command);
+  watch();
   return true;
 }
 
-void LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
+bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
+  const std::weak_ptr<bool> here = life;
+  if (command->isSentInTurn()) endLost();
+  if (here.expired()) return false;
   MyPrint("send", command->getName());
   host("LuaController").call("sendCMD", command->getName(), command->getData());
+  if (here.expired()) return false;
   if (command->isSentInTurn()) {
-    // A forerunner that had its time counts as lost.
+    // A late answer to a forerunner must not pass for that of this one.
     std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
   }
   pending.push_front({command, engine().elapsed(), ++lastSend});
+  watch();
+  return true;
 }
 
 bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
@@ -46,29 +61,55 @@ bool LuaCmdController::isHeld(const Ref<LuaCommandBase>& command) const {
 }
 
 void LuaCmdController::sendWaiting() {
+  const std::weak_ptr<bool> here = life;
   for (const auto& command : std::exchange(waiting, {})) {
     if (mustWait(*command)) {
       waiting.push_back(command);
     } else {
       // One that the game fails to send must not take the others along.
       engine().guarded([&] { transmit(command); });
+      if (here.expired()) return;
     }
   }
-  if (!waiting.empty()) return;
-  engine().scheduler.cancel(clock);
-  clock = Scheduler::none;
+}
+
+void LuaCmdController::watch() {
+  if (clock != Scheduler::none) return;
+  clock = engine().scheduler.every(1, [this](double) {
+    const std::weak_ptr<bool> here = life;
+    endLost();
+    if (!here.expired()) sendWaiting();
+    if (here.expired()) return;
+    const auto isOver = [](const Pending& sent) { return sent.isLost; };
+    if (!waiting.empty() || !std::all_of(pending.begin(), pending.end(), isOver)) return;
+    engine().scheduler.cancel(std::exchange(clock, Scheduler::none));
+  });
+}
+
+void LuaCmdController::endLost() {
+  std::vector<Ref<LuaCommandBase>> lost;
+  for (auto& sent : pending) {
+    if (sent.isLost || engine().elapsed() - sent.sentAt < LuaCommandBase::longestWait) continue;
+    sent.isLost = true;
+    lost.push_back(sent.command);
+  }
+  for (const auto& command : lost) engine().guarded([&] { end(*command); });
 }
 
 void LuaCmdController::onGetCmdBack(const Value& reply) {
   if (!reply) return;
   const std::weak_ptr<bool> here = life;
-  for (const auto& [command, sentAt, send] : std::deque(pending)) {
-    const bool claimed = command->handleReceive(reply);
+  for (const auto& sent : std::deque(pending)) {
+    const bool claimed = sent.command->handleReceive(reply);
     if (here.expired()) return;
     if (!claimed) continue;
-    std::erase_if(pending, [send = send](const Pending& other) { return other.send == send; });
-    // One that its handler has sent again still needs its parameters.
-    if (!isHeld(command)) command->releaseData();
+    std::erase_if(pending, [&](const Pending& other) { return other.send == sent.send; });
+    // One that its handler has sent again goes on and still needs its parameters.
+    if (!isHeld(sent.command)) {
+      sent.command->releaseData();
+      if (!sent.isLost) end(*sent.command);
+      if (here.expired()) return;
+    }
     sendWaiting();
     return;
   }

@@ -23,18 +23,23 @@ class LuaCmdController : public Singleton<LuaCmdController> {
     Ref<LuaCommandBase> command;
     double sentAt;
     std::int64_t send;  ///< tells the sends of one command apart
+    bool isLost = false;  ///< it has had its time, though a late answer still counts
   };
 
-  void transmit(const Ref<LuaCommandBase>& command);
+  /// False when a handler has purged this meanwhile.
+  bool transmit(const Ref<LuaCommandBase>& command);
   bool mustWait(const LuaCommandBase& command) const;
   bool isHeld(const Ref<LuaCommandBase>& command) const;
   /// Sends what has waited for its turn, in the order in which it was asked for.
   void sendWaiting();
+  /// Runs each second while something waits for an answer or its turn.
+  void watch();
+  void endLost();
 
   std::deque<Pending> pending;
   std::deque<Ref<LuaCommandBase>> waiting;
   Scheduler::EntryId clock = Scheduler::none;
-  std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells a delivery that a handler has purged this
+  std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells what is under way that a handler has purged this
   std::int64_t lastSend = 0;
 };
 

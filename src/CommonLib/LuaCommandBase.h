@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -26,9 +27,13 @@ class LuaCommandBase : public Object {
   bool sendAndRelease() { return send(); }
   void releaseData() { data = Value::dictionary(); }
 
+  /// Runs once when a send has come to its end, whichever it is: a good answer, a refusal, an answer without parameters,
+  /// or none within `longestWait`. What waits for the command is freed here: command->ended = whileAlive([this] {...});
+  std::function<void()> ended;
+  static constexpr double longestWait = 15;
+
   /// For a command whose effect depends on what was asked while its reply does not repeat it: the next of its name
   /// waits until this one is answered or `longestWait` has passed.
-  static constexpr double longestWait = 15;
   virtual bool isSentInTurn() const { return false; }
 
   /// False when the reply belongs to another command.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -19,6 +20,8 @@ class GameServer {
 
   /// Everything sent so far, oldest first.
   std::vector<Command> sent;
+  /// What else happens in the game while a command is being sent.
+  std::function<void(const Command&)> receiving;
 
   void receive(const std::string& name, const Value& params);
   /// How a command is answered each time it comes.

@@ -131,6 +131,39 @@ TEST_F(CommandTest, AReplyWithoutParamsOnlyEndsTheCommand) {
   EXPECT_EQ(pending(), 0u);
 }
 
+TEST_F(CommandTest, WhoeverWaitsHearsOfEachEndingOnce) {
+  const std::pair<const char*, Value> answers[] = {
+      {"good", {{"n", 1}}}, {"refused", {{"errorCode", "E17"}}}, {"without parameters", {}}};
+  for (const auto& [name, params] : answers) {
+    const auto command = make<Ask>("ask", log, "x");
+    int endings = 0;
+    command->ended = [&] { ++endings; };
+    command->send();
+    reply("ask", params);
+    player.tick(20);
+    EXPECT_EQ(endings, 1) << name;
+  }
+
+  const auto lost = make<Ask>("ask", log, "late");
+  int endings = 0;
+  lost->ended = [&] { ++endings; };
+  lost->send();
+  player.tick(14);
+  EXPECT_EQ(endings, 0);
+  player.tick(2);
+  EXPECT_EQ(endings, 1);
+  reply("ask", {{"n", 7}});
+  EXPECT_TRUE(log.ends_with("late7 "));
+  EXPECT_EQ(endings, 1);
+}
+
+TEST_F(CommandTest, TheGameMayLogOutWhileACommandIsBeingSent) {
+  game.server.receiving = [](const auto&) { LuaCmdController::purge(); };
+  for (const bool inTurn : {false, true}) ask("x", inTurn);
+  player.tick(2);
+  EXPECT_EQ(pending(), 0u);
+}
+
 TEST_F(CommandTest, AHandlerMaySendAgainAndAPurgeForgets) {
   int answers = 0;
   const std::function<void(const Value&)> again = [&](const Value&) {

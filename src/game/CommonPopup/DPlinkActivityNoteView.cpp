@@ -40,22 +40,21 @@ Advert advertFor(const std::string& codeId) {
 /// Redeems a promotion code. What it brings is booked and shown, also when the player has left the note.
 class DPlinkRewardCmd : public LuaCommandBase {
  public:
-  DPlinkRewardCmd(const std::string& codeId, Value rewards, std::function<void(bool isGranted)> answered)
-      : LuaCommandBase("exchange.promotion.reward"), rewards(std::move(rewards)), answered(std::move(answered)) {
+  DPlinkRewardCmd(const std::string& codeId, Value rewards, std::function<void()> granted)
+      : LuaCommandBase("exchange.promotion.reward"), rewards(std::move(rewards)), granted(std::move(granted)) {
     putParam("telkomselpromotion", codeId);
   }
 
  private:
   void succeeded(const Value& params) override {
-    answered(true);
+    granted();
     if (!params.has("reward")) return;
     host("RewardController").call("retReward", params["reward"]);
     openPanel("game.CommonPopup.DPlinkRewardView", {{"rewards", rewards}});
   }
-  void refused(const Value&) override { answered(false); }
 
   Value rewards;
-  std::function<void(bool)> answered;
+  std::function<void()> granted;
 };
 
 /// Offers the rewards of a promotion code beside the advert of an event: {"name", the code; "reward"}.
@@ -85,11 +84,9 @@ class DPlinkActivityNoteView : public PopupView {
   void collect() {
     if (wait.isWaiting()) return;
     wait.begin(*ui.m_btnGet);
-    const auto answered = [this](bool isGranted) {
-      wait.end();
-      if (isGranted) closeSelf();
-    };
-    make<DPlinkRewardCmd>(m_codeId, m_rewards, whileAlive(answered))->send();
+    const auto command = make<DPlinkRewardCmd>(m_codeId, m_rewards, whileAlive([this] { closeSelf(); }));
+    command->ended = whileAlive([this] { wait.end(); });
+    command->send();
   }
 
   struct Ui : Layout {
