@@ -1,6 +1,6 @@
 #include "Console.h"
 
-#include <cstdlib>
+#include <algorithm>
 #include <filesystem>
 #include <ostream>
 
@@ -40,26 +40,43 @@ std::string word(std::string_view& line) {
 /// The JSON at the end of a line; an empty dictionary when there is none.
 Value dataFrom(std::string_view rest) { return rest.empty() ? Value::dictionary() : json(rest); }
 
-}  // namespace
+double secondsFrom(std::string_view rest) { return std::clamp(toNumber(rest, 1), 0.0, 86400.0); }
 
-const char* Console::help() {
-  return "open PATH [JSON]      a screen as a panel       window PATH [JSON]  as a window\n"
-         "fire EVENT [JSON]     an event of the game      push NAME [JSON]    a push of the server\n"
-         "event ID              a downloaded event screen call NAME [JSON]    a function, its arguments a list\n"
-         "scene home|world      the game's main screen, with its icons\n"
-         "reply COMMAND [JSON]  an answer of the server   sent                the commands sent so far\n"
-         "tap NAME              a node or a text          drag NAME X Y       by so many points\n"
-         "type NAME TEXT        into a field              answer yes|no       the question on the screen\n"
-         "tick SECONDS          lets time pass            tree                what is on the screen\n"
-         "screens               what can be opened        expect TEXT         fails unless shown or answered\n"
-         "close                 the screen in front       quit\n"
-         "A name with blanks stands in quotes; NAME#2 is the second of that name.\n";
+/// Whether what was given has all that is wanted; it may have more.
+bool holds(const Value& given, const Value& wanted) {
+  if (wanted.isDictionary()) {
+    const auto& entries = wanted.entries();
+    return std::all_of(entries.begin(), entries.end(),
+                       [&](const auto& entry) { return holds(given[entry.first], entry.second); });
+  }
+  if (!wanted.isList()) return given == wanted;
+  for (std::size_t i = 0; i < wanted.size(); ++i) {
+    if (!holds(given[i], wanted[i])) return false;
+  }
+  return true;
 }
+
+/// Writes an entry below others: "player.gold".
+void setEntry(Value data, std::string_view path, const Value& value) {
+  for (auto dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.')) {
+    const auto name = path.substr(0, dot);
+    path.remove_prefix(dot + 1);
+    if (data[name].isObject()) return data[name].setProperty(path, value);
+    if (!data[name].isDictionary()) data.set(name, Value::dictionary());
+    data = Value(data[name]);
+  }
+  data.set(path, value);
+}
+
+}  // namespace
 
 Console::Console(const std::string& account, std::ostream& out)
     : out(out), engine(folder.path), layer(game), player(engine) {
   engine.frames.assumeAll(Size{100, 100});
-  engine.onError = [&](const std::string& message) { this->out << "error: " << message << "\n"; };
+  engine.onError = [&](const std::string& message) {
+    ++errors;
+    this->out << "error: " << message << "\n";
+  };
   game.data = readSampleAccount(account);
   for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
   if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
@@ -105,15 +122,19 @@ Console::~Console() {
 bool Console::run(const std::string& line) {
   std::string_view rest = trimmed(line);
   if (rest.empty() || rest.starts_with('#')) return true;
-  const std::string verb = word(rest);
+  const std::string name = word(rest);
+  const int errorsBefore = errors;
   try {
-    carryOut(verb, rest);
+    const auto& all = verbs();
+    const auto verb = std::find_if(all.begin(), all.end(), [&](const Verb& known) { return known.name == name; });
+    if (verb == all.end()) throw Error("\"" + name + "\" is no verb; `help` lists them");
+    verb->carryOut(*this, rest);
     deliverReplies();
-    return true;
   } catch (const std::exception& error) {
     out << error.what() << "\n";
     return false;
   }
+  return errors == errorsBefore;
 }
 
 void Console::deliverReplies() {
@@ -131,74 +152,199 @@ void Console::showScene() {
   out << sceneText(*player.front());
 }
 
-void Console::carryOut(std::string_view verb, std::string_view rest) {
-  if (verb == "help") {
-    out << help();
-  } else if (verb == "open" || verb == "window") {
-    const std::string path = word(rest);
-    const auto view = verb == "open" ? openPanel(path, dataFrom(rest)) : openWindow(path, dataFrom(rest));
-    if (!view) throw Error("no screen \"" + path + "\" opened");
-    showScene();
-  } else if (verb == "fire") {
-    const std::string event = word(rest);
-    const Value data = dataFrom(rest);
-    layer.onFireEvent(event, data);
-    lastAnswer = toJson(data);
-    out << lastAnswer << "\n";
-  } else if (verb == "call") {
-    const std::string name = word(rest);
-    lastAnswer = toJson(layer.call(name, Arguments(dataFrom(rest).items())));
-    out << lastAnswer << "\n";
-  } else if (verb == "scene") {
-    const std::string where = word(rest);
-    if (where != "home" && where != "world") throw Error("the scenes are home and world");
-    showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
-    showScene();
-  } else if (verb == "event") {
-    const std::string id = word(rest);
-    const auto before = game.popups.size();
-    layer.onFireEvent("open_act_popup", {{"path", engine.files.getWritablePath() + "lua"}, {"actId", id}});
-    if (game.popups.size() == before) throw Error("no downloaded screen for event " + id);
-    showScene();
-  } else if (verb == "push") {
-    const std::string name = word(rest);
-    layer.onPushBaseEvent(name, dataFrom(rest));
-  } else if (verb == "reply") {
-    const std::string command = word(rest);
-    game.server.queue(command, dataFrom(rest));
-  } else if (verb == "sent") {
-    for (const auto& command : game.server.sent) out << command.name << " " << command.params << "\n";
-  } else if (verb == "tap") {
-    if (!player.tap(word(rest))) throw Error("nothing there takes a touch");
-    showScene();
-  } else if (verb == "drag") {
-    const std::string name = word(rest);
-    const double x = toNumber(word(rest));
-    player.drag(name, {x, toNumber(word(rest))});
-    showScene();
-  } else if (verb == "type") {
-    const std::string name = word(rest);
-    player.type(name, word(rest));
-    showScene();
-  } else if (verb == "answer") {
-    if (!game.dialogs.answer(word(rest) == "yes")) throw Error("no question waits for an answer");
-  } else if (verb == "tick") {
-    player.tick(std::clamp(toNumber(word(rest), 1), 0.0, 86400.0));
-  } else if (verb == "tree") {
-    showScene();
-  } else if (verb == "screens") {
-    for (const auto& path : screenPaths()) out << path << "\n";
-  } else if (verb == "close") {
-    game.popups.removeLast();
-  } else if (verb == "expect") {
-    const std::string wanted(rest);
-    std::string shown = sceneText(*player.front()) + lastAnswer + "\n";
-    for (const auto& hint : game.hints) shown += hint + "\n";
-    if (const auto dialog = game.dialogs.waiting()) shown += dialog->content;
-    if (shown.find(wanted) == std::string::npos) throw Error("expected \"" + wanted + "\", but there is\n" + shown);
-  } else {
-    throw Error("\"" + std::string(verb) + "\" is no verb; `help` lists them");
+std::string Console::shown() const {
+  std::string text = sceneText(*player.front()) + lastAnswer + "\n";
+  for (const auto& hint : game.hints) text += hint + "\n";
+  if (const auto dialog = game.dialogs.waiting()) text += dialog->content;
+  return text;
+}
+
+void Console::expectSent(const std::string& command, const Value& params) {
+  const auto& sent = game.server.sent;
+  std::string others;
+  for (std::size_t i = sentSeen; i < sent.size(); ++i) {
+    if (sent[i].name == command && holds(sent[i].params, params)) {
+      sentSeen = i + 1;
+      return;
+    }
+    others += "\n" + sent[i].name + " " + toJson(sent[i].params);
   }
+  throw Error("expected " + command + " " + toJson(params) + ", but sent was" + (others.empty() ? " nothing" : others));
+}
+
+void Console::expectAsked(const std::string& object, const std::string& operation, const Value& arguments) {
+  std::string others;
+  for (const auto& given : game.callsOf(object, operation)) {
+    if (holds(given, arguments)) return;
+    others += "\n" + toJson(given);
+  }
+  throw Error("expected " + object + " " + operation + " " + toJson(arguments) + ", but it was asked " +
+              (others.empty() ? "nothing" : "with" + others));
+}
+
+const std::vector<Console::Verb>& Console::verbs() {
+  static const std::vector<Verb> all{
+      {"open", "PATH [JSON]", "a screen as a panel",
+       [](Console& self, std::string_view rest) {
+         const std::string path = word(rest);
+         if (!openPanel(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
+         self.showScene();
+       }},
+      {"window", "PATH [JSON]", "a screen as a window",
+       [](Console& self, std::string_view rest) {
+         const std::string path = word(rest);
+         if (!openWindow(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
+         self.showScene();
+       }},
+      {"event", "ID", "a downloaded event screen",
+       [](Console& self, std::string_view rest) {
+         const std::string id = word(rest);
+         const auto before = self.game.popups.size();
+         self.layer.onFireEvent("open_act_popup",
+                                {{"path", self.engine.files.getWritablePath() + "lua"}, {"actId", id}});
+         if (self.game.popups.size() == before) throw Error("no downloaded screen for event " + id);
+         self.showScene();
+       }},
+      {"scene", "home|world", "the game's main screen, with its icons",
+       [](Console& self, std::string_view rest) {
+         const std::string where = word(rest);
+         if (where != "home" && where != "world") throw Error("the scenes are home and world");
+         self.showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
+         self.showScene();
+       }},
+      {"close", "", "the screen in front", [](Console& self, std::string_view) { self.game.popups.removeLast(); }},
+
+      {"fire", "EVENT [JSON]", "an event of the game",
+       [](Console& self, std::string_view rest) {
+         const std::string event = word(rest);
+         const Value data = dataFrom(rest);
+         self.layer.onFireEvent(event, data);
+         self.out << (self.lastAnswer = toJson(data)) << "\n";
+       }},
+      {"call", "NAME [JSON]", "a function of the layer, its arguments a list",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         self.lastAnswer = toJson(self.layer.call(name, Arguments(dataFrom(rest).items())));
+         self.out << self.lastAnswer << "\n";
+       }},
+      {"post", "NAME [JSON]", "a notification of the game",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         self.game.notifications.post(name, rest.empty() ? Value() : json(rest));
+       }},
+      {"set", "NAME JSON", "what the game knows: set player.gold 900",
+       [](Console& self, std::string_view rest) {
+         const std::string path = word(rest);
+         setEntry(self.game.data, path, json(rest));
+       }},
+
+      {"push", "NAME [JSON]", "what the server tells without being asked",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         self.layer.onPushBaseEvent(name, dataFrom(rest));
+       }},
+      {"reply", "COMMAND [JSON]", "an answer of the server, now",
+       [](Console& self, std::string_view rest) {
+         const std::string command = word(rest);
+         self.game.server.queue(command, dataFrom(rest));
+       }},
+      {"when", "COMMAND JSON", "its answer from now on, as in the sample account's \"replies\"",
+       [](Console& self, std::string_view rest) {
+         const std::string command = word(rest);
+         self.game.server.script(command, json(rest));
+       }},
+
+      {"tap", "NAME", "a node, or the text that it shows",
+       [](Console& self, std::string_view rest) {
+         if (!self.player.tap(word(rest))) throw Error("nothing there takes a touch");
+         self.showScene();
+       }},
+      {"hold", "NAME SECONDS", "a finger that stays",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         if (!self.player.hold(name, secondsFrom(rest))) throw Error("nothing there takes a touch");
+         self.showScene();
+       }},
+      {"drag", "NAME X Y", "by so many points",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         const double x = toNumber(word(rest));
+         self.player.drag(name, {x, toNumber(word(rest))});
+         self.showScene();
+       }},
+      {"type", "NAME TEXT", "into a field",
+       [](Console& self, std::string_view rest) {
+         const std::string name = word(rest);
+         self.player.type(name, word(rest));
+         self.showScene();
+       }},
+      {"answer", "yes|no [COUNT]", "the question on the screen, its slider at a count",
+       [](Console& self, std::string_view rest) {
+         const std::string answer = word(rest);
+         if (answer != "yes" && answer != "no") throw Error("the answers are yes and no");
+         const auto dialog = self.game.dialogs.waiting();
+         if (!dialog) throw Error("no question waits for an answer");
+         if (!rest.empty()) dialog->count = std::clamp<std::int64_t>(Value(rest).integer(), 1, dialog->most);
+         self.game.dialogs.answer(answer == "yes");
+       }},
+      {"tick", "SECONDS", "lets time pass",
+       [](Console& self, std::string_view rest) { self.player.tick(secondsFrom(rest)); }},
+
+      {"expect", "TEXT", "fails unless it is shown, hinted at or answered",
+       [](Console& self, std::string_view rest) {
+         if (const std::string shown = self.shown(); shown.find(rest) == std::string::npos) {
+           throw Error("expected \"" + std::string(rest) + "\", but there is\n" + shown);
+         }
+         // A hint is gone once it has been read, so that the next one has to come.
+         std::erase_if(self.game.hints, [&](const std::string& hint) { return hint.find(rest) != std::string::npos; });
+       }},
+      {"absent", "TEXT", "fails when the screen in front shows it",
+       [](Console& self, std::string_view rest) {
+         if (const std::string scene = sceneText(*self.player.front()); scene.find(rest) != std::string::npos) {
+           throw Error("\"" + std::string(rest) + "\" is there:\n" + scene);
+         }
+       }},
+      {"wait", "TEXT", "lets time pass until it is shown, a minute at most",
+       [](Console& self, std::string_view rest) {
+         for (int tenth = 0; self.shown().find(rest) == std::string::npos; ++tenth) {
+           if (tenth == 600) throw Error("\"" + std::string(rest) + "\" never came; there is\n" + self.shown());
+           self.player.tick(0.1);
+           self.deliverReplies();
+         }
+       }},
+      {"sent", "[COMMAND [JSON]]", "the commands so far; fails unless this one went out, after those found before",
+       [](Console& self, std::string_view rest) {
+         if (!rest.empty()) {
+           const std::string command = word(rest);
+           return self.expectSent(command, dataFrom(rest));
+         }
+         for (const auto& command : self.game.server.sent) self.out << command.name << " " << command.params << "\n";
+       }},
+      {"asked", "OBJECT OPERATION [JSON]", "fails unless the game was asked for it, with that list of arguments",
+       [](Console& self, std::string_view rest) {
+         const std::string object = word(rest);
+         const std::string operation = word(rest);
+         self.expectAsked(object, operation, rest.empty() ? Value::list() : json(rest));
+       }},
+
+      {"tree", "", "what is on the screen", [](Console& self, std::string_view) { self.showScene(); }},
+      {"screens", "", "what can be opened",
+       [](Console& self, std::string_view) {
+         for (const auto& path : screenPaths()) self.out << path << "\n";
+       }},
+      {"help", "", "this list", [](Console& self, std::string_view) { self.out << help(); }},
+  };
+  return all;
+}
+
+std::string Console::help() {
+  std::string text;
+  for (const auto& verb : verbs()) {
+    std::string usage = std::string(verb.name) + " " + verb.arguments;
+    usage.resize(std::max<std::size_t>(usage.size() + 1, 32), ' ');
+    text += usage + verb.does + "\n";
+  }
+  return text + "A name with blanks stands in quotes; NAME#2 is the second of that name. `quit` leaves.\n";
 }
 
 }  // namespace kingdom

@@ -20,15 +20,27 @@ class Console {
   Console(const std::string& account, std::ostream& out);
   ~Console();
 
-  /// Does what a line says. False when an `expect` fails or the line cannot be carried out; the reason is printed.
+  /// Does what a line says. False when the line cannot be carried out, when it expects what isn't so, or when the layer
+  /// meets an error meanwhile; the reason is printed.
   bool run(const std::string& line);
 
-  static const char* help();
+  static std::string help();
 
  private:
-  void carryOut(std::string_view verb, std::string_view rest);
+  struct Verb {
+    std::string_view name;
+    const char* arguments;
+    const char* does;
+    void (*carryOut)(Console& self, std::string_view rest);
+  };
+  static const std::vector<Verb>& verbs();
+
   void deliverReplies();
   void showScene();
+  /// All that a player can read now: the screen in front, the question on it, hints, and the last answer.
+  std::string shown() const;
+  void expectSent(const std::string& command, const Value& params);
+  void expectAsked(const std::string& object, const std::string& operation, const Value& arguments);
   /// What the account has downloaded: the event modules in its folder.
   void unpackModules(const std::string& folder);
   /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
@@ -43,6 +55,8 @@ class Console {
   Player player;
   std::vector<Ref<Node>> mainScreen;
   std::string lastAnswer;
+  std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
+  int errors = 0;
 };
 
 }  // namespace kingdom

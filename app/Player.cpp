@@ -54,6 +54,14 @@ bool Player::tapAt(Point point) {
   return claimed;
 }
 
+bool Player::hold(std::string_view name, double seconds) {
+  const Point point = middleOf(*find(name));
+  const bool claimed = engine.touch(TouchPhase::Began, point);
+  engine.run(seconds);
+  engine.touch(TouchPhase::Ended, point);
+  return claimed;
+}
+
 bool Player::drag(std::string_view name, Point way) {
   const Point start = middleOf(*find(name));
   const bool claimed = engine.touch(TouchPhase::Began, start);

@@ -23,6 +23,8 @@ class Player {
   /// False when nothing claimed the touch.
   bool tap(std::string_view name);
   bool tapAt(Point point);
+  /// Keeps the finger there for so long.
+  bool hold(std::string_view name, double seconds);
   bool drag(std::string_view name, Point way);
   /// Into the field of that name or the first one below it.
   void type(std::string_view name, std::string text);

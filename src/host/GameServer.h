@@ -24,8 +24,9 @@ class GameServer {
   std::function<void(const Command&)> receiving;
 
   void receive(const std::string& name, const Value& params);
-  /// How a command is answered each time it comes.
-  void script(const std::string& name, Value params) { scripts[name] = std::move(params); }
+  /// How a command is answered each time it comes. A list holds one answer after another, of which the last stays.
+  /// A text "$id" in an answer stands for what the command's own "id" says.
+  void script(const std::string& name, const Value& answers);
   /// An answer that nobody has to ask for again.
   void queue(const std::string& name, Value params) {
     replies.push_back({{"cmd", name}, {"params", std::move(params)}});
@@ -35,7 +36,7 @@ class GameServer {
   bool hasReply() const { return !replies.empty(); }
 
  private:
-  std::map<std::string, Value> scripts;
+  std::map<std::string, std::deque<Value>> scripts;
   std::deque<Value> replies;
 };
 
