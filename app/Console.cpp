@@ -110,6 +110,17 @@ void Console::showMainScreen(int sceneId) {
   layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
 }
 
+void Console::logIn() {
+  const auto part = [&](const char* name) {
+    return game.data.has(name) ? game.data[name].copy() : Value::dictionary();
+  };
+  layer.onFireEvent("on_init_data", part("login"));
+  layer.onFireEvent("onInitConfigData", part("loginConfig"));
+  layer.onFireEvent("on_init_preEnterGame_data");
+  layer.onFireEvent("data_init_end");
+  showMainScreen(SCENE_ID_MAIN);
+}
+
 void Console::leaveMainScreen() {
   for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
 }
@@ -184,6 +195,11 @@ void Console::expectAsked(const std::string& object, const std::string& operatio
 
 const std::vector<Console::Verb>& Console::verbs() {
   static const std::vector<Verb> all{
+      {"login", "", "what the sample account has reaches the features, and the home city opens",
+       [](Console& self, std::string_view) {
+         self.logIn();
+         self.showScene();
+       }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);

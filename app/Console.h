@@ -43,6 +43,8 @@ class Console {
   void expectAsked(const std::string& object, const std::string& operation, const Value& arguments);
   /// What the account has downloaded: the event modules in its folder.
   void unpackModules(const std::string& folder);
+  /// What a log-in hands over, phase by phase: the account's "login" and "loginConfig".
+  void logIn();
   /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
   void showMainScreen(int sceneId);
   void leaveMainScreen();
