@@ -79,6 +79,8 @@ inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
 /// Names of notifications that the game posts.
 inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
 inline constexpr const char* PAYMENT_COMMAND_RETURN = "PAYMENT_COMMAND_RETURN";
+/// A payment has failed, or the player has given it up.
+inline constexpr const char* MSG_PAY_FAILED = "MSG_PAY_FAILED";
 inline constexpr const char* MSG_REPAY_INFO_INIT = "MSG_REPAY_INFO_INIT";
 /// The game's gift packs have arrived for the first time.
 inline constexpr const char* MSG_OLD_EXCHANGE_INIT = "msg.oldExchagne.init";

@@ -66,6 +66,15 @@ const HostOperations luaController{
            if (call[4]) figure->setScale(call[4].number());
            return {};
          }},
+        // The shop takes a moment. The player pays unless the sample data say "cancelsPayments".
+        {"callPayment",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           answerLater([&host, pack = call[0].text()] {
+             if (host.data["cancelsPayments"].flag()) return host.notifications.post("MSG_PAY_FAILED");
+             host.notifications.post("PAYMENT_COMMAND_RETURN", pack);
+           });
+           return {};
+         }},
         {"checkValidActivity",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["activities"][call[0].text()]["md5"] == call[1];
@@ -83,6 +92,10 @@ const HostOperations luaController{
            return {};
          }},
         {"getActivityIcon", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["activityIcon"]; }},
+        {"getDollarString",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           return "$" + (call[0].text().empty() ? call[1] : call[0]).text();
+         }},
         {"getImperialTouchLayer", [](ReferenceHost&, const HostCall&) -> Value { return refTo(engine().scene()); }},
         {"getLang", languageText},
         {"getLang1", languageText},
