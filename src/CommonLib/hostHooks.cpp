@@ -24,13 +24,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"onPush_initLibao", "LiBaoController.initLibaoData"},
-    {"onOpen_LuaLiBaoController", "LiBaoController.getCurLiBaoMap"},
-    {"onPush_insertNewLibao", "LiBaoController.insertNewLibao"},
-    {"onRefresh_LibaoItemData", "LiBaoController.refreshLibaoItemData"},
-    {"onNewRefreshExchangeData", "LiBaoController.onNewRefreshExchangeData"},
-    {"onPush_GiftPopCount", "LiBaoController.countPopupItem"},
-    {"showLiBaoView", "LiBaoController.showLiBaoView", Passes::KeyAndData},
     {"monthCardOrders", "MonthCardController.monthCardOrders", Passes::KeyAndData},
     {"onFireRepayEvent", "RepayController.fireEvent", Passes::KeyAndData},
     {"favoriteListMsg", "FavoriteListController.favoriteListMsg", Passes::KeyAndData},
@@ -41,10 +34,6 @@ const Hook hooks[] = {
     {"onShareCommonMsg", "ChatSharedController.touchMsg"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList", Passes::Nothing},
 };
-
-const HostFunction initLibao{"onPush_initLibao", [](const Value& packs) {
-                               if (packs) askFeature("LiBaoController.initLibaoData", packs);
-                             }};
 
 const HostEvent mainScreen{"on_int_UIComponent_in_lua", [](Value& component, const std::string&) {
                              if (const auto object = component.object(); object && object->can("initInLua"))
@@ -71,11 +60,6 @@ const HostEvent suitDetailEntered{"on_suit_detailview_onenter", forgetPutOn};
 const HostEvent suitDetailLeft{"on_suit_detailview_onexit", forgetPutOn};
 
 const Action actions[] = {
-    {"onUpdate_LibaoItemData",
-     // A pack of its own: the list keeps it, while the dictionary stays the game's.
-     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack.copy(), false); }},
-    {"onDelete_LibaoItemData",
-     [](const Value& pack) { askFeature("LiBaoController.updateLibaoItemData", pack, true); }},
     {"on_forge_suit_equip_with_stone",
      [](const Value& data) {
        askFeature("EquipmentController.startForgeSuitEquipWithStone", data["groupId"], data["uuid"]);

@@ -11,7 +11,7 @@ namespace {
 int stage = 7;
 const StandInFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
 std::string heard;
-const StandInFunction packs{"LiBaoController.showLiBaoView",
+const StandInFunction cards{"MonthCardController.monthCardOrders",
                             [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
 const StandInFunction stones{"EquipmentController.clearCachedStonePutOnData", [] { heard += " stones"; }};
 const StandInFunction equipment{"EquipmentController.clearCachedEquipPutOnData", [] { heard += " equipment"; }};
@@ -71,9 +71,9 @@ TEST_F(HostQueriesTest, AdvertsOfPacksAreMadeForTheGame) {
 }
 
 TEST_F(HostQueriesTest, HooksPassTheirData) {
-  fire("showLiBaoView", {{"n", 5}}, "showGoldBuyPanel");
-  EXPECT_EQ(heard, "showGoldBuyPanel5");
-  fire("showLiBaoView", Value(), "needsNoData");
+  fire("monthCardOrders", {{"n", 5}}, "showCard");
+  EXPECT_EQ(heard, "showCard5");
+  fire("monthCardOrders", Value(), "needsNoData");
   EXPECT_EQ(heard, "needsNoData");
   fire("on_suit_detailview_onexit");
   EXPECT_EQ(heard, "needsNoData stones equipment");

@@ -30,7 +30,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"get_libao_data", "LiBaoController.getExchangeDataRefersh"},
     {"reqCrossThroneBattleRank", "CrossThroneManager.requestBattleRankData"},
     {"crossThroneOperation", "CrossThroneManager.operation"},
     {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent", true},

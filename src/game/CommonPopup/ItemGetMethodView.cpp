@@ -4,6 +4,7 @@
 #include "game/CommonPopup/itemJumps.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
+#include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
@@ -108,8 +109,7 @@ class ItemGetMethodView : public PopupView {
 
   /// False when no gift pack holds the item.
   bool showPacks() {
-    const bool isSold =
-        !sources.packs.empty() && askFeature("LiBaoController.checkHasGoldItemByShowType", sources.packs).flag();
+    const bool isSold = !sources.packs.empty() && LiBaoController::getInstance().hasOffers(sources.packs);
     const auto packs = isSold ? askFeature("LuaGoldExchangeAdView.new", sources.packs).object<Node>() : nullptr;
     if (!packs) return false;
     packs->setScale(0.77);

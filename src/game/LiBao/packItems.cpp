@@ -44,7 +44,7 @@ PackContents readPackContents(const Value& record) {
       .item = record["item"].text(),
       .equipment = record["equipment"].text(),
       .shines = record["para3"].text(),
-      .slogan = record["m_slogan"].text(),
+      .slogan = record["slogan"].text(),
   };
   for (const auto& option : record["options"].items()) pack.options.push_back(option.text());
   return pack;

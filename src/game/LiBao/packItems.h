@@ -17,7 +17,7 @@ struct PackContents {
   std::string shines = {};                ///< how many in a row have the best colour, the next, ...: "1|2"
   std::string slogan = {};                ///< id of a text about the pack
 };
-/// From a record of the store's catalogue.
+/// From a record of the game's shop.
 PackContents readPackContents(const Value& record);
 
 namespace LibaoCommonFunc {

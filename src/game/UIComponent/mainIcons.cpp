@@ -7,6 +7,7 @@
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "game/utility/gameConst.h"
@@ -100,8 +101,8 @@ void UiCompoentLuaLayer::updateLuckyDayState() {
 }
 
 bool UiCompoentLuaLayer::checkSubscribeCanBuy() const {
-  return isFunOpenByKey("subscribe_window") &&
-         GlobalDataCtr::canBuyMonthCard(askFeature("LiBaoController.hasItemByType", 300)["id"].text());
+  const auto pack = LiBaoController::getInstance().firstOfType(PackType::Subscription);
+  return isFunOpenByKey("subscribe_window") && pack && GlobalDataCtr::canBuyMonthCard(pack->id);
 }
 
 bool UiCompoentLuaLayer::isSubscribeOnSale() const {

@@ -5,6 +5,7 @@
 #include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/soundConst.h"
@@ -58,7 +59,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   MainIcon& icon = icons["recharge"];
   icon.node->removeAllChildren();
   icon.show(false);
-  if (GlobalDataCtr::getAnalyticID() == "common" || !askFeature("LiBaoController.hasItemByType", "3").flag()) {
+  if (GlobalDataCtr::getAnalyticID() == "common" || !LiBaoController::getInstance().firstOfType(PackType::Gift)) {
     return;
   }
   const Value entrance = isFunOpenByKey("Gold_Icon_In_Lua") ? askFeature("LibaoExchangeCommonIcon.create")
@@ -71,7 +72,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   icon.tapped = [] {
     host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
     LogController::postEventLog(LOG_SHOW_GIFT, {{"pos", 2}});
-    askFeature("LiBaoController.showLiBaoView", "showExchangePopup");
+    LiBaoController::openPackPopup();
     host("AppLibHelper").call("triggerEventPromotionForAdwords1", eTriggerEventPromotion_ClickOnGift);
   };
 }
@@ -121,9 +122,9 @@ void UiCompoentLuaLayer::onEnterFrame() {
 }
 
 void UiCompoentLuaLayer::onPayFinished(const std::string& packId) {
-  const Value pack = askFeature("LiBaoController.getGoldExchangeItemById", packId);
-  const std::string showType = pack["type"].text() == "3" ? pack["show_type"].text() : std::string();
-  askFeature("LiBaoController.getExchangeDataRefersh", showType.empty() ? "0" : showType);
+  const auto pack = LiBaoController::getInstance().pack(packId);
+  const bool isOfScreen = pack && pack->type == PackType::Gift && !pack->showType.empty();
+  LiBaoController::requestPacks(isOfScreen ? pack->showType : "0");
 }
 
 }  // namespace kingdom

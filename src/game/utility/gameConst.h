@@ -78,6 +78,14 @@ inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
 
 /// Names of notifications that the game posts.
 inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
+inline constexpr const char* GOLDEXCHANGE_GROUP_LIST_CHANGE = "GOLDEXCHANGE_GROUP_LIST_CHANGE";
+/// The player has chosen another option of a pack.
+inline constexpr const char* GOLDEXCHANGE_SHOW_REFRESH = "GOLDEXCHANGE_SHOW_REFRESH";
+/// The adverts of packs go on turning, or stand still.
+inline constexpr const char* GOLDEXCHANGE_ADVERTISING_SCROLL = "GOLDEXCHANGE_ADVERTISING_SCROLL";
+inline constexpr const char* GOLDEXCHANGE_ADVERTISING_STOP_SCROLL = "GOLDEXCHANGE_ADVERTISING_STOP_SCROLL";
+/// The picture of a pack has been downloaded; with its name.
+inline constexpr const char* MSG_LUA_PACK_DOWN = "msg_lua_pack_down";
 inline constexpr const char* PAYMENT_COMMAND_RETURN = "PAYMENT_COMMAND_RETURN";
 /// A payment has failed, or the player has given it up.
 inline constexpr const char* MSG_PAY_FAILED = "MSG_PAY_FAILED";

@@ -46,6 +46,8 @@ const HostOperations globalData{
            });
            return {};
          }},
+        {"checkHasBindWeibo",
+         [](ReferenceHost& host, const HostCall&) -> Value { return host.data["hasBoundAccount"].flag(); }},
         {"checkModelAllow",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return !host.data["forbiddenModules"][call[0].text()].flag();

@@ -2,6 +2,7 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "host/objects/answers.h"
+#include "host/objects/shop.h"
 
 namespace kingdom {
 
@@ -66,13 +67,9 @@ const HostOperations luaController{
            if (call[4]) figure->setScale(call[4].number());
            return {};
          }},
-        // The shop takes a moment. The player pays unless the sample data say "cancelsPayments".
         {"callPayment",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           answerLater([&host, pack = call[0].text()] {
-             if (host.data["cancelsPayments"].flag()) return host.notifications.post("MSG_PAY_FAILED");
-             host.notifications.post("PAYMENT_COMMAND_RETURN", pack);
-           });
+           sellPack(host, call[0].text(), static_cast<std::size_t>(call[1].integer()));
            return {};
          }},
         {"checkValidActivity",

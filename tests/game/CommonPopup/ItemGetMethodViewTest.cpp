@@ -46,8 +46,6 @@ const StandInScreen<Shown<1>> fragments{"game.hero.HeroBuyFragmentView"};
 const StandInScreen<Shown<2>> dragons{"game.NewDragon.DragonMainView"};
 const StandInScreen<Shown<3>> donation{"game.civilization.prestige.CivilizationDonateView"};
 
-const StandInFunction hasPacks{"LiBaoController.checkHasGoldItemByShowType",
-                               [](const Value& showType) { return showType.text() == "7"; }};
 const StandInFunction packs{"LuaGoldExchangeAdView.new",
                             [](const Value& showType) { return make<Label>("packs " + showType.text()); }};
 
@@ -60,6 +58,7 @@ class ItemGetMethodViewTest : public GameTest {
     auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ItemGetMethodView"].places["m_listNode"].size = Size{560, 284};
     layouts["ItemGetMethodCell"].size = Size{560, 80};
+    fire("onRefresh_LibaoItemData", json(R"([{"id": "p1", "type": "3", "show_type": "7"}])"));
     openWindow("game.sample.SampleMainView");
   }
   void offer(std::string_view ways) {

@@ -167,7 +167,7 @@ TEST_F(UseResToolViewTest, ADragScrollsAndBuysNothing) {
 }
 
 TEST_F(UseResToolViewTest, GiftPacksStandAboveTheList) {
-  game.data.set("switches", json(R"({"split_window": true})")).set("packsByShowType", json(R"({"5": true})"));
+  game.data.set("switches", json(R"({"split_window": true})")).set("packs", json(R"([{"show_type": "5"}])"));
   openFor(Wood);
   EXPECT_TRUE(has("m_numWood"));
   EXPECT_EQ(player.text("packs 5"), "packs 5");

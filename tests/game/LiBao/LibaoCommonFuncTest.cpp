@@ -136,7 +136,7 @@ TEST_F(LibaoCommonFuncTest, APackListsItsBestFirst) {
 
 TEST_F(LibaoCommonFuncTest, APackIsToldByItsSloganOrItsWorth) {
   const std::pair<const char*, const char*> cases[] = {
-      {R"({"m_slogan": "Best of all", "item": "200101;2"})", "Best of all"},
+      {R"({"slogan": "Best of all", "item": "200101;2"})", "Best of all"},
       {R"({"gold_doller": "100", "item": "200101;2|200102;1|"})", "100 gold, 45 worth"},
       {R"({"gold_doller": "0", "item": "77;2"})", ""},
       {R"({"gold_doller": "100", "equipment": "301;1"})", ""},

@@ -17,7 +17,6 @@ const StandInFunction expedition{"FortressController.getCurStage", [] {
                                    return 7;
                                  }};
 const StandInFunction news{"BlogManager.createTime", [] { return 100; }};
-const StandInFunction packs{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
 
 struct Hub : PopupView {
   bool build() override { return init(); }
@@ -34,6 +33,7 @@ class IconLayerTest : public GameTest {
       "switches": {"time_package": true, "event_conform_open": true, "hero_roulette": true,
                    "kingdom_news_ui": true, "blog": true, "17_wk_ui": true, "subscribe": true,
                    "subscribe_window": true}})");
+    fire("onRefresh_LibaoItemData", json(R"([{"id": "8", "type": "3"}, {"id": "9", "type": "300"}])"));
     for (const auto& node : {place, quest, base}) {
       node->setContentSize({640, 852});
       engine.scene().addChild(node);

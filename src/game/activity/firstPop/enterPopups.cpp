@@ -5,6 +5,7 @@
 #include "game/activity/firstPop/firstPopController.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -35,8 +36,8 @@ bool isSignInDue() {
 void openSignIn() { showEnterView(signIn().call("canPopNewRDView").flag() ? "sign_pop_guide" : "sign_pop"); }
 
 bool isSubscriptionOnSale() {
-  return isFunOpenByKey("subscribe") &&
-         GlobalDataCtr::canBuyMonthCard(askFeature("LiBaoController.hasItemByType", 300)["id"].text());
+  const auto pack = LiBaoController::getInstance().firstOfType(PackType::Subscription);
+  return isFunOpenByKey("subscribe") && pack && GlobalDataCtr::canBuyMonthCard(pack->id);
 }
 
 bool isRunningForPlayer(const std::string& id) {

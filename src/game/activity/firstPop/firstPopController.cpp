@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "game/activity/firstPop/enterPopups.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -111,7 +112,7 @@ void firstPopController::activityShowEnterView() {
 
 void firstPopController::month_pop_open() {
   if (packsArrived) std::exchange(packsArrived, nullptr)->removeFromParent();
-  if (!askFeature("LiBaoController.getHasInitdata").flag()) {
+  if (!LiBaoController::getInstance().hasPacks()) {
     packsArrived =
         engine().scene().add(make<Observer>(MSG_OLD_EXCHANGE_INIT, [this](const Value&) { month_pop_open(); }));
     return;

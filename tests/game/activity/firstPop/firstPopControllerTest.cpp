@@ -11,21 +11,19 @@ const StandInScreen<Opened> subscription{"game.LiBao.LuaSubscribeView"};
 const StandInScreen<Opened> payReward{"game.activity.UserReward.UserRewardView"};
 
 bool isOnGlobalServer = false;
-bool havePacksArrived = true;
 bool isPayRewardOn = true;
 const StandInFunction worldCup{"DragonWorldCupManager.isDragonGlobalServer", [] { return isOnGlobalServer; }};
-const StandInFunction packs{"LiBaoController.getHasInitdata", [] { return havePacksArrived; }};
-const StandInFunction subscribePack{"LiBaoController.hasItemByType", [] { return Value{{"id", "9"}}; }};
 const StandInFunction payRewardSwitch{"UserRewardController.getFunOpen", [] { return isPayRewardOn; }};
 
 class FirstPopTest : public GameTest {
  protected:
   FirstPopTest() {
     isOnGlobalServer = false;
-    havePacksArrived = isPayRewardOn = true;
+    isPayRewardOn = true;
     game.data = json(R"({"cityLevel": 10, "player": {"name": "Ann", "tomorrow_time": 1700050000},
       "rows": {"99018": {"k2": "60"}, "99033": {}}})");
   }
+  void sendPacks() { fire("onRefresh_LibaoItemData", json(R"([{"id": "9", "type": "300"}])")); }
   /// The list for the first popup of a day, and that of all others.
   void configure(const char* first, const char* others) {
     game.data.set("rows", {{"99018", {{"k2", "60"}}}, {"99033", {{"k1", first}, {"k2", others}}}});
@@ -158,6 +156,7 @@ TEST_F(FirstPopTest, OffersComeUpWhileTheyStand) {
   isPayRewardOn = false;
   EXPECT_FALSE(offered("userReward_pop"));
 
+  sendPacks();
   EXPECT_FALSE(offered("subscribe_pop"));
   game.data.set("switches", {{"subscribe", true}});
   EXPECT_FALSE(offered("subscribe_pop"));
@@ -175,11 +174,10 @@ TEST_F(FirstPopTest, OffersComeUpWhileTheyStand) {
 
 TEST_F(FirstPopTest, TheMonthCardWaitsForTheGiftPacks) {
   configure("month_pop", "");
-  havePacksArrived = false;
   attempt();
   EXPECT_EQ(counts(), "month_pop;1|");
   EXPECT_EQ(game.popups.size(), 0u);
-  havePacksArrived = true;
+  sendPacks();
   game.notifications.post("msg.oldExchagne.init");
   game.notifications.post("msg.oldExchagne.init");
   ASSERT_EQ(game.popups.size(), 1u);
@@ -189,10 +187,10 @@ TEST_F(FirstPopTest, TheMonthCardWaitsForTheGiftPacks) {
   configure("", "month_pop;0;1");
   attempt();
   EXPECT_EQ(game.popups.size(), 2u);
-  havePacksArrived = false;
+  fire("purge_controller");
   attempt();
   fire("purge_controller");
-  havePacksArrived = true;
+  sendPacks();
   game.notifications.post("msg.oldExchagne.init");
   EXPECT_EQ(game.popups.size(), 2u);
 }

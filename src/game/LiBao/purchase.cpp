@@ -1,0 +1,73 @@
+// The one road to paying: every screen that sells something for money ends here.
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/LogController.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+bool isOnSale(const Pack& pack) { return pack.isOnSale(static_cast<double>(getWorldTime())); }
+
+/// In some shops an account must belong to somebody before it can pay.
+bool mustBindAccount() {
+  return isFunOpenByKey("account_switch") && GlobalDataCtr::getAnalyticID() == "cn1" &&
+         !host("GlobalData").call("shared").call("checkHasBindWeibo").flag();
+}
+
+}  // namespace
+
+void LiBaoController::callPayment(const std::string& packId, std::optional<int> place) {
+  const auto bought = getInstance().pack(packId);
+  if (bought && !isOnSale(*bought)) return;
+  if (mustBindAccount()) return openHostScreen("SetAccountNextView", {{"type", "3"}});
+  Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
+  if (bought && bought->hasOptions) {
+    const int option = LibaoCommonFunc::getGroupIndexById(packId) - 1;  // the game counts from 0
+    host("LuaController").call("callPayment", packId, option);
+    log.set("isOptions", option);
+  } else {
+    host("LuaController").call("callPayment", packId);
+  }
+  LogController::postEventLog(LOG_LIBAO_PAY, log);
+}
+
+void LiBaoController::payForGold(const PackRef& offer) {
+  if (offer && !isOnSale(*offer)) return;
+  const Pack& sold = offer ? *offer : Pack();
+  const Value item{
+      {"id", offer ? sold.id : "-1"},
+      {"type", sold.type},
+      {"gold_doller", offer ? std::to_string(sold.gold) : ""},
+      {"dollar", sold.dollars},
+      {"name_doller", sold.goldName},
+      {"gift", sold.gift},
+      {"item", sold.item},
+      {"percent", sold.percent},
+      {"oldprice", sold.price},
+      {"product_id", sold.productId},
+  };
+  host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
+}
+
+bool LiBaoController::hasFirstPayReward() const { return isFirstPay && isFunOpenByKey("daily_pay_first"); }
+
+void LiBaoController::openShop() {
+  if (askFeature("DragonWorldCupManager.isDragonGlobalServer").flag()) return;
+  openPanel(isFunOpenByKey("libao_tab_group_show") ? "game.LiBao.LibaoTabGroupView"
+            : isFunOpenByKey("libao_falls_show")   ? "game.LiBao.LibaoFallsView"
+                                                   : "game.LiBao.LuaGoldExchangeView_NEW");
+}
+
+void LiBaoController::openPackPopup() {
+  const auto& catalogue = getInstance();
+  if (catalogue.hasPacks() && catalogue.firstOfType(PackType::Gift)) openWindow("game.LiBao.LibaoCommonPopupView");
+}
+
+}  // namespace kingdom

@@ -1,0 +1,20 @@
+#include "host/objects/answers.h"
+#include "host/objects/shop.h"
+
+namespace kingdom {
+
+namespace {
+
+const HostOperations payController{"PayController",
+                                   {
+                                       {"callPayment",
+                                        [](ReferenceHost& host, const HostCall& call) -> Value {
+                                          sellPack(host, call[0].getProperty("id").text());
+                                          return {};
+                                        }},
+                                       {"getInstance", instance("PayController")},
+                                   }};
+
+}  // namespace
+
+}  // namespace kingdom
