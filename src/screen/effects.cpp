@@ -1,0 +1,38 @@
+#include "screen/effects.h"
+
+#include <cmath>
+
+#include "game/utility/numberTexts.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string signOf(const Value& code, int up, int down) {
+  if (code.integer() == up) return "+";
+  return code.integer() == down ? "-" : "";
+}
+
+}  // namespace
+
+EffectFormat attributeFormat(const Value& row) {
+  return {.sign = signOf(row["buff"], 2, 1), .unit = row["show"].text() == "0" ? "%" : ""};
+}
+
+EffectFormat bonusFormat(const Value& sign, const Value& percent) {
+  return {.sign = signOf(sign, 1, 2), .unit = percent.integer() == 1 ? "%" : ""};
+}
+
+std::string effectNumber(double value) { return value == std::trunc(value) ? numberText(value) : CC_ITOA_1(value); }
+
+double runningSum(const std::vector<TimedEffect>& effects, const std::vector<std::string>& ids, std::int64_t now) {
+  double sum = 0;
+  for (const auto& id : ids) {
+    for (const auto& effect : effects) {
+      if (effect.id == id && effect.end > now) sum += effect.value;
+    }
+  }
+  return sum;
+}
+
+}  // namespace kingdom
