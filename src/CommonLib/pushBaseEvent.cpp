@@ -21,7 +21,6 @@ struct FeaturePush {
 };
 
 const FeaturePush featurePushes[] = {
-    {"push.general.info", "HeroManager.initHeroInfo"},
     {"push.associate.info", "AssociationManager.getAssoEmailPush"},
     {"push.user.neutral.info", "NeutralLandManager.refreshData"},
     {"push.world.building", "NeutralLandManager.refreshMiracleData"},
@@ -29,11 +28,6 @@ const FeaturePush featurePushes[] = {
     {"push.arena.score", "ArenaController.scroePushHandler"},
     {"push.weakness.receive", "Vazad6Manager.syncWeakArmy"},
 };
-
-const PushEvent prisoners{"push.general.prison", [](const Value& data) {
-                            if (data) askFeature("HeroManager.initPrisonerInfo", data);
-                            CCSafeNotificationCenter::postNotification("hero_prisoner_info_refresh");
-                          }};
 
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};
 

@@ -23,9 +23,16 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .des = record.getProperty("des").text(),
       .uuid = record.getProperty("uuid").text(),
       .para1 = record.getProperty("para1").text(),
+      .para2 = record.getProperty("para2").text(),
       .limitTime = number("limitTime"),
       .readyTime = pause > 0 ? record.call("getLastUseTime").integer() + pause : 0,
   };
+}
+
+bool setItemCount(const std::string& itemId, std::int64_t count) {
+  const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
+  if (record) record.call("setCNT", count);
+  return !record.isNothing();
 }
 
 std::string itemText(const std::string& itemId, std::string_view field) {

@@ -21,12 +21,15 @@ struct ToolInfo {
   std::string des;    ///< id of the description
   std::string uuid;   ///< what commands call it
   std::string para1;  ///< what its use depends on
+  std::string para2;  ///< of items that heroes are fed with, the experience
   // In seconds of the server's time, or 0
   std::int64_t limitTime = 0;  ///< when those that the player has expire
   std::int64_t readyTime = 0;  ///< from when on it can be used again
 };
 /// Nothing for an item that the game does not know.
 std::optional<ToolInfo> getToolInfo(const std::string& itemId);
+/// How many the player has now, as the server says. False for an item that the game does not know.
+bool setItemCount(const std::string& itemId, std::int64_t count);
 
 /// The text whose id stands in a field of the item's row: "name" or "description".
 std::string itemText(const std::string& itemId, std::string_view field);

@@ -90,28 +90,6 @@ const HostEvent mirror{"onOpen_MirroSelectView", [](Value&, const std::string&) 
                          openWindow("game.mirro.MirroSelectView");
                        }};
 
-const HostEvent grave{"onOpen_HeroGraveView", [](Value&, const std::string&) {
-                        constexpr int dead = 5;
-                        const Value heroes = askFeature("HeroManager.getHeroInfo");
-                        const auto isDead = [](const Value& hero) { return hero["state"].integer() == dead; };
-                        const bool found = std::any_of(heroes.items().begin(), heroes.items().end(), isDead) ||
-                                           std::any_of(heroes.entries().begin(), heroes.entries().end(),
-                                                       [&](const auto& entry) { return isDead(entry.second); });
-                        if (!found) {
-                          hint(getLang("164934"));
-                        } else if (const auto view = createScreen("game.hero.HeroGraveView")) {
-                          PopupViewController::addPopupInView(view, true);
-                        }
-                      }};
-
-const HostEvent prison{"onOpen_HeroPrisonView", [](Value&, const std::string&) {
-                         if (askFeature("HeroManager.getPrisonerInfo").empty()) {
-                           hint(getLang("164933"));
-                         } else if (const auto view = createScreen("game.hero.HeroPrisonView")) {
-                           PopupViewController::addPopupInView(view, true);
-                         }
-                       }};
-
 const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
                          if (!data) return;
                          constexpr std::int64_t mostArmies = 1000;

@@ -6,6 +6,7 @@
 #include "game/CommonPopup/activityScreens.h"
 #include "game/CommonPopup/activityShares.h"
 #include "game/CommonPopup/activityStory.h"
+#include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
 
@@ -60,10 +61,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
   }
 
   static void refine() {
-    constexpr const char* refineScreens = "HeroManager.jumpIntoPropertyXL";
-    if (!hasGlobal(refineScreens)) return;
     closeTopPopup();
-    askFeature(refineScreens);
+    openRefiningOfAnyHero();
   }
 
   static void goToWorld() { host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}); }

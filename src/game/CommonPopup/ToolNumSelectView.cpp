@@ -3,6 +3,7 @@
 #include "CommonLib/print.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/CountView.h"
+#include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -55,7 +56,7 @@ class ToolNumSelectView : public CountView {
     const std::string notification = order["messagePosted"].text();
     switch (order["useType"].integer()) {
       case ToolType::HeroExp:
-        askFeature("HeroManager.addHeroExp", order["target"].integer(), uuid, count.getValue());
+        feedHero(order["target"].text(), uuid, count.getValue());
         return closeSelf();
       case ToolType::PrestigeDonate:
         // The item may have gone, or come anew, since the window opened.

@@ -4,9 +4,7 @@
 namespace kingdom {
 namespace {
 
-bool isRefining = false;
 bool isLuckyDayOpen = false;
-const StandInFunction refine{"HeroManager.jumpIntoPropertyXL", [] { isRefining = true; }};
 const StandInFunction packs{"LuckyDayPayCell.create",
                             [] { return isLuckyDayOpen ? Value(make<Label>("packs")) : Value(false); }};
 
@@ -29,7 +27,6 @@ class ActivityCommonShowViewTest : public GameTest {
     layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
     layouts["ActivityCommonShowJumpCell"].size = Size{538, 60};
     layouts["ActivityCommonShowJumpCell"].places["m_btnTouchNode"] = {.position = Point{400, 0}, .size = Size{138, 60}};
-    isRefining = false;
   }
 
   void open(const std::string& id, Value activity, Value row = Value::dictionary()) {
@@ -126,7 +123,6 @@ TEST_F(ActivityCommonShowViewTest, ItsButtonLeadsWhereTheActivityIsPlayed) {
     }
     game.popups.removeAll();
   }
-  EXPECT_TRUE(isRefining);
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], "BuildingHospitalPopUpView");
 
   game.data.set("missingResources", {{"activity_res", true}});

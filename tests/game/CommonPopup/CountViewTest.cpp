@@ -5,11 +5,6 @@
 namespace kingdom {
 namespace {
 
-Value fed;
-const StandInFunction heroes{"HeroManager.addHeroExp", [](const Arguments& given) {
-                               fed = Value::list({given.begin(), given.end()});
-                             }};
-
 /// The windows that ask how many of an item.
 class CountViewTest : public GameTest {
  protected:
@@ -18,7 +13,6 @@ class CountViewTest : public GameTest {
       "items": {"77": {"uuid": "u77", "count": 9}},
       "rows": {"77": {"name": "Sword", "para": "sharp", "description": "Cuts", "icon": "sword.png"}},
       "texts": {"190401": "{0} of {1}", "104955": "Use {0}", "221006": "Draw {0}", "Sword": "Sword {0}"}})");
-    fed = {};
   }
   void open(const std::string& name, const char* arguments) {
     window = openWindow("game.CommonPopup." + name, json(arguments));
@@ -109,7 +103,7 @@ TEST_F(CountViewTest, HeroesAreFedWithItems) {
   open("ToolNumSelectView", R"({"itemId": "77", "maxNum": 9, "target": "12", "useType": 1})");
   player.type("m_editNode", "4");
   player.tap("m_useBtn");
-  EXPECT_EQ(fed, json(R"([12, "u77", 4])"));
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 12, "goods": "u77", "count": 4})"));
   EXPECT_FALSE(isOpen());
 }
 

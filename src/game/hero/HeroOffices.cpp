@@ -1,0 +1,97 @@
+#include "game/hero/HeroOffices.h"
+
+#include <algorithm>
+
+#include "CommonLib/externPlus.h"
+#include "game/hero/heroEffects.h"
+
+namespace kingdom {
+
+namespace {
+
+std::vector<std::string> split(std::string_view text, const char* at) {
+  return CCCommonUtilsForLua::splitString(text, at);
+}
+
+std::string at(const std::vector<std::string>& parts, std::size_t place) {
+  return place < parts.size() ? parts[place] : std::string();
+}
+
+constexpr const char* postNames[] = {"master", "adjutant", "executive"};
+
+}  // namespace
+
+HeroOffice::HeroOffice(const Value& row) : id(row["id"].text()), postCount(row["pos_num"].integer()), row(row) {
+  const auto effects = split(field("effect_show"), "|");
+  const auto names = split(field("effect_dec"), "|");
+  const auto signs = split(field("effect_sign"), "|");
+  const auto percents = split(field("effect_percent"), "|");
+  auto needed = split(field("unlock_person_num"), "|");
+  if (needed.size() != effects.size()) needed.clear();  // nobody can tell which number belongs to what
+  const bool isComplete = !field("effect_show").empty() && !field("effect_dec").empty() &&
+                          !field("effect_sign").empty() && !field("unlock_person_num").empty();
+  for (std::size_t i = 0; isComplete && i < percents.size(); ++i) {
+    bonuses.push_back({.name = at(names, i),
+                       .effects = split(at(effects, i), ";"),
+                       .neededHolders = Value(at(needed, i)).integer(),
+                       .sign = at(signs, i),
+                       .percent = at(percents, i)});
+  }
+}
+
+std::int64_t HeroOffice::holderCount() const {
+  return std::ranges::count_if(holders, [](const std::string& holder) { return !holder.empty(); });
+}
+
+bool HeroOffice::isUnlocked(const OfficeBonus& bonus) const {
+  return bonus.neededHolders > 0 && holderCount() >= bonus.neededHolders;
+}
+
+const HeroOffice* HeroOffices::office(std::string_view id) const {
+  const auto found = std::ranges::find(offices, id, &HeroOffice::id);
+  return found == offices.end() ? nullptr : &*found;
+}
+
+double HeroOffices::bonus(const std::string& effect) const {
+  for (const auto& office : offices) {
+    const bool isGiven = std::ranges::any_of(office.bonuses, [&](const OfficeBonus& bonus) {
+      return office.isUnlocked(bonus) && std::ranges::count(bonus.effects, effect) > 0;
+    });
+    if (!isGiven) continue;
+    double sum = 0;
+    for (std::size_t post = 0; post < office.holders.size(); ++post) {
+      if (!office.holders[post].empty()) sum += weights[post] * heroEffect(office.holders[post], effect);
+    }
+    return sum;
+  }
+  return 0;
+}
+
+void HeroOffices::build() {
+  offices.clear();
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("general_official");
+  for (const auto& entry : rows.entries()) offices.emplace_back(entry.second);
+  std::ranges::stable_sort(offices, std::greater(),
+                           [](const HeroOffice& office) { return toNumber(office.field("order")); });
+}
+
+void HeroOffices::replaceHolders(const Value& list) {
+  for (auto& office : offices) {
+    office.holders = {};
+    for (const auto& entry : list.items()) {
+      if (entry["id"].text() != office.id) continue;
+      for (std::size_t post = 0; post < office.holders.size(); ++post) {
+        if (entry.has(postNames[post])) office.holders[post] = entry[postNames[post]].text();
+      }
+    }
+  }
+}
+
+void HeroOffices::appoint(const std::string& heroId, std::string_view officeId, std::int64_t post) {
+  const auto office = std::ranges::find(offices, officeId, &HeroOffice::id);
+  if (office == offices.end() || post < 1 || post > static_cast<std::int64_t>(office->holders.size())) return;
+  for (auto& other : offices) std::ranges::replace(other.holders, heroId, std::string());
+  office->holders[static_cast<std::size_t>(post - 1)] = heroId;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,79 @@
+#include "game/hero/heroEffects.h"
+
+#include <map>
+
+#include "CommonLib/externPlus.h"
+#include "game/hero/HeroManager.h"
+#include "game/utility/utilityFunc.h"
+
+namespace kingdom {
+
+namespace {
+
+std::vector<std::string> split(const Value& text, const char* at) {
+  return CCCommonUtilsForLua::splitString(text.text(), at);
+}
+
+std::string at(const std::vector<std::string>& parts, std::size_t place) {
+  return place < parts.size() ? parts[place] : std::string();
+}
+
+}  // namespace
+
+double heroEffect(const std::string& heroId, const std::string& effect) {
+  const HeroRef hero = HeroManager::getInstance().hero(heroId);
+  return hero ? runningSum(hero->effects, {effect}, getTimeStamp()) : 0;
+}
+
+double equipmentBonus(const std::string& heroId, const std::string& effect) {
+  const std::int64_t id = Value(effect).integer();
+  if (id == 0) return 0;
+  auto& equipment = host("EquipmentController");
+  double sum = 0;
+  std::map<std::string, int> suits;
+  constexpr int slots = 6;
+  for (int slot = 0; slot < slots; ++slot) {
+    const std::string uuid = equipment.call("FindOnEquipBySite", slot, heroId).text();
+    const Value piece = uuid.empty() ? Value() : equipment.call("getMyEquipInfoByUuid", uuid);
+    if (!piece) continue;
+    sum += piece.call("getEffectValueByNum", id).number();
+    if (piece.call("isSuitEquip").flag()) ++suits[piece.call("getSuitId").text()];
+  }
+  for (const auto& [suitId, worn] : suits) {
+    const Value suit = equipment.call("getSuitInfoById", suitId);
+    for (int needed = 2; suit && needed <= worn; needed += 2) {
+      const Value bonus = suit.call("getSuitBuffInfoByNeedCnt", needed);
+      if (bonus && bonus.call("isAppliedToHero", heroId).flag()) sum += bonus.call("getEffectValueByNum", id).number();
+    }
+  }
+  return sum;
+}
+
+double playerEffect(const std::vector<std::string>& effects) {
+  double sum = 0;
+  for (const auto& id : effects) {
+    if (id.empty()) continue;
+    sum += host("CCCommonUtilsForLua").call("getEffectValueByNum", Value(id).integer()).number() +
+           host("FunBuildController").call("getBuildingEffectByType", id).number();
+  }
+  return sum;
+}
+
+GarrisonEffects garrisonEffects(const std::string& buildingType) {
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("general_station");
+  for (const auto& [id, row] : rows.entries()) {
+    if (row["build"].text() != buildingType) continue;
+    GarrisonEffects all{.title = row["title"].text(), .special = row["spe_show"].text()};
+    const auto names = split(row["dialog"], "|");
+    const auto effects = split(row["show"], "|");
+    const auto signs = split(row["sign"], "|");
+    const auto percents = split(row["percent"], "|");
+    for (std::size_t i = 0; i < names.size(); ++i)
+      all.lines.push_back(
+          {.name = names[i], .effects = at(effects, i), .sign = at(signs, i), .percent = at(percents, i)});
+    return all;
+  }
+  return {};
+}
+
+}  // namespace kingdom

@@ -1,0 +1,58 @@
+#include "game/hero/heroFigures.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Whether the game has that group of pictures and has loaded it.
+bool loadPictures(const std::string& group) {
+  return host("CCLoadSprite").call("loadDynamicResourceByName", group).flag();
+}
+
+Ref<Sprite> pictureOr(const std::string& picture, const char* common) {
+  const bool isThere = !host("CCLoadSprite").call("getSF", picture).isNothing();
+  const auto sprite = CCLoadSprite::createSprite(isThere ? picture : common);
+  if (sprite) sprite->setAnchorPoint({0.5, 0});
+  return sprite;
+}
+
+Ref<Node> createSkeleton(const std::string& heroId) {
+  const std::string root = engine().files.getResourceRootPath();
+  const std::string bones = root + "hero_spine_" + heroId + ".json";
+  if (!engine().files.isFileExist(bones)) return nullptr;
+  const auto figure = host("QZSkeletonAnimation")
+                          .call("create", bones, root + "sk_hero_spine_" + heroId + ".atlas")
+                          .object<SkeletonAnimation>();
+  if (!figure) return nullptr;
+  figure->setAnimation(0, "dj", true);
+  figure->setContentSize({99999, 99999});  // it is never cut off
+  return figure;
+}
+
+}  // namespace
+
+void loadHeroPictures() {
+  if (loadPictures("newHero")) loadPictures("newHero_head");
+}
+
+Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height, bool isPicture) {
+  Ref<Node> figure = isPicture ? nullptr : createSkeleton(heroId);
+  if (!figure) {
+    const std::string body = CCCommonUtilsForLua::getPropById(heroId, "body");
+    loadPictures(body);
+    figure = pictureOr(body + ".png", "hero_body_1.png");
+  }
+  constexpr double drawnHeight = 700;
+  if (figure && height) figure->setScale(*height / drawnHeight);
+  return figure;
+}
+
+Ref<Sprite> createHeroHead(const std::string& heroId) {
+  loadPictures("newHero_head");
+  return pictureOr(CCCommonUtilsForLua::getPropById(heroId, "pic") + ".png", "hero_head_1.png");
+}
+
+}  // namespace kingdom
