@@ -113,12 +113,6 @@ const Maker makers[] = {
     {"on_createDefensorBounder", "ProtectorRange.new", "rangeNode", "range"},
 };
 
-const HostEvent packAdverts{
-    "onCreateGoldExchangeAdView", [](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      data.set("advNode", askFeature("LuaGoldExchangeAdView.new", data["show_type"], data["isSmall"].flag()));
-    }};
-
 /// Report mails: the game shows the view that it gets.
 struct MailView {
   MailView(std::string event, std::string path) {

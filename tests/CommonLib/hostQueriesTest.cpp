@@ -16,10 +16,6 @@ const StandInFunction cards{"MonthCardController.monthCardOrders",
 const StandInFunction stones{"EquipmentController.clearCachedStonePutOnData", [] { heard += " stones"; }};
 const StandInFunction equipment{"EquipmentController.clearCachedEquipPutOnData", [] { heard += " equipment"; }};
 
-const StandInFunction adverts{"LuaGoldExchangeAdView.new", [](const Arguments& given) {
-                                return make<Label>(given[0].text() + (given[1].flag() ? " small" : ""));
-                              }};
-
 using HostQueriesTest = GameTest;
 
 TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
@@ -62,12 +58,6 @@ TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
   EXPECT_EQ(fire("on_show_avatar_ground", {{"name", "bog"}}), json(R"({"name": "bog", "ret": false})"));
   EXPECT_EQ(errors.size(), 1u);
   errors.clear();
-}
-
-TEST_F(HostQueriesTest, AdvertsOfPacksAreMadeForTheGame) {
-  const Value answer = fire("onCreateGoldExchangeAdView", {{"show_type", 58}, {"isSmall", true}});
-  ASSERT_TRUE(answer["advNode"].object<Label>());
-  EXPECT_EQ(answer["advNode"].object<Label>()->getString(), "58 small");
 }
 
 TEST_F(HostQueriesTest, HooksPassTheirData) {

@@ -22,7 +22,6 @@ const OpenEvent openers[] = {
     {"onHeroGarrisonViewNew", "game.hero.NewHeroGarrison.HeroGarrisonView_new", OpenEvent::Panel},
     // Gift packs and paid programs
     {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},
-    {"openFallsLibaoView", "game.LiBao.LibaoFallsView", OpenEvent::Panel},
     {"on_open_AvatarView", "game.avatar.AvatarView", OpenEvent::Panel},
     {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
     {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", OpenEvent::Window},
@@ -30,7 +29,6 @@ const OpenEvent openers[] = {
     {"open_SubscribeView", "game.LiBao.LuaSubscribeView", OpenEvent::Window},
     {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", OpenEvent::Panel},
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
-    {"open_DmmGoldInfoView", "game.LiBao.DmmGoldInfoView", OpenEvent::Panel},
     // World map, neutral land and kingdom events
     {"openFavoriteListView", "game.WorldMapView.FavoriteListView", OpenEvent::Panel},
     {"onOpen_FindResTileView", "game.WorldMapView.FindResTileView", OpenEvent::Window},

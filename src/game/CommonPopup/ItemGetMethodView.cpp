@@ -2,6 +2,7 @@
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/itemJumps.h"
+#include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/LiBaoController.h"
@@ -110,8 +111,8 @@ class ItemGetMethodView : public PopupView {
   /// False when no gift pack holds the item.
   bool showPacks() {
     const bool isSold = !sources.packs.empty() && LiBaoController::getInstance().hasOffers(sources.packs);
-    const auto packs = isSold ? askFeature("LuaGoldExchangeAdView.new", sources.packs).object<Node>() : nullptr;
-    if (!packs) return false;
+    if (!isSold) return false;
+    const auto packs = make<LuaGoldExchangeAdView>(sources.packs);
     packs->setScale(0.77);
     ui.m_adNode->addChild(packs);
     return true;

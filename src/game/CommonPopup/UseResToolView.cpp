@@ -3,6 +3,7 @@
 #include "game/CommonPopup/UseResToolCell.h"
 #include "game/CommonPopup/playerResources.h"
 #include "game/CommonPopup/resToolRules.h"
+#include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
@@ -138,13 +139,13 @@ class UseResToolView : public PopupView {
     const int showType = packsWithResource(resType);
     if (isFunOpenByKey("split_window") &&
         host("LiBaoController").call("hasItemByShowType", std::to_string(showType)).flag()) {
-      packs = askFeature("LuaGoldExchangeAdView.new", showType, true).object<Node>();
+      packs = make<LuaGoldExchangeAdView>(std::to_string(showType), true);
     }
     if (packs) {
       const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
       window.height -= isTablet ? 276 : 115;
       packs->setScale(isTablet ? 2.4 : 1);
-      packs->setPositionY(window.height);
+      packs->setPosition(window.width / 2, window.height);
       ui.m_infoList->addChild(packs, 1);
     }
     list->setViewSize(window);

@@ -11,10 +11,11 @@ namespace {
 LiBaoController& catalogue() { return LiBaoController::getInstance(); }
 
 const HostFunction purge{"LiBaoController.purge", LiBaoController::purge};
-const HostFunction configure{"LiBaoController.initConfigData", [](const Value& configuration) {
-                               const Value& showTypes = configuration["loading_show_type"];
-                               if (showTypes) catalogue().setFirstShowTypes(packOrder::readShowTypes(showTypes.text()));
-                             }};
+const HostFunction configure{
+    "LiBaoController.initConfigData", [](const Value& configuration) {
+      const Value& text = configuration["loading_show_type"];
+      catalogue().setFirstShowTypes(text ? packOrder::readShowTypes(text.text()) : std::vector<std::string>());
+    }};
 const HostFunction logIn{"onPush_initLibao", popupMemory::logIn};
 
 /// An event that brings data.

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/LiBao/packWindows.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
@@ -30,12 +31,21 @@ void LiBaoController::callPayment(const std::string& packId, std::optional<int> 
   Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
   if (bought && bought->hasOptions) {
     const int option = LibaoCommonFunc::getGroupIndexById(packId) - 1;  // the game counts from 0
+    if (!bought->options.empty() && option >= std::ssize(bought->options)) return openPackOptions(packId);
     host("LuaController").call("callPayment", packId, option);
     log.set("isOptions", option);
   } else {
     host("LuaController").call("callPayment", packId);
   }
   LogController::postEventLog(LOG_LIBAO_PAY, log);
+}
+
+void LiBaoController::closeAndPay(const std::string& packId, int place) {
+  const auto bought = getInstance().pack(packId);
+  if (bought && !isOnSale(*bought)) return;
+  const std::string id = packId;  // whoever holds it may go with the popups
+  closeAllPopups();
+  callPayment(id, place);
 }
 
 void LiBaoController::payForGold(const PackRef& offer) {

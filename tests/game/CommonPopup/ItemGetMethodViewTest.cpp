@@ -46,9 +46,6 @@ const StandInScreen<Shown<1>> fragments{"game.hero.HeroBuyFragmentView"};
 const StandInScreen<Shown<2>> dragons{"game.NewDragon.DragonMainView"};
 const StandInScreen<Shown<3>> donation{"game.civilization.prestige.CivilizationDonateView"};
 
-const StandInFunction packs{"LuaGoldExchangeAdView.new",
-                            [](const Value& showType) { return make<Label>("packs " + showType.text()); }};
-
 class ItemGetMethodViewTest : public GameTest {
  protected:
   ItemGetMethodViewTest() {
@@ -58,7 +55,7 @@ class ItemGetMethodViewTest : public GameTest {
     auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ItemGetMethodView"].places["m_listNode"].size = Size{560, 284};
     layouts["ItemGetMethodCell"].size = Size{560, 80};
-    fire("onRefresh_LibaoItemData", json(R"([{"id": "p1", "type": "3", "show_type": "7"}])"));
+    fire("onPush_insertNewLibao", json(R"([{"id": "p1", "type": "3", "show_type": "7", "name": "Timber"}])"));
     openWindow("game.sample.SampleMainView");
   }
   void offer(std::string_view ways) {
@@ -171,7 +168,7 @@ TEST_F(ItemGetMethodViewTest, GoesToOtherFeatures) {
 TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {
   offer(R"([{"type": "1", "para1": "7"}, {"type": "3"}])");
   openItemSource("77");
-  EXPECT_EQ(player.text("packs 7"), "packs 7");
+  EXPECT_EQ(player.text("Timber"), "Timber");
   const Size screen = engine.getScreenSize();
   player.tapAt({screen.width / 2, screen.height / 2});
   EXPECT_EQ(game.popups.size(), 2u);

@@ -49,9 +49,6 @@ TEST(ResToolRulesTest, TheSliderOffersWhatGoldPaysFor) {
   EXPECT_EQ(mostToBuy(100, 0), 1);
 }
 
-const StandInFunction packs{"LuaGoldExchangeAdView.new",
-                            [](const Value& showType) { return make<Label>("packs " + showType.text()); }};
-
 class UseResToolViewTest : public GameTest {
  protected:
   UseResToolViewTest() {
@@ -167,12 +164,14 @@ TEST_F(UseResToolViewTest, ADragScrollsAndBuysNothing) {
 }
 
 TEST_F(UseResToolViewTest, GiftPacksStandAboveTheList) {
-  game.data.set("switches", json(R"({"split_window": true})")).set("packs", json(R"([{"show_type": "5"}])"));
+  game.data.set("switches", json(R"({"split_window": true})"))
+      .set("packs", json(R"([{"id": "1", "type": "3", "show_type": "5", "name": "Timber"}])"));
+  fire("onPush_insertNewLibao", game.data["packs"]);
   openFor(Wood);
   EXPECT_TRUE(has("m_numWood"));
-  EXPECT_EQ(player.text("packs 5"), "packs 5");
+  EXPECT_EQ(player.text("Timber"), "Timber");
   player.tap("m_btnFood");
-  EXPECT_THROW(player.find("packs 5"), Error);
+  EXPECT_THROW(player.find("Timber"), Error);
 }
 
 }  // namespace

@@ -1,0 +1,179 @@
+#include "game/LiBao/LibaoCommonView.h"
+
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/packWindows.h"
+#include "game/LiBao/vipPacks.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
+#include "screen/Payment.h"
+#include "screen/Ticker.h"
+#include "screen/fields.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr double bannerHeight = 570;
+
+/// The moving portraits on a banner: "name,x,y,scale|...".
+void addFaces(Node& banner, const std::string& faces) {
+  for (const auto& face : fields(faces, "|,")) {
+    if (face[0].empty()) continue;
+    const auto portrait = askFeature("AvatarFaceShowView.new", face[0]).object<Node>();
+    if (!portrait) continue;
+    const auto number = [&](std::size_t i, double otherwise) {
+      return i < face.size() ? toNumber(face[i], otherwise) : otherwise;
+    };
+    portrait->setPosition(number(1, 0), number(2, 0));
+    portrait->setScale(number(3, 1));
+    banner.addChild(portrait);
+  }
+}
+
+}  // namespace
+
+Ref<LibaoCommonView> LibaoCommonView::create(Form form, Size size) {
+  const auto card = make<LibaoCommonView>(form, size);
+  return card->upper.nodeccb ? card : nullptr;
+}
+
+LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) {
+  const auto banner = CustomUtility::LoadUi(upper, *this);
+  setContentSize(size);
+  if (!banner) return;
+  banner->setPosition(size.width / 2, size.height);
+  upper.m_percentNode->setVisible(isFunOpenByKey("pack_percentage"));
+  upper.m_downBaseNode->setVisible(form != Banner);
+  upper.m_upBuyNode->setVisible(form == Banner);
+  upper.m_desLabel->setVisible(false);
+  upper.on("onClickCostBtn", [this] { buy(PayPlace::Banner); });
+  if (form != Banner) {
+    upper.m_percentNode->setPositionY(upper.m_percentNode->getPositionY() + 27);
+    buildLowerPart();
+  }
+  add(make<Ticker>(1, [this] { showTime(); }));
+  add(make<Observer>(GOLDEXCHANGE_SHOW_REFRESH, [this](const Value&) { refresh(pack); }));
+  add(make<Observer>(MSG_LUA_PACK_DOWN, [this](const Value& picture) {
+    if (pack && picture.text() == pack->picture) refresh(pack);
+  }));
+}
+
+void LibaoCommonView::buildLowerPart() {
+  const auto root = CustomUtility::LoadUi(lower, *this);
+  setContentSize(size);
+  if (!root) return;
+  root->setPosition(size.width / 2, 0);
+  lower.on("onClickCommonCostBtn", [this] { buyForVip(); });
+  double buyHeight = lower.m_nodeBuy->getContentSize().height;
+  if (form == Waterfall) {
+    addMoreButton(*lower.m_nodeBuy);
+    buyHeight += 56;
+  }
+  const Size room{size.width, size.height + lower.m_infolistNode->getPositionY() - bannerHeight - buyHeight};
+  lower.m_infolistNode->setContentSize(room);
+  if (const auto ground = Scale9Sprite::create("technology_09.png")) {
+    ground->setContentSize(room);
+    lower.m_infolistNode->addChild(ground, -1);
+  }
+  // It keeps the fingers that scroll it from the pages that the card may be one of.
+  list = lower.m_infolistNode->add(make<ListView<PackLineCell, PackLine>>(room));
+  list->setTouchEnabled(form == Whole);
+}
+
+void LibaoCommonView::addMoreButton(Node& buyArea) {
+  constexpr Point at{320, 130};
+  if (const auto frame = CCLoadSprite::createSprite("Activities_frame05.png")) {
+    frame->setAnchorPoint({0.5, 0.5});
+    buyArea.add(frame)->setPosition(at);
+  }
+  const auto title = buyArea.add(make<Label>(getLang("115331"), 22));
+  title->setAnchorPoint({0.5, 0.5});
+  title->setPosition(at);
+  const auto button = buyArea.add(createPictureButton("", {150, 35}, [this] {
+    if (pack) openPackDetails(pack->id);
+  }));
+  button->setName("morePackInfo");
+  button->setPosition(at);
+}
+
+void LibaoCommonView::refresh(const PackRef& shown) {
+  pack = shown;
+  if (!upper.nodeccb) return;
+  showPicture();
+  upper.m_baseInfoNode->setVisible(pack != nullptr);
+  if (!pack) return;
+  showBanner();
+  showTime();
+  if (lower.nodeccb) showLowerPart();
+}
+
+void LibaoCommonView::showPicture() {
+  upper.m_titleSpr->removeAllChildren();
+  const bool isThere = pack && (changePicture(*upper.m_titleSpr, pack->picture + ".png") ||
+                                changePicture(*upper.m_titleSpr, "lbv4_morentu.png"));
+  if (!isThere) changePicture(*upper.m_titleSpr, "c513_libao_bg1.png");
+  if (pack) addFaces(*upper.m_titleSpr, pack->faces);
+}
+
+void LibaoCommonView::showBanner() {
+  std::string name = getLang(pack->name);
+  // Without a list the name tells which option is bought.
+  if (form == Banner && pack->hasOptions) {
+    const std::string chosen = "#" + std::to_string(LibaoCommonFunc::getGroupIndexById(pack->id));
+    name += "(" + getLang("9450000", chosen) + ")";
+  }
+  upper.m_titleLabel->setString(name);
+  upper.m_getGoldNumText->setString(std::to_string(pack->gold));
+  upper.m_newPriceLabel->setString(priceText(pack->dollars, pack->productId));
+  upper.m_percentLabel->setString(pack->percent + "%");
+}
+
+void LibaoCommonView::showTime() {
+  if (pack) upper.m_timeLabel->setString(format_time(pack->timeLeft(static_cast<double>(getWorldTime()))));
+}
+
+void LibaoCommonView::showLowerPart() {
+  std::vector<PackLine> lines = linesOf(*pack, LuaGoldExchangeCommonCell::Card);
+  if (pack->hasOptions) lines.insert(lines.begin(), {LuaGoldExchangeCommonCell::Card, {}, pack->id});
+  list->show(std::move(lines));
+
+  lower.m_newDownPriceLabel->setString(priceText(pack->dollars, pack->productId));
+  lower.m_oldDownPriceLabel->setString(priceText(pack->price));
+  const double strike = lower.m_oldPriceSign->getContentSize().width;
+  if (strike > 0) lower.m_oldPriceSign->setScaleX(lower.m_oldDownPriceLabel->getContentSize().width / strike);
+  lower.m_soleOutSpr->setVisible(pack->isBought);
+  lower.m_upDesLabel->setString(LibaoCommonFunc::getItemLangDes(*pack));
+  showStamps();
+
+  const VipBar bar = vipBar(*pack, vipLevel());
+  lower.m_nodeBuy->setVisible(bar != VipBar::BoughtOut);
+  lower.m_lblAlreadyBuy->setVisible(bar == VipBar::BoughtOut);
+  lower.m_btnSprite->setGray(bar != VipBar::None || pack->isBought);
+}
+
+void LibaoCommonView::showStamps() {
+  lower.m_stampNode->removeAllChildren();
+  lower.m_stampNode->setVisible(!pack->stamps.empty());
+  for (const auto& stamp : CCCommonUtilsForLua::splitString(pack->stamps, "|")) {
+    const auto picture = stamp.empty() ? nullptr : CCLoadSprite::createSprite(stamp + ".png");
+    if (!picture) continue;
+    picture->setAnchorPoint({0.5, 0});
+    lower.m_stampNode->addChild(picture);
+  }
+}
+
+void LibaoCommonView::buy(int place) {
+  if (pack) LiBaoController::closeAndPay(pack->id, place);
+}
+
+void LibaoCommonView::buyForVip() {
+  const VipBar bar = pack ? vipBar(*pack, vipLevel()) : VipBar::None;
+  if (bar == VipBar::None) return buy(PayPlace::Card);
+  YesNoDialog::show(getLang(bar == VipBar::Level ? "9440305" : "9440308"), [] { openPanel("game.Vip.VipDetailView"); });
+}
+
+}  // namespace kingdom

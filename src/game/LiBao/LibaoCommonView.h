@@ -1,0 +1,70 @@
+#pragma once
+
+#include "game/LiBao/PackPager.h"
+#include "game/LiBao/packLines.h"
+#include "screen/Layout.h"
+#include "screen/ListView.h"
+
+namespace kingdom {
+
+/// A card that shows a gift pack and sells it.
+class LibaoCommonView : public PackPage {
+ public:
+  enum Form {
+    Banner = 0,    ///< picture, price and countdown
+    Whole = 1,     ///< with a list of what the pack holds
+    Waterfall = 2  ///< the same as a row of a list, where its own list does not scroll; a button shows the rest
+  };
+
+  /// Null without the layout of the banner.
+  static Ref<LibaoCommonView> create(Form form, Size size);
+  LibaoCommonView(Form form, Size size);
+  void refresh(const PackRef& shown) override;
+
+ private:
+  void buildLowerPart();
+  void addMoreButton(Node& buyArea);
+  void showBanner();
+  void showPicture();
+  void showTime();
+  void showLowerPart();
+  void showStamps();
+  void buy(int place);
+  void buyForVip();
+
+  struct Upper : Layout {
+    Upper() : Layout("Lua_GoldAdCommonCellUp.ccbi", {.groups = {8, 11, 513}}) {}
+    OUTLET(Node, m_downBaseNode);
+    OUTLET(Sprite, m_titleSpr);
+    OUTLET(Node, m_baseInfoNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_getGoldNumText);
+    OUTLET(Label, m_newPriceLabel);
+    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Node, m_percentNode);
+    OUTLET(Label, m_percentLabel);
+    OUTLET(Node, m_upBuyNode);
+    OUTLET(ControlButton, m_costBtn, "onClickCostBtn");
+  } upper;
+  struct Lower : Layout {
+    Lower() : Layout("Lua_GoldAdCommonCellDown.ccbi") {}
+    OUTLET(Node, m_infolistNode);
+    OUTLET(Node, m_nodeBuy);
+    OUTLET(ControlButton, m_commonCostBtn, "onClickCommonCostBtn");
+    OUTLET(Sprite, m_btnSprite);
+    OUTLET(Label, m_newDownPriceLabel);
+    OUTLET(Label, m_oldDownPriceLabel);
+    OUTLET(Sprite, m_oldPriceSign);
+    OUTLET(Label, m_lblAlreadyBuy);
+    OUTLET(Sprite, m_soleOutSpr);
+    OUTLET(Label, m_upDesLabel);
+    OUTLET(Node, m_stampNode);
+  } lower;
+  Form form;
+  Size size;
+  PackRef pack;
+  Ref<ListView<PackLineCell, PackLine>> list;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,85 @@
+#include "game/LiBao/LuaGoldExchangeAdView.h"
+
+#include "CommonLib/commonBaseFunc.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/LibaoCommonView.h"
+#include "game/LiBao/LuaGoldExchangeAdSmallCell.h"
+#include "game/LiBao/Lua_GoldAdCommonFirstView.h"
+#include "game/LiBao/packWindows.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/LogController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/Observer.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr double secondsPerPack = 10;
+
+PackPager::Style smallPages() {
+  return {.page = LuaGoldExchangeAdView::small, .makePage = LuaGoldExchangeAdSmallCell::create, .dots = {320, 10}};
+}
+
+PackPager::Style largePages() {
+  constexpr Size size = LuaGoldExchangeAdView::large;
+  return {.page = size,
+          .makePage = [size] { return LibaoCommonView::create(LibaoCommonView::Banner, size); },
+          .dots = {320, 20},
+          .arrowsY = size.height / 2};
+}
+
+const HostEvent forTheGame{"onCreateGoldExchangeAdView", [](Value& data, const std::string&) {
+                             if (!data.isDictionary()) return;
+                             const std::string showType = data.has("show_type") ? data["show_type"].text() : "0";
+                             data.set("advNode", make<LuaGoldExchangeAdView>(showType, data["isSmall"].flag()));
+                           }};
+
+}  // namespace
+
+LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
+    : showType(std::move(packsOf)), isSmall(isSmall) {
+  for (const int group : isSmall ? std::vector{6, 7, 8, 500, 513} : std::vector{513}) CustomUtility::DoRes(group, true);
+  setContentSize(isSmall ? small : large);
+  setAnchorPoint({0.5, 0});
+  pager = add(make<PackPager>(isSmall ? smallPages() : largePages()));
+  addTestLayerColor(pager);
+  pager->moved = [this] { packMoved(); };
+  pager->tapped = [this] {
+    if (const auto pack = pager->getShown()) openPackDetails(pack->id);
+  };
+  pager->arrowPressed = [this] { keepTurning(); };
+  if (!isSmall) addFirstPayBadge(*this, {60, large.height - 100});
+  refresh();
+  for (const char* news : {PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE}) {
+    add(make<Observer>(news, [this](const Value&) {
+      refresh();
+      keepTurning();
+    }));
+  }
+  add(make<Observer>(GOLDEXCHANGE_ADVERTISING_SCROLL, [this](const Value&) { keepTurning(); }));
+  add(make<Observer>(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL, [this](const Value&) { stopAllActions(); }));
+}
+
+void LuaGoldExchangeAdView::refresh() {
+  Packs packs = LiBaoController::getInstance().offers(static_cast<int>(Value(showType).integer()));
+  if (packs.empty()) packs.push_back(nullptr);
+  pager->show(std::move(packs));
+}
+
+void LuaGoldExchangeAdView::keepTurning() {
+  stopAllActions();
+  if (pager->getCount() < 2) return;
+  schedule(
+      *this, [this] { pager->turn(1); }, secondsPerPack);
+}
+
+void LuaGoldExchangeAdView::packMoved() const {
+  const auto pack = pager->getShown();
+  if (pack && !isSmall && showType == "0") LogController::postEventLog("GoldShopPageChanged", {{"itemId", pack->id}});
+}
+
+}  // namespace kingdom

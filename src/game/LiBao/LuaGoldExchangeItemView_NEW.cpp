@@ -1,0 +1,77 @@
+#include "game/LiBao/LuaGoldExchangeItemView_NEW.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/goldOffers.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/numberTexts.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+LuaGoldExchangeItemView_NEW::LuaGoldExchangeItemView_NEW() {
+  const auto root = CustomUtility::LoadUi(ui, *this);
+  if (!root) return;
+  setContentSize({root->getContentSize().width, root->getContentSize().height + 6});
+  root->setPositionY(3);
+  greenPayment = ui.m_greenBtn->add(make<Payment>());
+  bluePayment = ui.m_blueBtn->add(make<Payment>());
+  ui.on("onClickGreenBtn", [this] { greenPayment->start([this] { pay(); }); });
+  ui.on("onClickBlueBtn", [this] { bluePayment->start([this] { pay(); }); });
+}
+
+void LuaGoldExchangeItemView_NEW::refresh(const PackRef& topUp) {
+  if (!ui.nodeccb) return;
+  offer = topUp ? bestOffer(topUp) : nullptr;
+  ui.m_hotLabel->setString(getLang("101224"));
+  offer ? showOffer() : showOtherWay();
+}
+
+void LuaGoldExchangeItemView_NEW::showOffer() {
+  showIcon(goldPicture(offer->productId), {}, 1);
+  const double bonus = toNumber(offer->price);
+  const bool isBonusGold = offer->type == PackType::BonusGold;
+  const bool isPack = offer->type == PackType::Gift;
+  const bool isSpecial = isBonusGold || isPack || bonus > 0;
+  ui.m_goldNum->setString(CC_CMDITOA(static_cast<double>(offer->gold) - bonus));
+  ui.m_goldAddNum->setString(isSpecial ? "+" + CC_CMDITOA(bonus) : "");
+  ui.m_goldAddNum->setPositionX(ui.m_goldNum->getPositionX() +
+                                (1 - ui.m_goldNum->getAnchorPoint().x) * ui.m_goldNum->getContentSize().width);
+  ui.m_hotNode->setVisible(isSpecial);
+  ui.m_desText->setVisible(isSpecial);
+  if (isSpecial) ui.m_desText->setString(getLang(isBonusGold ? "101238" : isPack ? "101237" : "101236"));
+  showButton(isSpecial, priceText(offer->dollars, offer->productId));
+}
+
+void LuaGoldExchangeItemView_NEW::showOtherWay() {
+  const bool isMyCard = GlobalDataCtr::getAnalyticID() == "mycard";
+  showIcon(isMyCard ? "mycard.png" : "cash.png", {5, 0}, isMyCard ? 0.75 : 0.8);
+  ui.m_hotNode->setVisible(false);
+  for (const auto& text : {ui.m_goldNum.get(), ui.m_goldAddNum.get(), ui.m_desText.get()}) text->setString("");
+  showButton(true, getLang("101026"));
+}
+
+void LuaGoldExchangeItemView_NEW::showIcon(const std::string& picture, Point at, double scale) {
+  ui.m_iconNode->removeAllChildren();
+  const auto icon = CCLoadSprite::createSprite(picture);
+  if (!icon) return;
+  icon->setAnchorPoint({0.5, 0.5});
+  icon->setPosition(at);
+  icon->setScale(scale);
+  ui.m_iconNode->addChild(icon);
+}
+
+void LuaGoldExchangeItemView_NEW::showButton(bool isSpecial, const std::string& price) {
+  ui.m_greenBtn->setVisible(isSpecial);
+  ui.m_blueBtn->setVisible(!isSpecial);
+  ui.m_dollerNum->setString(price);
+}
+
+void LuaGoldExchangeItemView_NEW::pay() {
+  const PackRef paid = offer;  // the popups may take the row with them
+  LiBaoController::payForGold(paid);
+  if (paid && paid->type != PackType::Gold) closeAllPopups();
+}
+
+}  // namespace kingdom

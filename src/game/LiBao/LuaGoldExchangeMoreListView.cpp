@@ -1,0 +1,90 @@
+#include "CommonLib/externPlus.h"
+#include "game/LiBao/PackWindow.h"
+#include "game/LiBao/packLines.h"
+#include "game/LiBao/packWindows.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/LogController.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/Payment.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Everything that a gift pack holds.
+class LuaGoldExchangeMoreListView : public PackWindow {
+ public:
+  explicit LuaGoldExchangeMoreListView(const Value& arguments)
+      : PackWindow(arguments), isFromStrip(arguments["isFromStrip"].flag()) {}
+
+  bool build() override {
+    if (!loadPack(ui)) return false;
+    ui.m_getLabel->setString(getLang("115073", ""));
+    ui.m_titleLabel->setString(getLang(pack->name));
+    ui.m_oldPriceLabel->setString(priceText(pack->price));
+    ui.m_newPriceLabel->setString(priceText(pack->dollars, pack->productId));
+    ui.m_goldNumText->setString(std::to_string(pack->gold));
+    if (pack->isOnce) ui.m_descLabel->setString(getLang("101237"));
+    ui.m_soleOutSpr->setVisible(pack->isBought);
+    ui.m_costBtn->setEnabled(!pack->isBought);
+    ui.on("onClickCostBtn", [this] {
+      LiBaoController::closeAndPay(pack->id, isFromStrip ? PayPlace::DetailsOfStrip : PayPlace::Details);
+    });
+    addLight(*ui.m_costBtn);
+    addList();
+    observe(GOLDEXCHANGE_SHOW_REFRESH, [this](const Value&) { showContents(); });
+    return true;
+  }
+
+ private:
+  static void addLight(Node& button) {
+    const Size size = button.getContentSize();
+    const auto light = host("ButtonLightEffect")
+                           .call("create", Value::list({size.width, size.height}), Value::list({255, 255, 255}))
+                           .object<Node>();
+    if (light) button.add(light)->setPosition(size.width / 2, size.height / 2);
+  }
+
+  /// Of a pack with options, the way to them stands above the list.
+  void addList() {
+    constexpr double optionsHeight = 80;
+    Size room = ui.m_infoList->getContentSize();
+    if (pack->hasOptions) {
+      room.height -= optionsHeight;
+      ui.m_infoList->add(createOptionsButton(pack->id))->setPosition(room.width / 2, room.height + optionsHeight / 2);
+    }
+    list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(room));
+    showContents();
+  }
+
+  void showContents() { list->show(linesOf(*pack, LuaGoldExchangeCommonCell::Details)); }
+
+  struct Ui : Layout {
+    Ui() : Layout("Lua_GoldExchangeMoreListView.ccbi", {.groups = {513}}) {}
+    OUTLET(Node, m_buildBG);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_getLabel);
+    OUTLET(Label, m_oldPriceLabel);
+    OUTLET(Label, m_newPriceLabel);
+    OUTLET(Label, m_goldNumText);
+    OUTLET(Sprite, m_soleOutSpr);
+    OUTLET(Label, m_descLabel);
+    OUTLET(Node, m_infoList);
+    OUTLET(ControlButton, m_costBtn, "onClickCostBtn");
+  } ui;
+  bool isFromStrip;
+  Ref<ListView<PackLineCell, PackLine>> list;
+};
+
+const RegisterScreen<LuaGoldExchangeMoreListView> screen{"game.LiBao.LuaGoldExchangeMoreListView"};
+
+}  // namespace
+
+void openPackDetails(const std::string& packId, bool isFromStrip) {
+  LogController::postEventLog(LOG_LIBAO_PAGE, {{"itemId", packId}, {"is_smallType", isFromStrip}});
+  openWindow(screen.path, {{"packId", packId}, {"isFromStrip", isFromStrip}});
+}
+
+}  // namespace kingdom

@@ -1,0 +1,30 @@
+#include "game/LiBao/PackWindow.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/gameConst.h"
+
+namespace kingdom {
+
+PackWindow::PackWindow(const Value& arguments)
+    : pack(LiBaoController::getInstance().pack(arguments["packId"].text())) {}
+
+bool PackWindow::loadPack(Layout& ui) {
+  if (!pack || !load(ui)) return false;
+  coverScreen(ui.nodeccb);
+  const auto ground = ui.node("m_buildBG");
+  if (ground) closeOnTouchOutside(ground, {OutsideTouch::When::Both});
+  return true;
+}
+
+void PackWindow::onEnter() {
+  PopupView::onEnter();
+  CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL);
+}
+
+void PackWindow::onExit() {
+  PopupView::onExit();
+  CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_SCROLL);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/LiBao/Pack.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+/// A window about one pack, which closes with a tap beside it. The adverts below stand still for it.
+class PackWindow : public PopupView {
+ public:
+  /// `arguments` names the pack under "packId". What the window shows stays as it was then.
+  explicit PackWindow(const Value& arguments);
+
+ protected:
+  /// False for a pack that is no longer there, too.
+  bool loadPack(Layout& ui);
+  void onEnter() override;
+  void onExit() override;
+
+  PackRef pack;
+};
+
+}  // namespace kingdom
