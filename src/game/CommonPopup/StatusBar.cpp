@@ -1,13 +1,13 @@
 #include "game/CommonPopup/StatusBar.h"
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
+#include "screen/particles.h"
 
 namespace kingdom {
 
 StatusBar::StatusBar(Ref<Node> bar, Ref<Node> rightEnd, Ref<Label> text)
     : bar(std::move(bar)), rightEnd(std::move(rightEnd)), text(std::move(text)) {
-  for (const char* sparks : {"Loading_1", "Loading_2", "Loading_3"}) CustomUtility::createParticle(*this, sparks);
+  addParticles(*this, "Loading_", 1, 3);
 }
 
 void StatusBar::show(const TimeLeft& time) {

@@ -6,6 +6,7 @@
 #include "game/controller/activityStage.h"
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "screen/game.h"
+#include "screen/particles.h"
 
 namespace kingdom {
 
@@ -53,11 +54,7 @@ void showEventIcon(Node& place, const Value& activity, double side) {
   const auto icon = place.add(make<Sprite>());
   icon->setFrame(frame);
   if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(icon, side, true);
-  if (!activity.call("getmerge").flag()) return;
-  for (int i = 0; i < 3; ++i) {
-    const auto sparks = CustomUtility::createParticle(place, "LimitActive_" + std::to_string(i));
-    if (sparks) sparks->setContentSize({9999, 9999});
-  }
+  if (activity.call("getmerge").flag()) addParticles(place, "LimitActive_", 0, 2);
 }
 
 void showCountdown(Label& label, const Value& activity, Color unknownStage) {
