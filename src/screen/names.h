@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+/// Parts of the names by which players and alliances are shown. Each is "" for who has none, with its blank:
+///
+///     allianceTag(abbr) + name                            (ABC)Name
+///     serverTag(kingdom) + allianceTag(abbr) + name       #12(ABC)Name
+///     allianceTag(abbr, " ") + name + serverTag(id, " ")  (ABC) Name #12
+namespace kingdom {
+
+inline std::string allianceTag(const std::string& abbr, const std::string& behind = {}) {
+  return abbr.empty() ? "" : "(" + abbr + ")" + behind;
+}
+
+inline std::string serverTag(const std::string& server, const std::string& before = {}) {
+  return server.empty() ? "" : before + "#" + server;
+}
+
+}  // namespace kingdom
