@@ -1,0 +1,75 @@
+#include "game/hero/recruitment.h"
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "screen/fields.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+HeroCost recipeOf(const Hero& hero) {
+  const auto parts = fields(hero.field("need_pieces"));
+  if (parts.size() != 1 || parts[0].size() != 2) return {};
+  return {parts[0][0], Value(parts[0][1]).integer()};
+}
+
+std::int64_t neededPrestige(const Hero& hero) { return toInteger(toNumber(hero.field("reputation_level"), 1)); }
+
+}  // namespace
+
+OwnCivilization ownCivilization() {
+  return {.isOpen = askFeature("CivilizationController.getFunOpen").flag(),
+          .type = askFeature("CivilizationController.getCivilizationType").integer(),
+          .prestige = askFeature("CivilizationController.getCurCivilizationPrestigeLevel").integer()};
+}
+
+std::int64_t civilizationOf(const Hero& hero) { return Value(hero.field("faction")).integer(); }
+
+RecruitNeed recruitNeed(const Hero& hero) {
+  RecruitNeed need{.fragments = recipeOf(hero)};
+  const auto own = ownCivilization();
+  const std::int64_t civilization = civilizationOf(hero);
+  if (own.isOpen && civilization != 0) {
+    const std::int64_t level = neededPrestige(hero);
+    const Value row = askFeature("CivilizationController.getReputationLevelDatabyLevel", level);
+    const Value all = askFeature("CivilizationController.getCivilizationXMLData");
+    const bool isOwn = own.type == civilization;
+    need.kind = isOwn ? RecruitNeed::Prestige : RecruitNeed::OtherCivilization;
+    need.isMet = isOwn && own.prestige >= level;
+    if (const Value name = all[std::to_string(civilization)]["name"]) need.civilization = getLang(name);
+    if (row) need.prestige = getLang(row["dialog"]);
+    need.prestigeIcon = row["icon"].text();
+  } else if (need.fragments) {
+    const auto item = getToolInfo(need.fragments.itemId);
+    need.kind = RecruitNeed::Fragments;
+    need.held = item ? item->count : 0;
+    need.isMet = need.held >= need.fragments.count;
+  }
+  return need;
+}
+
+void recruitOrSeek(const Hero& hero, Ended ended) {
+  const RecruitNeed need = recruitNeed(hero);
+  if (need.isMet) return recruitHero(hero.id, std::move(ended));
+  if (need.kind == RecruitNeed::Prestige || need.kind == RecruitNeed::OtherCivilization) {
+    askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
+  } else {
+    seekFragments(hero);
+  }
+  if (ended) ended();
+}
+
+void seekFragments(const Hero& hero) {
+  if (!isFunOpenByKey("general_sale")) {
+    host("LuaController").call("openBagView", 1);
+  } else if (isFunOpenByKey("hero_get")) {
+    openItemSource(recipeOf(hero).itemId, hero.id);
+  } else {
+    openPanel("game.hero.HeroBuyFragmentView", {{"heroId", hero.id}});
+  }
+}
+
+}  // namespace kingdom
