@@ -9,11 +9,13 @@ namespace kingdom {
 
 namespace {
 
-std::vector<std::string> split(std::string_view text, const char* at) {
-  return CCCommonUtilsForLua::splitString(text, at);
+std::vector<std::string> split(const Value& text, const char* at) {
+  return CCCommonUtilsForLua::splitString(text.text(), at);
 }
 
-std::string at(const std::vector<std::string>& parts, std::size_t place) {
+/// The places of a row's lists: "a|b|c".
+std::string at(const Value& list, std::size_t place) {
+  const auto parts = split(list, "|");
   return place < parts.size() ? parts[place] : std::string();
 }
 
@@ -22,20 +24,17 @@ constexpr const char* postNames[] = {"master", "adjutant", "executive"};
 }  // namespace
 
 HeroOffice::HeroOffice(const Value& row) : id(row["id"].text()), postCount(row["pos_num"].integer()), row(row) {
-  const auto effects = split(field("effect_show"), "|");
-  const auto names = split(field("effect_dec"), "|");
-  const auto signs = split(field("effect_sign"), "|");
-  const auto percents = split(field("effect_percent"), "|");
-  auto needed = split(field("unlock_person_num"), "|");
-  if (needed.size() != effects.size()) needed.clear();  // nobody can tell which number belongs to what
-  const bool isComplete = !field("effect_show").empty() && !field("effect_dec").empty() &&
-                          !field("effect_sign").empty() && !field("unlock_person_num").empty();
-  for (std::size_t i = 0; isComplete && i < percents.size(); ++i) {
-    bonuses.push_back({.name = at(names, i),
-                       .effects = split(at(effects, i), ";"),
-                       .neededHolders = Value(at(needed, i)).integer(),
-                       .sign = at(signs, i),
-                       .percent = at(percents, i)});
+  for (const char* list : {"effect_show", "effect_dec", "unlock_person_num", "effect_sign", "effect_percent"}) {
+    if (field(list).empty()) return;
+  }
+  const Value& needed = row["unlock_person_num"];
+  // Otherwise nobody can tell which number belongs to what.
+  const bool isClear = split(needed, "|").size() == split(row["effect_show"], "|").size();
+  for (std::size_t i = 0; i < split(row["effect_percent"], "|").size(); ++i) {
+    bonuses.push_back({{.name = at(row["effect_dec"], i),
+                        .effects = split(at(row["effect_show"], i), ";"),
+                        .format = bonusFormat(at(row["effect_sign"], i), at(row["effect_percent"], i))},
+                       isClear ? Value(at(needed, i)).integer() : 0});
   }
 }
 
@@ -92,6 +91,22 @@ void HeroOffices::appoint(const std::string& heroId, std::string_view officeId, 
   if (office == offices.end() || post < 1 || post > static_cast<std::int64_t>(office->holders.size())) return;
   for (auto& other : offices) std::ranges::replace(other.holders, heroId, std::string());
   office->holders[static_cast<std::size_t>(post - 1)] = heroId;
+}
+
+Garrison garrisonOf(const std::string& buildingType) {
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("general_station");
+  for (const auto& [id, row] : rows.entries()) {
+    if (row["build"].text() != buildingType) continue;
+    Garrison garrison{.title = row["title"].text(), .special = row["spe_show"].text()};
+    const auto names = split(row["dialog"], "|");
+    for (std::size_t i = 0; i < names.size(); ++i) {
+      garrison.bonuses.push_back({.name = names[i],
+                                  .effects = split(at(row["show"], i), ";"),
+                                  .format = bonusFormat(at(row["sign"], i), at(row["percent"], i))});
+    }
+    return garrison;
+  }
+  return {};
 }
 
 }  // namespace kingdom

@@ -6,17 +6,21 @@
 #include <string_view>
 #include <vector>
 
+#include "screen/effects.h"
 #include "value/Value.h"
 
 namespace kingdom {
 
-/// One thing that an office gives once enough of its posts are filled.
-struct OfficeBonus {
+/// One thing that heroes give from their place.
+struct PlaceBonus {
   std::string name;  ///< id of its text
   std::vector<std::string> effects;
+  EffectFormat format;
+};
+
+/// Of an office, which gives it once enough of its posts are filled.
+struct OfficeBonus : PlaceBonus {
   std::int64_t neededHolders = 0;
-  std::string sign;     ///< "1" goes up, "2" goes down
-  std::string percent;  ///< "1" for per cent
 };
 
 /// An office with the heroes who hold its posts.
@@ -66,5 +70,13 @@ class HeroOffices {
   std::vector<HeroOffice> offices;
   std::array<double, 3> weights{1, 1, 1};
 };
+
+/// What heroes give who are stationed in a kind of building. One that takes no heroes has no bonuses.
+struct Garrison {
+  std::string title;    ///< id of the text above them
+  std::string special;  ///< effects that are marked
+  std::vector<PlaceBonus> bonuses;
+};
+Garrison garrisonOf(const std::string& buildingType);
 
 }  // namespace kingdom

@@ -8,18 +8,6 @@
 
 namespace kingdom {
 
-namespace {
-
-std::vector<std::string> split(const Value& text, const char* at) {
-  return CCCommonUtilsForLua::splitString(text.text(), at);
-}
-
-std::string at(const std::vector<std::string>& parts, std::size_t place) {
-  return place < parts.size() ? parts[place] : std::string();
-}
-
-}  // namespace
-
 double heroEffect(const std::string& heroId, const std::string& effect) {
   const HeroRef hero = HeroManager::getInstance().hero(heroId);
   return hero ? runningSum(hero->effects, {effect}, getTimeStamp()) : 0;
@@ -57,23 +45,6 @@ double playerEffect(const std::vector<std::string>& effects) {
            host("FunBuildController").call("getBuildingEffectByType", id).number();
   }
   return sum;
-}
-
-GarrisonEffects garrisonEffects(const std::string& buildingType) {
-  const Value rows = CCCommonUtilsForLua::getGroupByKey("general_station");
-  for (const auto& [id, row] : rows.entries()) {
-    if (row["build"].text() != buildingType) continue;
-    GarrisonEffects all{.title = row["title"].text(), .special = row["spe_show"].text()};
-    const auto names = split(row["dialog"], "|");
-    const auto effects = split(row["show"], "|");
-    const auto signs = split(row["sign"], "|");
-    const auto percents = split(row["percent"], "|");
-    for (std::size_t i = 0; i < names.size(); ++i)
-      all.lines.push_back(
-          {.name = names[i], .effects = at(effects, i), .sign = at(signs, i), .percent = at(percents, i)});
-    return all;
-  }
-  return {};
 }
 
 }  // namespace kingdom

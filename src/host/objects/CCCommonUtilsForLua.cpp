@@ -49,7 +49,7 @@ const HostOperations commonUtilsForLua{
            showItem(iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()});
            write(call[3], host.data["items"][id]["count"].text());
            write(call[4], nameOf(host, id));
-           write(call[5], host.data["rows"][id]["description"].text());
+           write(call[5], rowOf(host, id)["description"].text());
            return {};
          }},
         {"facebookPostMethod",
@@ -93,7 +93,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value { return nameOf(host, call[0].text()); }},
         {"getPropById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           return host.data["rows"][call[0].text()][call[1].textRef()].text();
+           return rowOf(host, call[0].text())[call[1].textRef()].text();
          }},
         {"getResourceIconByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},

@@ -32,15 +32,25 @@ inline HostOperation screen(const char* name) {
   };
 }
 
+/// The row of a configured thing: among the sample data's "rows", or in any of the "groups" under its "id".
+inline const Value& rowOf(const ReferenceHost& host, const std::string& id) {
+  const Value& row = host.data["rows"][id];
+  if (row) return row;
+  for (const auto& [name, group] : host.data["groups"].entries()) {
+    if (group[id]["id"].text() == id) return group[id];
+  }
+  return row;
+}
+
 /// The picture of a configured thing, whose row names it without its ending.
 inline std::string iconOf(const ReferenceHost& host, const std::string& id) {
-  const std::string icon = host.data["rows"][id]["icon"].text();
+  const std::string icon = rowOf(host, id)["icon"].text();
   return icon.empty() || icon.ends_with(".png") ? icon : icon + ".png";
 }
 
 /// Its name in the player's language; the id where it has none.
 inline std::string nameOf(const ReferenceHost& host, const std::string& id) {
-  const Value& row = host.data["rows"][id];
+  const Value& row = rowOf(host, id);
   if (!row.has("name")) return id;
   const std::string name = row["name"].text();
   return host.data["texts"].has(name) ? host.data["texts"][name].text() : name;
