@@ -50,7 +50,7 @@ TEST_F(HeroOfficesTest, AHeroHoldsOnePost) {
 TEST_F(HeroOfficesTest, BuildingsTellWhatAGarrisonGives) {
   Value groups = game.data["groups"];
   groups.set("general_station",
-             json(R"({"1": {"build": "400", "title": "t", "dialog": "a|b", "show": "66;67", "sign": "1|2"}})"));
+             json(R"({"1": {"build": "400", "title": "t", "dialog": "a|b", "show": "66|67;68", "sign": "1|2"}})"));
   const Garrison garrison = garrisonOf("400");
   EXPECT_EQ(garrison.title, "t");
   ASSERT_EQ(garrison.bonuses.size(), 2u);
