@@ -20,7 +20,7 @@ Ref<Sprite> pictureOr(const std::string& picture, const char* common) {
 }
 
 Ref<Node> createSkeleton(const std::string& heroId) {
-  const std::string root = engine().files.getResourceRootPath();
+  const std::string root = engine().files.getResourceRootPath() + "/";
   const std::string bones = root + "hero_spine_" + heroId + ".json";
   if (!engine().files.isFileExist(bones)) return nullptr;
   const auto figure = host("QZSkeletonAnimation")

@@ -1,6 +1,7 @@
 #include "game/hero/heroOperations.h"
 
 #include "HeroFixture.h"
+#include "TemporaryFolder.h"
 #include "game/hero/heroFigures.h"
 
 namespace kingdom {
@@ -181,7 +182,9 @@ TEST_F(HeroOperationsTest, FiguresFallBackOnCommonPictures) {
   EXPECT_DOUBLE_EQ(body->getScaleX(), 0.5);
   EXPECT_EQ(createHeroHead("53501")->getFrameName(), "hero_head_1.png");
 
-  engine.files.write(engine.files.getResourceRootPath() + "hero_spine_53501.json", "{}");
+  const TemporaryFolder root;
+  engine.files.setResourceRootPath(root.path);
+  engine.files.write(engine.files.getResourceRootPath() + "/hero_spine_53501.json", "{}");
   EXPECT_EQ(createHeroBody("53501")->kind(), "Skeleton");
   EXPECT_EQ(createHeroBody("53501", {}, true)->kind(), "Sprite");
 }
