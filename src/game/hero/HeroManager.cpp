@@ -29,7 +29,7 @@ const PushEvent imprisoned{"push.general.prison", [](const Value& data) {
                              CCSafeNotificationCenter::postNotification(HeroNews::Prisoners);
                            }};
 
-std::int64_t number(const std::string& id) { return Value(id).integer(); }
+std::int64_t number(std::string_view id) { return toInteger(toNumber(id)); }
 
 /// Seconds of a time in milliseconds. What lies in a far future means never.
 double timeOf(const Value& milliseconds) {
@@ -69,7 +69,7 @@ bool HeroManager::hasHeroIn(HeroState state) const {
   return std::ranges::any_of(account.heroes, [&](const auto& entry) { return entry.second->state == state; });
 }
 
-const OwnedSkill* HeroManager::activeSkill(const std::string& skillId) const {
+const LearntHeroSkill* HeroManager::activeSkill(const std::string& skillId) const {
   const auto found = account.skills.find(skillId);
   return found == account.skills.end() ? nullptr : &found->second;
 }

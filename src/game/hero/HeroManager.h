@@ -9,7 +9,7 @@
 namespace kingdom {
 
 /// An active skill that a hero of the player has learnt. Times are in seconds of the server's time; 0 for none.
-struct OwnedSkill {
+struct LearntHeroSkill {
   std::string heroId;
   std::int64_t state = 0;  ///< 1 while it is in use
   double activeUntil = 0;
@@ -30,7 +30,7 @@ struct Prisoner {
 };
 
 /// A skill for which the player still has to choose a tile of the world.
-struct WaitingSkill {
+struct WaitingHeroSkill {
   std::string heroId;
   std::string skillId;
   int tileMode = 0;  ///< what the game lets the player choose
@@ -49,8 +49,8 @@ class HeroManager : public Singleton<HeroManager> {
   bool hasHeroIn(HeroState state) const;
 
   /// By skill id. Null for one that no hero of the player has learnt.
-  const OwnedSkill* activeSkill(const std::string& skillId) const;
-  const std::map<std::string, OwnedSkill>& activeSkills() const { return account.skills; }
+  const LearntHeroSkill* activeSkill(const std::string& skillId) const;
+  const std::map<std::string, LearntHeroSkill>& activeSkills() const { return account.skills; }
 
   /// By `key()`.
   const std::map<std::string, Prisoner>& prisoners() const { return account.prisoners; }
@@ -58,7 +58,7 @@ class HeroManager : public Singleton<HeroManager> {
   const Prisoner* prisoner(const std::string& key) const;
 
   HeroOffices offices;
-  std::optional<WaitingSkill> waitingSkill;
+  std::optional<WaitingHeroSkill> waitingSkill;
 
   /// Whether the fragments of a sale can be bought so many times only.
   bool isSaleLimited(const std::string& saleId) const { return limits[saleId].text() == "1"; }
@@ -94,7 +94,7 @@ class HeroManager : public Singleton<HeroManager> {
 
   struct Account {
     std::map<std::int64_t, Ref<Hero>> heroes;
-    std::map<std::string, OwnedSkill> skills;
+    std::map<std::string, LearntHeroSkill> skills;
     std::map<std::string, Prisoner> prisoners;
     std::int64_t refined = 0;     ///< today, for nothing
     std::int64_t refinedDay = 0;  ///< a time of that day

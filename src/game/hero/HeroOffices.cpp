@@ -93,11 +93,11 @@ void HeroOffices::appoint(const std::string& heroId, std::string_view officeId, 
   office->holders[static_cast<std::size_t>(post - 1)] = heroId;
 }
 
-Garrison garrisonOf(const std::string& buildingType) {
+HeroGarrison garrisonOf(const std::string& buildingType) {
   const Value rows = CCCommonUtilsForLua::getGroupByKey("general_station");
   for (const auto& [id, row] : rows.entries()) {
     if (row["build"].text() != buildingType) continue;
-    Garrison garrison{.title = row["title"].text(), .special = row["spe_show"].text()};
+    HeroGarrison garrison{.title = row["title"].text(), .special = row["spe_show"].text()};
     const auto names = split(row["dialog"], "|");
     for (std::size_t i = 0; i < names.size(); ++i) {
       garrison.bonuses.push_back({.name = names[i],

@@ -12,14 +12,14 @@
 namespace kingdom {
 
 /// One thing that heroes give from their place.
-struct PlaceBonus {
+struct HeroBonus {
   std::string name;  ///< id of its text
   std::vector<std::string> effects;
   EffectFormat format;
 };
 
 /// Of an office, which gives it once enough of its posts are filled.
-struct OfficeBonus : PlaceBonus {
+struct OfficeBonus : HeroBonus {
   std::int64_t neededHolders = 0;
 };
 
@@ -72,11 +72,11 @@ class HeroOffices {
 };
 
 /// What heroes give who are stationed in a kind of building. One that takes no heroes has no bonuses.
-struct Garrison {
+struct HeroGarrison {
   std::string title;    ///< id of the text above them
   std::string special;  ///< effects that are marked
-  std::vector<PlaceBonus> bonuses;
+  std::vector<HeroBonus> bonuses;
 };
-Garrison garrisonOf(const std::string& buildingType);
+HeroGarrison garrisonOf(const std::string& buildingType);
 
 }  // namespace kingdom

@@ -33,7 +33,7 @@ std::string HeroSkill::heroId() const { return field("general"); }
 
 HeroRef HeroSkill::hero() const { return HeroManager::getInstance().hero(heroId()); }
 
-std::int64_t ExclusiveSkill::unlockStar() const {
+std::int64_t HeroExclusiveSkill::unlockStar() const {
   const HeroRef owner = hero();
   for (std::int64_t star = 1; owner && star <= owner->maxStar(); ++star) {
     if (std::ranges::count(owner->skillsOfStar(star), id) > 0) return star;
@@ -41,27 +41,27 @@ std::int64_t ExclusiveSkill::unlockStar() const {
   return never;
 }
 
-bool ExclusiveSkill::isUnlocked() const {
+bool HeroExclusiveSkill::isUnlocked() const {
   const HeroRef owner = hero();
   return owner && owner->star() >= unlockStar();
 }
 
-std::int64_t ExclusiveSkill::level() const {
+std::int64_t HeroExclusiveSkill::level() const {
   const HeroRef owner = hero();
   return owner ? owner->skillLevel(id) : 1;
 }
 
-double ExclusiveSkill::value(std::int64_t level) const {
+double HeroExclusiveSkill::value(std::int64_t level) const {
   return level == 0 ? 0 : number("base") + static_cast<double>(level - 1) * number("add");
 }
 
-std::string ExclusiveSkill::valueText(std::int64_t level) const {
+std::string HeroExclusiveSkill::valueText(std::int64_t level) const {
   return (field("sign") == "1" ? "+" : "-") + numberText(value(level)) + unit();
 }
 
-std::string ExclusiveSkill::effectName() const { return getLang(field("description1")); }
+std::string HeroExclusiveSkill::effectName() const { return getLang(field("description1")); }
 
-HeroCost ExclusiveSkill::cost(std::int64_t level) const {
+HeroCost HeroExclusiveSkill::cost(std::int64_t level) const {
   if (level <= 0 || level >= maxLevel()) return {};
   const auto items = list(field("item"));
   const auto counts = list(field("num"));
@@ -70,47 +70,47 @@ HeroCost ExclusiveSkill::cost(std::int64_t level) const {
   return {items[place], toInteger(toNumber(counts[place]))};
 }
 
-bool ActiveSkill::isOwned() const { return HeroManager::getInstance().activeSkill(id) != nullptr; }
+bool HeroActiveSkill::isOwned() const { return HeroManager::getInstance().activeSkill(id) != nullptr; }
 
-bool ActiveSkill::isActive() const { return activeUntil() > static_cast<double>(getTimeStamp()); }
+bool HeroActiveSkill::isActive() const { return activeUntil() > static_cast<double>(getTimeStamp()); }
 
-bool ActiveSkill::isCoolingDown() const { return coolUntil() > static_cast<double>(getTimeStamp()); }
+bool HeroActiveSkill::isCoolingDown() const { return coolUntil() > static_cast<double>(getTimeStamp()); }
 
-double ActiveSkill::activeUntil() const {
+double HeroActiveSkill::activeUntil() const {
   const auto* owned = HeroManager::getInstance().activeSkill(id);
   return owned ? owned->activeUntil : 0;
 }
 
-double ActiveSkill::coolUntil() const {
+double HeroActiveSkill::coolUntil() const {
   const auto* owned = HeroManager::getInstance().activeSkill(id);
   return owned ? owned->coolUntil : 0;
 }
 
-double ActiveSkill::equipmentBonus(std::string_view effectField) const {
+double HeroActiveSkill::bonusOf(std::string_view effectField) const {
   const std::string effect = field(effectField);
-  return toNumber(effect) != 0 && hero() ? kingdom::equipmentBonus(heroId(), effect) : 0;
+  return toNumber(effect) != 0 && hero() ? heroEquipmentBonus(heroId(), effect) : 0;
 }
 
-double ActiveSkill::value() const {
+double HeroActiveSkill::value() const {
   const auto values = list(field("base"));
-  return (values.empty() ? 0 : toNumber(values.front())) + equipmentBonus("base_effect");
+  return (values.empty() ? 0 : toNumber(values.front())) + bonusOf("base_effect");
 }
 
-double ActiveSkill::coolDown() const {
+double HeroActiveSkill::coolDown() const {
   const double seconds = number("cd_time") * SEC_OF_MIN;
-  const double bonus = equipmentBonus("cdtime_effect");
+  const double bonus = bonusOf("cdtime_effect");
   // Whole numbers first: 5400 less 10% is 4860 and not a hair below it.
   return bonus == 0 ? seconds : std::floor(std::max(seconds * (100 - bonus) / 100, 0.0));
 }
 
-std::string ActiveSkill::effectText() const {
+std::string HeroActiveSkill::effectText() const {
   std::string text = getLang(field("description1"), numberText(value()) + unit());
   if (const std::string duration = field("description1_duration"); !duration.empty())
     text += getLang("5502544", numberText(toNumber(duration)));
   return text + getLang("5502545", effectNumber(coolDown() / SEC_OF_HOUR));
 }
 
-std::vector<std::string> shownActiveSkills() {
+std::vector<std::string> shownHeroSkills() {
   const auto& heroes = HeroManager::getInstance();
   std::vector<std::string> shown;
   std::set<std::string> dropped;
@@ -119,9 +119,9 @@ std::vector<std::string> shownActiveSkills() {
     const std::int64_t type = row["type"].integer();
     const HeroRef owner = heroes.hero(row["general"].text());
     if (type == 0 || type == 2 || !owner || row["learn_lv"].integer() > owner->maxLevel()) continue;
-    shown.push_back(id);
+    const std::string& candidate = shown.emplace_back(id);
     for (const auto& replaced : list(row["replace"].text()))
-      dropped.insert(heroes.activeSkill(replaced) ? id : replaced);
+      dropped.insert(heroes.activeSkill(replaced) ? candidate : replaced);
   }
   std::erase_if(shown, [&](const std::string& id) { return dropped.contains(id); });
   std::stable_partition(shown.begin(), shown.end(),

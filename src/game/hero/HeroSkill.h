@@ -24,7 +24,7 @@ struct HeroSkill {
 };
 
 /// One that only its hero has. It comes with a star and is raised in level with items.
-struct ExclusiveSkill : HeroSkill {
+struct HeroExclusiveSkill : HeroSkill {
   static constexpr std::int64_t never = 10000;
   /// The star that unlocks it; `never` when none does.
   std::int64_t unlockStar() const;
@@ -41,7 +41,7 @@ struct ExclusiveSkill : HeroSkill {
 };
 
 /// One that the player uses. It runs for a time and then cools down.
-struct ActiveSkill : HeroSkill {
+struct HeroActiveSkill : HeroSkill {
   bool isOwned() const;
   bool isActive() const;
   bool isCoolingDown() const;
@@ -56,11 +56,11 @@ struct ActiveSkill : HeroSkill {
   std::string effectText() const;
 
  private:
-  double equipmentBonus(std::string_view effectField) const;
+  double bonusOf(std::string_view effectField) const;
 };
 
 /// The active skills that the player has or can still get, those that the player has first. Of a skill and its upgrade
 /// one is left: the upgrade once it is owned.
-std::vector<std::string> shownActiveSkills();
+std::vector<std::string> shownHeroSkills();
 
 }  // namespace kingdom

@@ -13,7 +13,7 @@ double heroEffect(const std::string& heroId, const std::string& effect) {
   return hero ? runningSum(hero->effects, {effect}, getTimeStamp()) : 0;
 }
 
-double equipmentBonus(const std::string& heroId, const std::string& effect) {
+double heroEquipmentBonus(const std::string& heroId, const std::string& effect) {
   const std::int64_t id = Value(effect).integer();
   if (id == 0) return 0;
   auto& equipment = host("EquipmentController");

@@ -179,7 +179,7 @@ int tileModeOf(const std::string& skillId) {
   return 0;
 }
 
-void chooseTile(const WaitingSkill& skill) {
+void chooseTile(const WaitingHeroSkill& skill) {
   heroes().waitingSkill = skill;
   auto& world = host("WorldController");
   const Value controller = world.call("getInstance");
@@ -189,7 +189,7 @@ void chooseTile(const WaitingSkill& skill) {
 }
 
 const HostEvent tileChosen{"onUseHeroSkill", [](Value& data, const std::string&) {
-                             if (data) useWaitingSkill(data["points"]);
+                             if (data) useWaitingHeroSkill(data["points"]);
                            }};
 
 }  // namespace
@@ -276,9 +276,9 @@ void useHeroSkill(const std::string& heroId, const std::string& skillId, Ended e
   useSkill(heroId, skillId, {}, std::move(ended));
 }
 
-void useWaitingSkill(const Value& points, Ended ended) {
+void useWaitingHeroSkill(const Value& points, Ended ended) {
+  if (!heroes().waitingSkill || !points) return skip(ended);
   const auto skill = std::exchange(heroes().waitingSkill, std::nullopt);
-  if (!skill) return skip(ended);
   using namespace WorldResourceType;
   const bool isFirst = engine().random.chance(0.5);
   const int resource = skill->tileMode == woodOrIron ? (isFirst ? Wood : Iron) : (isFirst ? Stone : Food);
@@ -286,14 +286,14 @@ void useWaitingSkill(const Value& points, Ended ended) {
            std::move(ended));
 }
 
-void raiseTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended) {
+void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended) {
   send({.name = "newgeneral.activatetalent",
         .params = {{"id", number(heroId)}, {"talentid", number(talentId)}, {"full", full}},
         .succeeded = readHeroes},
        std::move(ended));
 }
 
-void resetTalents(const std::string& heroId, Ended ended) {
+void resetHeroTalents(const std::string& heroId, Ended ended) {
   const auto item = getToolInfo("200040");
   send({.name = "newgeneral.resettalent",
         .params = {{"id", number(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},

@@ -25,11 +25,11 @@ void buyHeroFragments(const std::string& heroId, int price, std::int64_t count, 
 /// Uses an active skill. For one that brings resources the player is first taken to the world to choose a tile.
 void useHeroSkill(const std::string& heroId, const std::string& skillId, Ended ended = {});
 /// The tile is chosen: `points` is what the game says of it.
-void useWaitingSkill(const Value& points, Ended ended = {});
+void useWaitingHeroSkill(const Value& points, Ended ended = {});
 
-void raiseTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended = {});
+void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended = {});
 /// With an item for it, or for gold.
-void resetTalents(const std::string& heroId, Ended ended = {});
+void resetHeroTalents(const std::string& heroId, Ended ended = {});
 
 // Refining
 void openRefining(const std::string& heroId, Ended ended = {});

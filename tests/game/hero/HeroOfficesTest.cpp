@@ -51,7 +51,7 @@ TEST_F(HeroOfficesTest, BuildingsTellWhatAGarrisonGives) {
   Value groups = game.data["groups"];
   groups.set("general_station",
              json(R"({"1": {"build": "400", "title": "t", "dialog": "a|b", "show": "66|67;68", "sign": "1|2"}})"));
-  const Garrison garrison = garrisonOf("400");
+  const HeroGarrison garrison = garrisonOf("400");
   EXPECT_EQ(garrison.title, "t");
   ASSERT_EQ(garrison.bonuses.size(), 2u);
   EXPECT_EQ(garrison.bonuses[0].effects, std::vector<std::string>{"66"});

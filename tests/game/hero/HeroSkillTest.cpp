@@ -14,7 +14,7 @@ TEST_F(HeroSkillTest, ExclusiveSkillsComeWithStarsAndGrowWithItems) {
             "item": "1;2", "num": "5;6"},
     "804": {"general": "53501", "max_lv": "3", "item": "1;2", "num": "5"}, "805": {"general": "9"}})"));
   logIn(R"({"generallist": [{"id": 53501, "star": 2, "baseskilllist": [{"id": 803, "level": 2}]}]})");
-  const ExclusiveSkill skill{{"803"}};
+  const HeroExclusiveSkill skill{{"803"}};
   EXPECT_EQ(skill.unlockStar(), 3);
   EXPECT_FALSE(skill.isUnlocked());
   push("push.general.info", R"({"generallist": [{"id": 53501, "star": 3}]})");
@@ -22,10 +22,10 @@ TEST_F(HeroSkillTest, ExclusiveSkillsComeWithStarsAndGrowWithItems) {
   EXPECT_EQ(skill.valueText(skill.level()), "-6.5%");
   EXPECT_DOUBLE_EQ(skill.value(0), 0);
   EXPECT_EQ(text(skill.cost(0)) + "," + text(skill.cost(2)) + "," + text(skill.cost(3)), ",2x6,");
-  EXPECT_EQ(text(ExclusiveSkill{{"804"}}.cost(1)), "") << "lists that don't fit each other";
+  EXPECT_EQ(text(HeroExclusiveSkill{{"804"}}.cost(1)), "") << "lists that don't fit each other";
 
-  const ExclusiveSkill foreign{{"805"}};
-  EXPECT_EQ(foreign.unlockStar(), ExclusiveSkill::never);
+  const HeroExclusiveSkill foreign{{"805"}};
+  EXPECT_EQ(foreign.unlockStar(), HeroExclusiveSkill::never);
   EXPECT_FALSE(foreign.isUnlocked());
   EXPECT_EQ(foreign.level(), 1);
 }
@@ -54,7 +54,7 @@ TEST_F(HeroSkillTest, EquipmentMakesActiveSkillsStrongerAndReadySooner) {
                              {"description1", "gives"},
                              {"description1_duration", "2"}}}});
     game.data.set("ownEquipment", {{"a", {{"effects", {{"77", c.bonus}}}}}});
-    const ActiveSkill skill{{"9"}};
+    const HeroActiveSkill skill{{"9"}};
     EXPECT_DOUBLE_EQ(skill.coolDown(), c.seconds) << c.bonus;
     EXPECT_EQ(skill.effectText(), c.text);
   }
@@ -68,9 +68,9 @@ TEST_F(HeroSkillTest, SuitsGiveWhatTheirWornPiecesReach) {
     for (int slot = 0; slot < pieces; ++slot) worn.set(std::to_string(slot), "a");
     game.data.set("wornEquipment", {{"53501", worn}});
     game.data.set("ownEquipment", json(R"({"a": {"effects": {"66": 1}, "suit": "7"}})"));
-    EXPECT_DOUBLE_EQ(equipmentBonus("53501", "66"), sum) << pieces;
+    EXPECT_DOUBLE_EQ(heroEquipmentBonus("53501", "66"), sum) << pieces;
   }
-  EXPECT_DOUBLE_EQ(equipmentBonus("53501", "0"), 0);
+  EXPECT_DOUBLE_EQ(heroEquipmentBonus("53501", "0"), 0);
 }
 
 TEST_F(HeroSkillTest, OfASkillAndItsUpgradeOneIsShown) {
@@ -81,9 +81,9 @@ TEST_F(HeroSkillTest, OfASkillAndItsUpgradeOneIsShown) {
     "4": {"type": "1", "general": "53502", "learn_lv": "41"}, "5": {"type": "1", "general": "9"},
     "6": {"type": "", "general": "53501"}, "7": {"type": "3", "general": "53502"}})"));
   logIn(R"({"generallist": [{"id": 53502, "skillInfo": [{"skillId": 7}]}]})");
-  EXPECT_EQ(shownActiveSkills(), (std::vector<std::string>{"7", "1"}));
+  EXPECT_EQ(shownHeroSkills(), (std::vector<std::string>{"7", "1"}));
   push("push.general.info", R"({"generallist": [{"id": 53501, "skillInfo": [{"skillId": 2}]}]})");
-  EXPECT_EQ(shownActiveSkills(), (std::vector<std::string>{"2", "7"}));
+  EXPECT_EQ(shownHeroSkills(), (std::vector<std::string>{"2", "7"}));
 }
 
 }  // namespace

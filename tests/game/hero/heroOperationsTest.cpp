@@ -142,12 +142,12 @@ TEST_F(HeroOperationsTest, AStationedHeroIsTold) {
 }
 
 TEST_F(HeroOperationsTest, TalentsAreResetWithAnItemOrForGold) {
-  resetTalents("53501");
+  resetHeroTalents("53501");
   EXPECT_EQ(asked()["goods"], "");
   reply("newgeneral.resettalent", json(R"({"gold": 60})"));
   EXPECT_EQ(game.data["player"]["gold"], 60);
   Value(game.data["items"]["200040"]).set("count", 2);
-  resetTalents("53501");
+  resetHeroTalents("53501");
   EXPECT_EQ(asked()["goods"], "u40");
   reply("newgeneral.resettalent", json(R"({"talentitem": {"itemId": 200040, "count": 1}})"));
   EXPECT_EQ(held("200040"), 1);
