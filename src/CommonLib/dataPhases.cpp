@@ -19,9 +19,9 @@ constexpr const char* initialData[] = {
     "AssociationManager.initAssoConfig", "ManualManager.initConfig",           "Vazad6Manager.initConfig",
     "NewbeeCastleController.new",        "NeutralLandManager.initData",        "MergeServerManager.initData",
     "FortressController.parseConfig",    "ArenaController.initData",           "NewResBattleData.parse",
-    "DailyActivityManager.initConfig",   "DragonWorldCupManager.initConfig",   "DragonActiveSkillManager.initData",
-    "GrowthFundController.initData",     "GoldVowController.initData",         "NewRecallController.initData",
-    "CrossThroneManager.initConfig",
+    "DailyActivityManager.initConfig",   "DragonWorldCupManager.initConfig",   "DragonManager.init",
+    "DragonActiveSkillManager.initData", "GrowthFundController.initData",      "GoldVowController.initData",
+    "NewRecallController.initData",      "CrossThroneManager.initConfig",
 };
 
 constexpr const char* configurationData[] = {
@@ -33,21 +33,22 @@ constexpr const char* configurationData[] = {
 constexpr const char* preEnterData[] = {"NpcController.initNpcDyResource", "ToolController.initInLua"};
 
 constexpr const char* purges[] = {
-    "LuaCmdController.purge",        "NpcController.purge",
-    "ImperialSceneLuaManager.purge", "HeroManager.purge",
-    "LuaActivityController.purge",   "LiBaoController.purge",
-    "HighTechController.purge",      "RecallController.purge",
-    "MirroSelectManager.purge",      "UiCompoentControoller.purge",
-    "UpdateAnnounceManager.purge",   "NDaysQuestController.purge",
-    "NeutralLandManager.purge",      "ActivityController.purge",
-    "firstPopController.purge",      "MonthCardController.purge",
-    "MergeServerManager.purge",      "DragonActiveSkillManager.purge",
-    "ToolController.purge",          "FavoriteListController.purge",
-    "FortressController.purge",      "QuickEquipmentController.purge",
-    "AllianceBossController.purge",  "DeviceAccountManager.purge",
-    "DailyActivityManager.purge",    "DragonWorldCupManager.purge",
-    "DailyTaskController.purge",     "GrowthFundController.purge",
-    "GoldVowController.purge",       "CrossThroneManager.purge",
+    "LuaCmdController.purge",         "NpcController.purge",
+    "ImperialSceneLuaManager.purge",  "HeroManager.purge",
+    "LuaActivityController.purge",    "LiBaoController.purge",
+    "HighTechController.purge",       "RecallController.purge",
+    "MirroSelectManager.purge",       "UiCompoentControoller.purge",
+    "UpdateAnnounceManager.purge",    "NDaysQuestController.purge",
+    "NeutralLandManager.purge",       "ActivityController.purge",
+    "firstPopController.purge",       "MonthCardController.purge",
+    "MergeServerManager.purge",       "DragonManager.purge",
+    "DragonActiveSkillManager.purge", "ToolController.purge",
+    "FavoriteListController.purge",   "FortressController.purge",
+    "QuickEquipmentController.purge", "AllianceBossController.purge",
+    "DeviceAccountManager.purge",     "DailyActivityManager.purge",
+    "DragonWorldCupManager.purge",    "DailyTaskController.purge",
+    "GrowthFundController.purge",     "GoldVowController.purge",
+    "CrossThroneManager.purge",
 };
 
 const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};

@@ -66,7 +66,6 @@ const Query queries[] = {
      Missing::EmptyText},
     {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
     {"createTotemBounder", "TotemRange.new", "range", "rangeNode", Form::Object, Missing::NoAnswer},
-    {"onCreateDragonFeature", "NewDragonFunc.getDragonTexture", "", "3dModel", Form::Object, Missing::NoAnswer},
     {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
      Missing::EmptyText},
     {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "", "donateTime", Form::Text,

@@ -100,6 +100,11 @@ inline constexpr const char* MSG_ITME_STATUS_TIME_CHANGE = "MSG_ITME_STATUS_TIME
 /// A purchase has failed.
 inline constexpr const char* MSG_REFREASH_DRAGONTOOL_DATA = "msg_refreash_dragontool_data";
 
+/// A dragon has changed, another one is active, a skill has changed.
+inline constexpr const char* MSG_DRAGON_REFRESH_VIEW = "msg_dragon_refresh_view";
+inline constexpr const char* MSG_DRAGON_ACTIVE_CHANGED = "msg_dragon_active_changed";
+inline constexpr const char* MSG_DRAGON_SKILL_REFRESH_VIEW = "dragonSkill_refresh_view";
+
 /// The details of a reward id have arrived; with the id.
 inline constexpr const char* MSG_GET_REWARD_DETAIL_BACK = "MSG_GET_REWARD_DETAIL_BACK";
 

@@ -156,7 +156,7 @@ TEST_F(ItemGetMethodViewTest, GoesToOtherFeatures) {
   game.data.set("switches", json(R"({"dragon_lua": true})"));
   go(R"([{"type": "6"}])");
   EXPECT_EQ(game.popups.size(), 0u);
-  game.data.set("activeDragon", json(R"({"uuid": "d1"})"));
+  game.data.set("login", json(R"({"userPetDragonList": [{"uuid": "d1", "useFlag": 1}]})"));
   go(R"([{"type": "6"}])");
   EXPECT_EQ(game.popups.size(), 1u);
   EXPECT_EQ(go(R"([{"type": "16", "para1": "57001"}])"), "105801");
