@@ -151,15 +151,6 @@ const HostEvent purchase{"onShowRechargeFeedBack", [](Value& data, const std::st
                            openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackDefaultView", data);
                          }};
 
-const HostEvent luckyDay{
-    "open_luckyDay_View", [](Value& data, const std::string&) {
-      constexpr int dragonLevelUp = 10;
-      if (data["luckyType"].integer() != dragonLevelUp) return;
-      const Value dragon = host("DragonController").call("getActiveDragonInfo");
-      if (!dragon) return;
-      openPanel("game.NewDragon.DragonCave_New", {{"uuid", dragon.call("getUuid")}, {"showInformation", true}});
-    }};
-
 const HostEvent flowers{"open_FlowerRank", [](Value&, const std::string&) {
                           openPanel("game.rank.PlayerRankListView", {{"type", 7}});
                         }};

@@ -1,6 +1,7 @@
 #include "game/CommonPopup/itemJumps.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/NewDragon/DragonController.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
@@ -45,7 +46,7 @@ void goToDragonTower() {
 void goToDragon(const ItemJump& jump) {
   if (!isFunOpenByKey("dragon_lua")) return openNamed(jump, "DragonIntimacyView");
   closeAllPopups();
-  if (host("DragonController").call("getActiveDragonInfo")) openPanel("game.NewDragon.DragonMainView");
+  if (DragonController::getActiveDragonInfo()) openPanel("game.NewDragon.DragonMainView");
 }
 
 void goToAllianceTasks(const ItemJump& jump) {

@@ -181,6 +181,17 @@ void comeHome(ReferenceHost&, Value dragon, const Arguments&) {
   changed(dragon);
 }
 
+void collect(ReferenceHost& host, Value dragon, const Arguments& given) {
+  if (dragon["travelInfo"]["travelState"].integer() != Rewarding) return;
+  for (const Value& found : dragon["travelInfo"]["rewardItems"].items()) {
+    const Value& what = found["value"];
+    Value item = host.data["items"][what["id"].text()];
+    if (item) item.set("count", item["count"].integer() + what["num"].integer());
+  }
+  host.notifications.post("msg.tool.change");
+  comeHome(host, dragon, given);
+}
+
 // Names and skills
 
 void rename(ReferenceHost&, Value dragon, const Arguments& given) {
@@ -341,7 +352,7 @@ const HostOperations dragonController{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return tripOf(host, call[0])["time"].number() / 3600;
          }},
-        {"getExploreReward", request(comeHome)},
+        {"getExploreReward", request(collect)},
         {"getExploreRewardTipsFlag",
          [](ReferenceHost& host, const HostCall& call) -> Value { return hasFound(dragonAt(host, call[0])); }},
         {"getFristTargetName",

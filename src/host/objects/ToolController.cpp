@@ -1,3 +1,4 @@
+#include "CommonLib/hostEvents.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -71,6 +72,29 @@ void lengthenStatus(ReferenceHost& host, const std::string& id, std::int64_t cou
   host.notifications.post("MSG_ITME_STATUS_TIME_CHANGE", item["type2"]);
 }
 
+/// An egg brings a dragon: {"dragon": {"uuid": "d3", "itemId": "170101"}}.
+void hatch(ReferenceHost& host, const std::string& id) {
+  const Value dragon = host.data["items"][id]["dragon"].copy();
+  if (!dragon) return;
+  Value login = host.data["login"];
+  if (!login["userPetDragonList"]) login.set("userPetDragonList", Value::list());
+  Value(login["userPetDragonList"]).add(dragon);
+  callGlobal("DragonManager.addNewDragonInfo", Arguments::of(dragon));
+}
+
+/// Pieces become a whole: {"fuses": 10} of them.
+Value fuse(ReferenceHost& host, const HostCall& call) {
+  answerLater([&host, id = call[0].text(), whole = call[3].text()] {
+    const Value& item = host.data["items"][id];
+    const std::int64_t needed = item["fuses"].integer();
+    if (needed <= 0 || item["count"].integer() < needed) return;
+    changeCount(host, whole, 1);
+    changeCount(host, id, -needed);
+    host.notifications.post("msg_fuse_item_end", Value(id).integer());
+  });
+  return {};
+}
+
 /// Tells the layer when the player has too little gold.
 bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
   Value player = host.data["player"];
@@ -129,9 +153,11 @@ const HostOperations toolController{
              giveResources(host, id, count);
              lengthenStatus(host, id, count);
              changeCount(host, id, -count);
+             hatch(host, id);
            });
            return {};
          }},
+        {"useToolForFuse", fuse},
     }};
 
 const HostOperations toolInfo{

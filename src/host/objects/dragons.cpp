@@ -7,9 +7,26 @@ namespace kingdom {
 namespace {
 
 const HostOperations activities{"ActivityController", {{"facebookPostMethod", heard}}};
-const HostOperations chat{"ChatController", {{"sendCountryChat", heard}}};
-const HostOperations resources{"DynamicResourceController2", {{"initDragonResource", heard}}};
+const HostOperations bar{"UIComponent", {{"hideReturnBtn", heard}}};
+const HostOperations chat{"ChatController",
+                          {
+                              {"getInstance", instance("ChatController")},
+                              {"sendCountryChat", heard},
+                              {"sendCountryOldChatFromStandalone", heard},
+                          }};
 const HostOperations game{"LuaController", {{"pushNotice", heard}}};
+const HostOperations resources{"DynamicResourceController2", {{"initDragonResource", heard}}};
+const HostOperations speedUp{"PropSpeedupView", {{"show", heard}}};
+
+/// How long the lord's skills still rest: {"skillRests": {"622900": 75}}.
+const HostOperations lord{"GeneralManager",
+                          {
+                              {"getInstance", instance("GeneralManager")},
+                              {"getSkillCdEndTime",
+                               [](ReferenceHost& host, const HostCall& call) -> Value {
+                                 return host.data["skillRests"][call[0].text()].number();
+                               }},
+                          }};
 
 const HostOperations tables{"CCCommonUtilsForLua",
                             {

@@ -1,0 +1,217 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "game/NewDragon/DragonCave.h"
+#include "game/NewDragon/HeartGauge.h"
+#include "game/NewDragon/dragonKinds.h"
+#include "game/NewDragon/shareDragon.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCCommonUtilsForLua::getPropById;
+
+/// One dragon: its egg until the player has broken it, then the dragon itself with the layers in which it is raised.
+class DragonCave_New : public PopupView, public DragonCave {
+ public:
+  explicit DragonCave_New(const Value& arguments)
+      : uuid(arguments["uuid"].text()), firstLayer(arguments["layer"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    for (const char* pictures : {"dragonCave", "dragonCave1"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    setHDPanelFlag(true);
+    heart = ui.m_progress->add(make<HeartGauge>());
+    ui.m_informationTxt->setString(getLang("102104"));
+    ui.m_skillTxt->setString(getLang("164820"));
+    ui.m_intimacyTxt->setString(getLang("164325"));
+    ui.m_talentTxt->setString(getLang("169619"));
+    ui.on("onClickInformation", [this] { openLayer(information); });
+    ui.on("OnClickSkill", [this] { openLayer(skills); });
+    ui.on("OnClicktalent", [this] { openLayer(talents); });
+    ui.on("onClickIntimacy", [this] { openLayer(intimacy); });
+    ui.on("OnClickSpeed", [this] { speedUp(); });
+    ui.on("onListShare", [this] { shareDragon(uuid); });
+    ui.on("onPopupReturnClick", [this] { goBack(); });
+    add(make<TapTracker>(TapLimit{.distance = 1e6}))->addArea(ui.m_dragonNode, [this] { breakEgg(); });
+    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
+    every(1, [this] { tick(); });
+    refresh();
+    if (!firstLayer.empty()) openLayer(firstLayer.c_str());
+    return true;
+  }
+
+  void openLayer(const char* path) override {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon || !dragon->isGrown()) return;
+    if (path == std::string_view(information) && isTopDragonLevel(dragon->itemId)) return hint(getLang("164504"));
+    const auto next = createScreen(path, {{"uuid", uuid}, {"baseId", dragon->baseId}});
+    if (!next) return;
+    closeLayer();
+    layer = next;
+    if (path == std::string_view(talents)) layer->setPositionY(heightBeyondUsual());
+    ui.m_layerNode->addChild(layer);
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    const Value bar = host("UIComponent").call("getInstance");
+    bar.call("showPopupView", 1);
+    bar.call("hideReturnBtn");
+    refresh();
+    askFeature("DragonActiveSkillManager.startRequestData");
+    tick();
+  }
+
+ private:
+  static double heightBeyondUsual() {
+    const double height = engine().getScreenSize().height;
+    return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / 2.4 : height - 852;
+  }
+
+  void closeLayer() {
+    if (const auto former = std::exchange(layer, nullptr)) former->removeFromParent();
+  }
+
+  void goBack() {
+    if (layer) return closeLayer();
+    const auto alive = refTo(*this);
+    host("PopupViewController").call("goBackPopupView");
+  }
+
+  void refresh() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    showTip(DragonController::getIntimacyTipsFlagByUuid(uuid));
+    if (!dragon) return;
+    showBody(*dragon);
+    showGround(*dragon);
+    const double limit = toNumber(getPropById(dragon->itemId, "friendship"));
+    ui.m_titleTxt->setString(dragonName(dragon->baseId));
+    ui.m_speedNode->setVisible(dragon->state == DragonState::Hatching);
+    ui.m_powerTxt->setString(getLang("164430", CC_CMDITOA(dragon->power)));
+    ui.m_intimacy->setString(numberText(dragon->intimacy) + "/" + numberText(limit));
+    ui.m_talentBtnNode->setVisible(host("CCCommonUtilsForLua").call("isFunOpenByKey", "dragon_talentskill").flag());
+    heart->fill(ratio(dragon->intimacy, limit));
+  }
+
+  void showTip(bool isWaiting) {
+    ui.m_intimacyTipBG->setVisible(isWaiting);
+    if (isWaiting) ui.play("Default Timeline");
+  }
+
+  /// The dragon or its egg, in the stead of what stood there. An egg that was just breaking is whole again.
+  void showBody(const Dragon& dragon) {
+    if (const auto former = std::exchange(body, nullptr)) former->removeFromParent();
+    isBreaking = false;
+    const bool isEgg = dragon.state == DragonState::Hatching || dragon.state == DragonState::Hatched;
+    ui.m_handGuide->setVisible(isEgg);
+    if (isEgg) ui.play("Untitled_1");
+    const std::string picture = getPropById(dragon.baseId, isEgg ? "dragonEgg_name" : "dragonNew_name");
+    if (picture.empty() || (!isEgg && !dragon.isGrown())) return;
+    body = CCLoadSprite::createSprite(picture);
+    if (!body) return;
+    body->setScale(isEgg ? 2 : 1);
+    const Size place = ui.m_dragonNode->getContentSize();
+    body->setPosition(place.width / 2, place.height / 2);
+    ui.m_dragonNode->addChild(body);
+  }
+
+  /// The cave, or the land that the dragon explores.
+  void showGround(const Dragon& dragon) {
+    if (const auto former = std::exchange(shadow, nullptr)) former->removeFromParent();
+    if (!host("VEMODDNodeBase").call("IsDownOk", "dragonCave").flag()) return;
+    const bool isAway = dragon.exploreState == DragonExploreState::Exploring;
+    changePicture(*ui.m_dragonBg, isAway ? "dExploreBgNew.png" : "dCaveBgNew.png");
+    if (!host("CCLoadSprite").call("getSF", "dragonShadow.png")) return;
+    shadow = CCLoadSprite::createSprite("dragonShadow.png");
+    shadow->setPositionX(ui.m_dragonNode->getContentSize().width / 2);
+    ui.m_dragonNode->addChild(shadow, -1);
+  }
+
+  void tick() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon || dragon->state != DragonState::Hatching) return;
+    const double left = dragon->hatchFinishTime - static_cast<double>(getTimeStamp());
+    if (left <= 0) return DragonController::updateDragonInfoByUuid(uuid);
+    const double whole = toNumber(getPropById(dragon->baseId, "hatch_time"));
+    if (whole <= 0) return;
+    ui.m_progressTxt->setString(format_time(left));
+    ui.m_speedProgress->setScaleX(ratio(whole - left, whole));
+  }
+
+  void breakEgg() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon || dragon->state != DragonState::Hatched || !body || isBreaking) return;
+    isBreaking = true;
+    ui.m_handGuide->setVisible(false);
+    body->runAction(sequence({fadeOut(1), callFunc([this] {
+                                body->setVisible(false);
+                                DragonController::dragonHatchingFinish(uuid);
+                              })}));
+  }
+
+  void speedUp() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon) return;
+    host("PropSpeedupView")
+        .call("show", 1, 0, 0, 3, DragonController::getDragonIndexByUuid(uuid), dragon->hatchFinishTime);
+  }
+
+  struct Ui : Layout {
+    Ui()
+        : Layout("DragonCave_New.ccbi",
+                 {.viewType = 1, .groups = {502}, .enlargeOnTablet = true, .controller = "DragonCave_NewViewOwner"}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_powerTxt);
+    OUTLET(Label, m_intimacy);
+    OUTLET(Node, m_progress);
+    OUTLET(Node, m_intimacyTipBG);
+    OUTLET(Node, m_speedNode);
+    OUTLET(Label, m_progressTxt);
+    OUTLET(Node, m_speedProgress);
+    OUTLET(Node, m_talentBtnNode);
+    OUTLET(Label, m_talentTxt);
+    OUTLET(Label, m_informationTxt);
+    OUTLET(Label, m_skillTxt);
+    OUTLET(Label, m_intimacyTxt);
+    OUTLET(Sprite, m_dragonBg);
+    OUTLET(Node, m_dragonNode);
+    OUTLET(Node, m_handGuide);
+    OUTLET(ControlButton, m_informationBtn, "onClickInformation");
+    OUTLET(ControlButton, m_skillBtn, "OnClickSkill");
+    OUTLET(ControlButton, m_talentBtn, "OnClicktalent");
+    OUTLET(ControlButton, m_intimacyBtn, "onClickIntimacy");
+    OUTLET(ControlButton, m_speedBtn, "OnClickSpeed");
+    OUTLET(ControlButton, m_shareBtn, "onListShare");
+    OUTLET(ControlButton, m_returnBtn, "onPopupReturnClick");
+    OUTLET(Node, m_layerNode);
+  } ui;
+  const std::string uuid;
+  const std::string firstLayer;
+  Ref<HeartGauge> heart;
+  Ref<Node> layer;
+  Ref<Sprite> body;
+  Ref<Sprite> shadow;
+  bool isBreaking = false;
+};
+const RegisterScreen<DragonCave_New> screen{"game.NewDragon.DragonCave_New"};
+
+const HostEvent luckyDay{"open_luckyDay_View", [](Value& data, const std::string&) {
+                           constexpr int dragonLevelUp = 10;
+                           if (data["luckyType"].integer() != dragonLevelUp) return;
+                           if (const auto dragon = DragonController::getActiveDragonInfo())
+                             openPanel(screen.path, {{"uuid", dragon->uuid}, {"layer", DragonCave::information}});
+                         }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,85 @@
+#include "game/NewDragon/dragonKinds.h"
+
+#include <algorithm>
+#include <set>
+#include <tuple>
+
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "screen/fields.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCCommonUtilsForLua::getPropById;
+
+std::int64_t owned(const std::string& itemId) {
+  const auto item = itemId.empty() ? std::nullopt : getToolInfo(itemId);
+  return item ? item->count : 0;
+}
+
+}  // namespace
+
+std::string DragonEntry::picture() const {
+  return getPropById(baseId, isGrown() ? "dragonNew_name" : "dragonEgg_name");
+}
+
+std::vector<DragonEntry> dragonEntries() {
+  std::vector<DragonEntry> entries;
+  std::set<std::string, std::less<>> known;
+  for (auto& dragon : DragonController::getDragons()) {
+    known.insert(dragon.baseId);
+    const std::string baseId = dragon.baseId;
+    entries.push_back({baseId, dragon.order, std::move(dragon)});
+  }
+  for (const auto& [baseId, row] : CCCommonUtilsForLua::getGroupByKey("dragon_base").entries()) {
+    if (!known.contains(baseId) && host("CCCommonUtilsForLua").call("isPropOnById", baseId).flag())
+      entries.push_back({baseId, row["order"].integer(), std::nullopt});
+  }
+  std::ranges::stable_sort(entries, {}, [](const DragonEntry& entry) {
+    return std::tuple(!entry.dragon.has_value(), entry.order, entry.baseId);
+  });
+  return entries;
+}
+
+std::string dragonName(const std::string& baseId) {
+  return host("CCCommonUtilsForLua").call("getNameById", baseId).text();
+}
+
+bool isTopDragonLevel(const std::string& itemId) {
+  const std::string next = getPropById(itemId, "nextLevelItemId");
+  return next.empty() || next == "0";
+}
+
+DragonEgg dragonEgg(const std::string& baseId) {
+  DragonEgg egg{.eggId = getPropById(baseId, "egg_id")};
+  const auto pieces = fields(getPropById(baseId, "egg_piece_id"), "|;");
+  if (!pieces.empty() && pieces[0].size() == 2) {
+    egg.pieceId = pieces[0][0];
+    egg.needed = Value(pieces[0][1]).integer();
+  }
+  egg.pieces = owned(egg.pieceId);
+  egg.eggs = owned(egg.eggId);
+  return egg;
+}
+
+void obtainDragon(const std::string& baseId) {
+  const DragonEgg egg = dragonEgg(baseId);
+  if (egg.isComplete()) {
+    const std::string whole = getPropById(egg.pieceId, "para1");
+    if (!whole.empty()) host("ToolController").call("useToolForFuse", Value(egg.pieceId).integer(), 1, true, whole);
+  } else if (getPropById(baseId, "reputation_condition").empty()) {
+    openItemSource(egg.eggId);
+  } else {
+    askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
+  }
+}
+
+void useDragonEgg(const std::string& baseId) {
+  const DragonEgg egg = dragonEgg(baseId);
+  if (egg.eggs > 0) host("ToolController").call("useTool", Value(egg.eggId).integer(), 1, true);
+}
+
+}  // namespace kingdom

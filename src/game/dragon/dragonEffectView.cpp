@@ -1,0 +1,89 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/effects.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr double width = 540, height = 30;
+
+struct EffectRow {
+  std::string title;  ///< of the band above the first row
+  std::string name;
+  std::string value;
+};
+
+std::vector<EffectRow> readRows() {
+  std::vector<EffectRow> rows;
+  for (const auto& [id, row] : CCCommonUtilsForLua::getGroupByKey("dragon_detail").entries()) {
+    const Value value = host("CCCommonUtilsForLua").call("getEffectValueByNum", row["effect"].integer());
+    rows.push_back({rows.empty() ? getLang("164664") : "", getLang(row["name"]),
+                    attributeFormat(row)(numberText(value.number()))});
+  }
+  return rows;
+}
+
+class DragonEffectCell : public TableViewCell {
+ public:
+  static Size sizeOf(const EffectRow& row) { return {width, row.title.empty() ? height : 2 * height}; }
+
+  DragonEffectCell() {
+    band = add(Scale9Sprite::create("rect_2.png"));
+    if (band) band->setContentSize({width, height});
+    if (band) band->setPosition(0, height);
+    title = write(24, {219, 202, 170}, {0.5, 0.5}, {width / 2, height * 1.5});
+    name = write(22, {63, 33, 16}, {0, 0.5}, {10, height / 2});
+    value = write(22, {100, 0, 0}, {1, 0.5}, {width - 10, height / 2});
+  }
+
+  void refresh(const EffectRow& row) {
+    if (band) band->setVisible(!row.title.empty());
+    title->setString(row.title);
+    name->setString(row.name);
+    value->setString(row.value);
+  }
+
+ private:
+  Ref<Label> write(double fontSize, Color color, Point anchor, Point at) {
+    const auto label = add(make<Label>("", fontSize));
+    label->setColor(color);
+    label->setAnchorPoint(anchor);
+    label->setPosition(at);
+    return label;
+  }
+
+  Ref<Node> band;
+  Ref<Label> title, name, value;
+};
+
+/// What the player's dragons give in all.
+class DragonEffectView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    coverScreen(ui.nodeccb);
+    ui.m_titleTxt->setString(getLang("164663"));
+    ui.m_infoList->add(make<ListView<DragonEffectCell, EffectRow>>(ui.m_infoList->getContentSize()))->show(readRows());
+    closeOnTouchOutside(ui.m_touchNode);
+    return true;
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("DragonEffectView.ccbi") {}
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Label, m_titleTxt);
+  } ui;
+};
+const RegisterScreen<DragonEffectView> screen{"game.dragon.dragonEffectView"};
+const OpenEvent opener{"onOpen_DragonEffectView", screen.path, OpenEvent::Window};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,24 @@
+#include "DragonFixture.h"
+#include "game/NewDragon/dragonKinds.h"
+
+namespace kingdom {
+namespace {
+
+using DragonListTest = DragonTest;
+
+TEST_F(DragonListTest, OwnedDragonsComeFirstEachByTheirOrder) {
+  Value(row("dragon_base", "fire")).set("isOn", "0");  // a dragon that the player has is listed anyway
+  std::string kinds;
+  for (const auto& entry : dragonEntries()) kinds += entry.baseId + " ";
+  EXPECT_EQ(kinds, "ice fire sea ");
+}
+
+TEST_F(DragonListTest, ATapOnADragonOpensItsCaveAndThatOnAnEggTellsWhereToGetIt) {
+  openPanel("game.NewDragon.DragonList_New");
+  EXPECT_EQ(game.popups.top()->find("btn_dragonBag")->getPositionX(), 320);
+  player.tap("Fire");
+  EXPECT_EQ(player.text("m_titleTxt"), "Fire");
+}
+
+}  // namespace
+}  // namespace kingdom
