@@ -9,9 +9,11 @@ void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confir
     CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
     confirmed(count ? count.integer() : 1);
   };
+  const auto given = [](std::int64_t number) { return number > 0 ? Value(number) : Value(); };
   const Value dialog = host("StoreBuyConfirmDialog")
                            .call("showForLua2", offer.icon, offer.name, offer.description, offer.price, offer.color,
-                                 answer, Value::list({offer.from.x, offer.from.y}), offer.currency);
+                                 answer, Value::list({offer.from.x, offer.from.y}), offer.currency, given(offer.pieces),
+                                 given(offer.formerPrice));
   if (dialog) dialog.call("showSliderBar", offer.most);
 }
 

@@ -24,6 +24,7 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .uuid = record.getProperty("uuid").text(),
       .para1 = record.getProperty("para1").text(),
       .para2 = record.getProperty("para2").text(),
+      .para3 = record.getProperty("para3").text(),
       .limitTime = number("limitTime"),
       .readyTime = pause > 0 ? record.call("getLastUseTime").integer() + pause : 0,
   };

@@ -22,6 +22,7 @@ struct ToolInfo {
   std::string uuid;   ///< what commands call it
   std::string para1;  ///< what its use depends on
   std::string para2;  ///< of items that heroes are fed with, the experience
+  std::string para3;  ///< and the heroes that may have them: "" or "all", or ids
   // In seconds of the server's time, or 0
   std::int64_t limitTime = 0;  ///< when those that the player has expire
   std::int64_t readyTime = 0;  ///< from when on it can be used again

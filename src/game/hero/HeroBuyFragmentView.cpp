@@ -1,0 +1,242 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/heroNews.h"
+#include "game/hero/recruitment.h"
+#include "game/utility/nodeDecoration.h"
+#include "game/utility/numberTexts.h"
+#include "screen/ListView.h"
+#include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string nameOf(const std::string& itemId) { return host("CCCommonUtilsForLua").call("getNameById", itemId).text(); }
+
+std::int64_t countOf(const std::string& itemId) {
+  const auto item = getToolInfo(itemId);
+  return item ? item->count : 0;
+}
+
+/// One of the prices at which a hero's fragments are sold.
+struct FragmentOffer {
+  std::string itemId;
+  int place = 0;  ///< among the prices, from 1
+  std::int64_t pieces = 0;
+  std::int64_t price = 0;
+  std::int64_t formerPrice = 0;  ///< the same when it never was another one
+  std::int64_t bought = 0;
+  std::int64_t limit = 0;
+  bool isLimited = false;
+  bool isSoldOut() const { return isLimited && bought >= limit; }
+
+  std::function<void(const FragmentOffer&, Point from)> chosen;
+};
+
+std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId) {
+  const std::string sale = CCCommonUtilsForLua::getPropById(hero.id, "sale_id");
+  if (sale.empty()) return {};
+  const auto number = [&](const std::string& field) {
+    return Value(CCCommonUtilsForLua::getPropById(sale, field)).integer();
+  };
+  std::vector<FragmentOffer> offers;
+  const std::int64_t count = number("sale_sum");
+  for (int place = 1; place <= count; ++place) {
+    const std::string n = std::to_string(place);
+    const auto told = static_cast<std::size_t>(place - 1);
+    offers.push_back({.itemId = itemId,
+                      .place = place,
+                      .pieces = number("card_num" + n),
+                      .price = number("sale_price" + n),
+                      .formerPrice = number("show_price" + n),
+                      .bought = told < hero.bought.size() ? std::max<std::int64_t>(hero.bought[told], 0) : 0,
+                      .limit = number("sale_num" + n),
+                      .isLimited = HeroManager::getInstance().isSaleLimited(sale)});
+  }
+  return offers;
+}
+
+class HeroBuyFragmentCell : public TableViewCell {
+ public:
+  static Size size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
+
+  void build() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.on("onClickBuyBtn", [this] { offer.chosen(offer, ui.m_picNode->convertToWorldSpace({-55, -55})); });
+    ui.on("onClickBuyGrayBtn", [] { hint(getLang("E100020")); });
+  }
+
+  void refresh(const FragmentOffer& shown) {
+    offer = shown;
+    ui.m_numLabel->setString(CC_CMDITOA(offer.pieces));
+    ui.m_nameLabel->setString(nameOf(offer.itemId));
+    ui.m_desLabel->setString(itemText(offer.itemId, "description"));
+    showItem(*ui.m_picNode, offer.itemId, CCCommonUtilsForLua::isIosAndroidPad() ? 115 : 95);
+
+    ui.m_inBtnGoldNum->setString(CC_CMDITOA(offer.price));
+    ui.m_inBtnShowNum->setString(CC_CMDITOA(offer.formerPrice));
+    const bool isReduced = offer.formerPrice != offer.price;
+    ui.m_inBtnShowNum->setVisible(isReduced);
+    ui.m_hotLineSpr1->setVisible(isReduced);
+    if (const double width = ui.m_hotLineSpr1->getContentSize().width; width > 0)
+      ui.m_hotLineSpr1->setScaleX((ui.m_inBtnShowNum->getContentSize().width + 15) / width);
+
+    ui.m_btnMsgLabel->setString(offer.isLimited ? getLang("169746", offer.bought, offer.limit) : "");
+    ui.m_buyBtn->setVisible(!offer.isSoldOut());
+    ui.m_buyBtnGray->setVisible(offer.isSoldOut());
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("HeroBuyFragmentCell.ccbi") {}
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_numLabel);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_btnMsgLabel);
+    OUTLET(Label, m_inBtnGoldNum);
+    OUTLET(Label, m_inBtnShowNum);
+    OUTLET(Sprite, m_hotLineSpr1);
+    OUTLET(ControlButton, m_buyBtn, "onClickBuyBtn");
+    OUTLET(ControlButton, m_buyBtnGray, "onClickBuyGrayBtn");
+  } ui;
+  FragmentOffer offer;
+};
+
+/// Sells the fragments that a hero is recruited with.
+class HeroBuyFragmentView : public PopupView {
+ public:
+  explicit HeroBuyFragmentView(const Value& arguments)
+      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height + 100);
+    if (isTablet) ui.m_bgNode->setScaleX(2.4);
+    showWayToTower();
+    growDown(*ui.m_infoList);
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroBuyFragmentCell::size()));
+    for (const auto& label : {owned, needed}) {
+      label->setFontSize(isTablet ? 48 : 20);
+      label->setAnchorPoint({0, 0.5});
+      ui.m_tipLabel->getParent()->addChild(label);
+    }
+    if (!hero) return true;
+    const HeroCost fragments = recruitNeed(*hero).fragments;
+    itemId = fragments.itemId;
+    most = fragments.count;
+    setTitleName(getLang("169613", nameOf(itemId)));
+    show();
+    observe(HeroNews::Fragments, [this](const Value&) {
+      if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameOf(itemId)));
+      show();
+    });
+    return true;
+  }
+
+ private:
+  using Rows = ListView<HeroBuyFragmentCell, FragmentOffer>;
+
+  /// Fragments can also be fought for, and the screen that tells all ways is not there for everybody.
+  void showWayToTower() {
+    const bool isShown = !isFunOpenByKey("hero_get") && isFunOpenByKey("hero_challenge");
+    ui.node_gotoWar->setVisible(isShown);
+    if (!isShown) return;
+    ui.m_tipLabel2->setString(getLang("106228"));
+    ui.m_tipLabel3->setString(getLang("169729"));
+    growDown(*ui.m_infoList, CCCommonUtilsForLua::isIosAndroidPad() ? -300 : -150);
+    ui.on("onClickBuyBtn", [] {
+      closeAllPopups();
+      openHostScreen("HeroTowerHomeView");
+    });
+  }
+
+  void show() {
+    const std::int64_t count = countOf(itemId);
+    ui.m_tipLabel->setString(getLang("111746") + nameOf(itemId) + " ");
+    owned->setString(CC_CMDITOA(count));
+    owned->setColor(count >= most ? Color{255, 235, 190} : colors::red);
+    needed->setString(" / " + CC_CMDITOA(most));
+    const Rect tip = ui.m_tipLabel->getBoundingBox();
+    owned->setPosition(tip.right(), tip.center().y);
+    needed->setPosition(tip.right() + owned->getContentSize().width, tip.center().y);
+
+    auto offers = offersFor(*hero, itemId);
+    for (auto& offer : offers)
+      offer.chosen = [this](const FragmentOffer& chosen, Point from) { askToBuyFrom(chosen, from); };
+    list->show(std::move(offers), Rows::Offset::Keep);
+  }
+
+  void askToBuyFrom(const FragmentOffer& offer, Point from) {
+    if (buying > 0) return;
+    const std::int64_t gold = GlobalDataCtr::getPlayerGold();
+    if (offer.price > gold) return hint(getLang("E100001"));
+    if (offer.isLimited || !isFunOpenByKey("general_sale_more")) {
+      return askToPay(getLang("164920", offer.price, offer.pieces), getLang("164919"), offer.price,
+                      whileAlive([this, offer] { buy(offer, 1); }));
+    }
+    const auto item = getToolInfo(itemId);
+    if (!item) return;
+    askToBuy({.icon = host("CCCommonUtilsForLua").call("getIcon", itemId).text(),
+              .name = item->name,
+              .description = getLang(item->des),
+              .price = offer.price,
+              .color = item->color,
+              .from = from,
+              .most = mostToBuy(offer, gold),
+              .pieces = offer.pieces,
+              .formerPrice = offer.formerPrice},
+             whileAlive([this, offer](std::int64_t count) { buy(offer, count); }));
+  }
+
+  /// As many as the hero still needs and the gold pays for, but one in any case.
+  std::int64_t mostToBuy(const FragmentOffer& offer, std::int64_t gold) const {
+    if (offer.price <= 0 || offer.pieces <= 0) return 1;
+    const std::int64_t wanted = (most - countOf(itemId) + offer.pieces - 1) / offer.pieces;
+    return std::max<std::int64_t>(std::min(gold / offer.price, wanted), 1);
+  }
+
+  void buy(const FragmentOffer& offer, std::int64_t count) {
+    if (buying > 0) return;
+    wait.begin(*ui.m_infoList);
+    buying = count * offer.pieces;
+    buyHeroFragments(hero->id, offer.place, count, whileAlive([this] {
+                       buying = 0;
+                       wait.end();
+                     }));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroBuyFragmentView.ccbi") {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_infoList);
+    OUTLET(Label, m_tipLabel);
+    OUTLET(Node, node_gotoWar);
+    OUTLET(Label, m_tipLabel2);
+    OUTLET(Label, m_tipLabel3);
+    OUTLET(ControlButton, m_gotoBtn, "onClickBuyBtn");
+  } ui;
+  HeroRef hero;
+  std::string itemId;
+  std::int64_t most = 0;    ///< that the hero needs
+  std::int64_t buying = 0;  ///< pieces that the server has been asked for
+  Ref<Label> owned = make<Label>();
+  Ref<Label> needed = make<Label>();
+  Ref<Rows> list;
+  WaitGuard wait;
+};
+
+const RegisterScreen<HeroBuyFragmentView> screen{"game.hero.HeroBuyFragmentView"};
+
+}  // namespace
+
+}  // namespace kingdom

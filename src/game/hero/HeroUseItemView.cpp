@@ -1,0 +1,125 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/heroLevels.h"
+#include "game/hero/heroNews.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/ListView.h"
+#include "screen/fields.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// An item for a hero that can still gain so much experience.
+struct HeroFood {
+  std::string itemId;
+  std::string heroId;
+  double usable = 0;
+};
+
+class HeroUseItemCell : public TableViewCell {
+ public:
+  static Size size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
+
+  void build() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.m_buyNode->setVisible(false);
+    ui.m_des2Label->setVisible(false);
+    ui.m_useBtn->setTitle(getLang("102137"));
+    ui.on("onClickUseBtn", [this] { askHowMany(); });
+  }
+
+  void refresh(const HeroFood& shown) {
+    food = shown;
+    const auto item = getToolInfo(food.itemId);
+    ui.m_numLabel->setString(std::to_string(item ? item->count : 0));
+    ui.m_nameLabel->setString(host("CCCommonUtilsForLua").call("getNameById", food.itemId).text());
+    ui.m_desLabel->setString(itemText(food.itemId, "description"));
+    showItem(*ui.m_picNode, food.itemId, 100);
+  }
+
+ private:
+  void askHowMany() {
+    openWindow("game.CommonPopup.ToolNumSelectView", {{"itemId", food.itemId},
+                                                      {"maxNum", mostToFeed(food.itemId, food.usable)},
+                                                      {"target", food.heroId},
+                                                      {"useType", ToolType::HeroExp}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroUseItemCell.ccbi") {}
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_numLabel);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_des2Label);
+    OUTLET(Node, m_buyNode);
+    OUTLET(ControlButton, m_useBtn, "onClickUseBtn");
+  } ui;
+  HeroFood food;
+};
+
+/// Shows how far a hero is on its way to the next level, and the items of the player that bring it further.
+class HeroUseItemView : public PopupView {
+ public:
+  explicit HeroUseItemView(const Value& arguments)
+      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+
+  bool build() override {
+    if (!hero || !load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(getLang("169627"));
+    ui.m_tipLabel->setString(getLang("169627"));
+    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height + 100);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_bgNode->setScaleX(2.4);
+    growDown(*ui.m_infoList);
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroUseItemCell::size()));
+    items = itemsToFeed(*hero);
+    show();
+    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    return true;
+  }
+
+ private:
+  using Rows = ListView<HeroUseItemCell, HeroFood>;
+
+  /// What the player has used up leaves the list; the rest stays where it is.
+  void show() {
+    const double needed = experienceForNextLevel(*hero);
+    ui.m_nameLabel->setString(getLang("169628", hero->level));
+    ui.m_bar->setScaleX(ratio(hero->exp, needed));
+    ui.m_timeLabel->setString(numberText(hero->exp) + "/" + numberText(needed));
+
+    std::erase_if(items, [](const std::string& id) {
+      const auto item = getToolInfo(id);
+      return !item || item->count <= 0;
+    });
+    std::vector<HeroFood> rows;
+    for (const auto& id : items) rows.push_back({id, hero->id, experienceToCap(*hero)});
+    list->show(std::move(rows), Rows::Offset::Keep);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroUseItemView.ccbi") {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_infoList);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_tipLabel);
+    OUTLET(Node, m_bar);
+    OUTLET(Label, m_timeLabel);
+  } ui;
+  HeroRef hero;
+  std::vector<std::string> items;
+  Ref<Rows> list;
+};
+
+const RegisterScreen<HeroUseItemView> screen{"game.hero.HeroUseItemView"};
+
+}  // namespace
+
+}  // namespace kingdom
