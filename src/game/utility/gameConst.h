@@ -65,7 +65,9 @@ enum CCLoadSpriteType {
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
 /// Kinds of queues (QueueType).
-enum QueueType { TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
+enum QueueType { TYPE_BUILDING = 0, TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
+/// What the game says in the place of a queue when there is none.
+inline constexpr int QID_MAX = 32767;
 
 enum class ServerType { Normal = 0, Test = 1, InnerTest = 2, Arena = 3, ArenaTest = 4, DragonGlobal = 5 };
 
@@ -120,6 +122,7 @@ inline constexpr int LEVEL_SCENE = 0;
 inline constexpr int FUN_BUILD_MAIN_CITY_ID = 400000000;
 inline constexpr int FUN_BUILD_HOSPITAL = 411000;
 inline constexpr int FUN_BUILD_SACRIFICE = 428000;
+inline constexpr int FUN_BUILD_FORGE = 429000;
 inline constexpr int FUN_BUILD_HALLOFHERO_ID = 469000;
 
 }  // namespace kingdom

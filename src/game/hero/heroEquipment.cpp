@@ -1,0 +1,99 @@
+#include "game/hero/heroEquipment.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Label.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string wornUuid(const std::string& heroId, int place) {
+  return host("EquipmentController").call("FindOnEquipBySite", place, heroId).text();
+}
+
+std::vector<EquipAttribute> attributesOf(const Value& record) {
+  constexpr int most = 5;
+  const Value names = record.getProperty("showDias");
+  std::vector<EquipAttribute> attributes;
+  for (int number = 1; number <= most; ++number) {
+    if (const Value& name = names[std::to_string(number)])
+      attributes.push_back({getLang(name), record.call("getBuffStr", number).text()});
+  }
+  return attributes;
+}
+
+}  // namespace
+
+std::string EquipPlace::nameOf(int place) {
+  constexpr int first = 119014;
+  constexpr int jade = 111664;
+  return getLang(std::to_string(place < OfHero ? first + place : jade));
+}
+
+std::optional<Equipment> getEquipment(const std::string& uuid) {
+  if (uuid.empty()) return std::nullopt;
+  const Value record = host("EquipmentController").call("getMyEquipInfoByUuid", uuid);
+  if (!record) return std::nullopt;
+  const std::string wearer = record.call("getHeroId").text();
+  return Equipment{.uuid = uuid,
+                   .id = record.call("getEquipId").text(),
+                   .name = getLang(record.call("getName")),
+                   .color = record.call("getColor").integer(),
+                   .level = record.call("getLevel").integer(),
+                   .isSuit = record.call("isSuitEquip").flag(),
+                   .isUniversal = record.call("getUniversal").integer() == 1,
+                   .isSpecial = record.call("getShowType").text() != "no",
+                   .isWorn = record.call("getBeOn").flag(),
+                   .heroId = wearer == "0" ? "" : wearer,
+                   .attributes = attributesOf(record)};
+}
+
+std::vector<Equipment> equipmentFor(int place) {
+  std::vector<Equipment> pieces;
+  const Value uuids = host("EquipmentController").call("FindEquipmentsByType", place);
+  for (const auto& uuid : uuids.items()) {
+    if (auto piece = getEquipment(uuid.text())) pieces.push_back(std::move(*piece));
+  }
+  return pieces;
+}
+
+std::optional<Equipment> wornEquipment(const std::string& heroId, int place) {
+  return getEquipment(wornUuid(heroId, place));
+}
+
+void putOnEquipment(const std::string& heroId, int place, const std::string& uuid) {
+  host("EquipmentController").call("startPutOnEquipment", uuid, wornUuid(heroId, place), heroId);
+}
+
+void takeOffEquipment(const std::string& heroId, int place) {
+  const std::string worn = wornUuid(heroId, place);
+  if (!worn.empty()) host("EquipmentController").call("startTakeOffEquipment", worn, heroId);
+}
+
+void showEquipmentIcon(Node& place, const Equipment& piece, double side) {
+  const std::string picture = host("CCCommonUtilsForLua").call("getIcon", piece.id).text();
+  showIcon(place, {{qualityFrame(piece.color), side}, {Picture(picture, CCLoadSpriteType_EQUIP), side}});
+}
+
+double writeAttributes(Node& place, const std::vector<EquipAttribute>& attributes, const AttributeColumns& columns) {
+  constexpr double widest = 260;
+  constexpr double gap = 3;
+  double height = 0;
+  const auto write = [&](const std::string& text, double x, Color color) {
+    const auto label = place.add(make<Label>(text, 18));
+    label->setAnchorPoint({0, 1});
+    label->setPosition(x, height);
+    label->setColor(color);
+    const Size size = label->getContentSize();
+    if (size.width > widest) label->setScale(widest / size.width);
+    return size.height;
+  };
+  for (const auto& attribute : attributes) {
+    write(attribute.value, columns.values, columns.valueColor);
+    height += write(attribute.name, columns.names, columns.nameColor) + gap;
+  }
+  return height;
+}
+
+}  // namespace kingdom
