@@ -57,10 +57,23 @@ const HostOperations suitBuff{"SuitBuff",
                                    }},
                               }};
 
+/// The building of a uuid stands in the sample data's "heroBuildings": {"b1": 411001}.
 const HostOperations buildings{"FunBuildController",
-                               {{"getBuildingEffectByType", [](ReferenceHost& host, const HostCall& call) -> Value {
-                                   return host.data["buildingEffects"][call[0].text()].number();
-                                 }}}};
+                               {
+                                   {"getBuildingEffectByType",
+                                    [](ReferenceHost& host, const HostCall& call) -> Value {
+                                      return host.data["buildingEffects"][call[0].text()].number();
+                                    }},
+                                   {"getFunBuildInfoByUuid",
+                                    [](ReferenceHost& host, const HostCall& call) -> Value {
+                                      const Value& id = host.data["heroBuildings"][call[0].text()];
+                                      return id ? Value(make<HostRecord>("FunBuild", Value{{"itemId", id}})) : Value();
+                                    }},
+                               }};
+
+const HostOperations city{"ImperialScene", {{"onMoveToBuildAndOpen", heard}}};
+
+const HostOperations player{"PlayerInfo", {{"getTotalPower", property("power")}}};
 
 const HostOperations items{"ToolInfo", {{"setCNT", [](ReferenceHost&, const HostCall& call) -> Value {
                                            call.self->setProperty("count", call[0]);

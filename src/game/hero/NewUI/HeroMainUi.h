@@ -1,0 +1,117 @@
+#pragma once
+
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "game/hero/heroEquipment.h"
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+/// What the layout shows of one place for equipment.
+struct SlotOutlets {
+  SlotOutlets(Layout& ui, const std::string& number)
+      : holder(ui, "m_equipNode" + number),
+        cover(ui, "m_equipClose" + number),
+        mark(ui, "m_equipMark" + number),
+        levelGround(ui, "m_eLvBg" + number),
+        level(ui, "m_equipLabel" + number),
+        selection(ui, "m_selectBg" + number),
+        choose(ui, "m_btnEquip" + number, "onClickEquip" + number),
+        takeOff(ui, "m_btnTakeOff" + number, "onTakeOffClick" + number) {}
+
+  Outlet<Node> holder;
+  Outlet<Node> cover;
+  Outlet<Node> mark;
+  Outlet<Node> levelGround;
+  Outlet<Label> level;
+  Outlet<Node> selection;
+  Outlet<ControlButton> choose;
+  Outlet<ControlButton> takeOff;
+};
+
+/// The layout of the hero's screen, of which each part of the screen fills its own.
+struct HeroMainUi : Layout {
+  HeroMainUi() : Layout("HeroMainView.ccbi", {.viewType = 1, .groups = {100, 305}}) {}
+
+  // The hero, who is dragged aside for the next
+  OUTLET(Node, img_heroBg);
+  OUTLET(Node, img_heroBody);
+  OUTLET(Node, node_heroGround);
+  OUTLET(Node, m_talentNode);  ///< where the player can drag
+  OUTLET(Node, img_clickErea);
+  OUTLET(Node, m_pageSelected2);
+  OUTLET(Label, m_labelTitle);
+  OUTLET(Label, m_labelZhanDouLi);
+  OUTLET(ControlButton, m_infoBtn, "onClickInfo");
+
+  // Heroes at hand
+  OUTLET(Node, m_heroHaveNode);
+  OUTLET(Node, node_heroUnlockShow);
+  OUTLET(Node, node_scroll);
+  OUTLET(Node, m_bottomNode);
+  OUTLET(Node, node_bottomButtons);
+  OUTLET(Node, node_property);
+  OUTLET(Label, m_labelState);
+  OUTLET(Node, m_starNode);
+  OUTLET(Node, m_starMountNode);
+  OUTLET(Node, m_starTouchNode);
+  OUTLET(Node, m_expNode);
+  OUTLET(Label, m_labelHeroLevel);
+  OUTLET(Node, m_expBar);
+  OUTLET(Label, m_expTxt);
+  OUTLET(Label, m_labelLevelUp);
+  OUTLET(ControlButton, m_expBtn, "onClickExperience");
+  OUTLET(Node, m_expSpr);
+  OUTLET(ControlButton, m_tupoBtn, "onClickTupo");
+  OUTLET(Node, m_tupoSpr);
+  OUTLET(Node, node_skill);
+  OUTLET(Label, m_labelSkill);
+  OUTLET(ControlButton, m_skillBtn, "onTalentClick");
+  OUTLET(Node, m_talentPtNodeMain);
+  OUTLET(Label, m_talentPtLabelMain);
+  OUTLET(Node, m_propertyNode);
+  OUTLET(Label, m_labelProperty);
+  OUTLET(ControlButton, m_propertyBtn, "onPropertyClick");
+  OUTLET(Node, m_propertyPtNodeMain);
+  OUTLET(Label, m_propertyPtLabelMain);
+
+  // Their equipment
+  OUTLET(Node, node_equip);
+  OUTLET(Label, m_labelEquip);
+  SlotOutlets slots[EquipPlace::OfHero] = {{*this, "1"}, {*this, "2"}, {*this, "3"},
+                                           {*this, "4"}, {*this, "5"}, {*this, "6"}};
+  OUTLET(Node, m_equipBagNode);
+  OUTLET(Node, m_equipBgNode);
+  OUTLET(Node, m_equipListNode);
+  OUTLET(Label, m_labelEquipName);
+  OUTLET(ControlButton, m_equipCloseBtn, "onEquipClick");
+  OUTLET(Node, node_equipContent);
+  OUTLET(Node, img_equipContentBg);
+  OUTLET(Label, txt_equipContentTitle);
+  OUTLET(Node, node_equipContentCell);
+
+  // Heroes to recruit
+  OUTLET(Node, node_heroLockShow);
+  OUTLET(Node, node_heroLock);
+  OUTLET(Label, txt_heroLockContent);
+  OUTLET(Node, img_lockContentBg1);
+  OUTLET(Node, img_lockContentBg2);
+  OUTLET(Node, m_fragmentPicNode);
+  OUTLET(Node, txt_fragment);
+  OUTLET(Label, txt_heroFragment);
+  OUTLET(ControlButton, btn_newFragment, "onClickNewFragment");
+  OUTLET(ControlButton, btn_fragmentUse, "onClickUseFragment");
+  OUTLET(ControlButton, btn_fragmentGet, "onClickFragment");
+
+  // Heroes in a foreign prison, and dead ones
+  OUTLET(Node, m_heroTimeNode);
+  OUTLET(Node, node_prisoner);
+  OUTLET(Node, m_killItemNode);
+  OUTLET(Label, m_itemName);
+  OUTLET(ControlButton, m_btnKill, "onKillHeroClick");
+  OUTLET(Node, node_countdown);
+  OUTLET(Label, m_labelTime);
+  OUTLET(Node, m_timeBar);
+};
+
+}  // namespace kingdom

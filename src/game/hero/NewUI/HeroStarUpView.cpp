@@ -1,0 +1,90 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Label.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/HeroSkill.h"
+#include "game/hero/NewUI/HeroStars.h"
+#include "game/hero/heroNews.h"
+#include "game/hero/heroOperations.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Gives a hero its next star, which costs items and brings skills.
+class HeroStarUpView : public PopupView {
+ public:
+  explicit HeroStarUpView(const Value& arguments) : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+
+  bool build() override {
+    if (!hero || !hero->isOwned || !load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(hero->name());
+    ui.m_upBtn->setTitle(getLang("169833"));
+    ui.on("onUpClick", [this] { raise(); });
+    show();
+    observe(HeroNews::Star, [this](const Value& heroId) {
+      show();
+      if (heroId.text() == hero->id) stars->shine(hero->star());
+    });
+    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    return true;
+  }
+
+ protected:
+  /// The player may have got more of the items elsewhere.
+  void onEnter() override { show(); }
+
+ private:
+  static std::int64_t owned(const HeroCost& cost) {
+    const auto item = getToolInfo(cost.itemId);
+    return item ? item->count : 0;
+  }
+
+  void show() {
+    ui.m_starNode->removeAllChildren();
+    stars = ui.m_starNode->add(make<HeroStars>(*hero));
+
+    const HeroCost cost = hero->nextStarCost();
+    std::string skills;
+    if (cost) {
+      for (const auto& id : hero->skillsOfStar(hero->star() + 1))
+        skills += (skills.empty() ? "" : "\n") + HeroSkill{id}.name();
+      showItem(*ui.m_costIcon, cost.itemId, 80);
+    }
+    ui.m_skillLabel->setString(skills);
+    ui.m_costNode->setVisible(static_cast<bool>(cost));
+    ui.m_costLabel->setString(cost ? std::to_string(owned(cost)) + "/" + std::to_string(cost.count) : "");
+    ui.m_costLabel->setColor(owned(cost) >= cost.count ? colors::green : colors::red);
+    ui.m_upBtn->setVisible(static_cast<bool>(cost));
+  }
+
+  void raise() {
+    const HeroCost cost = hero->nextStarCost();
+    if (owned(cost) < cost.count) {
+      openItemSource(cost.itemId, hero->id);
+      return;
+    }
+    ui.m_upBtn->setEnabled(false);
+    raiseHeroStar(hero->id, whileAlive([this] { ui.m_upBtn->setEnabled(true); }));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroStarUpView.ccbi") {}
+    OUTLET(Node, m_starNode);
+    OUTLET(Node, m_costNode);
+    OUTLET(Node, m_costIcon);
+    OUTLET(Label, m_costLabel);
+    OUTLET(Label, m_skillLabel);
+    OUTLET(ControlButton, m_upBtn, "onUpClick");
+  } ui;
+  HeroRef hero;
+  Ref<HeroStars> stars;
+};
+
+const RegisterScreen<HeroStarUpView> screen{"game.hero.NewUI.HeroStarUpView"};
+
+}  // namespace
+
+}  // namespace kingdom

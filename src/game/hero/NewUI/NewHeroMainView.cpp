@@ -1,0 +1,265 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/NewUI/HeroAbsence.h"
+#include "game/hero/NewUI/HeroMainUi.h"
+#include "game/hero/NewUI/HeroRecruitment.h"
+#include "game/hero/NewUI/HeroSlots.h"
+#include "game/hero/NewUI/HeroStars.h"
+#include "game/hero/NewUI/HeroSwipe.h"
+#include "game/hero/heroFigures.h"
+#include "game/hero/heroLevels.h"
+#include "game/hero/heroNews.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The next hero of a list in one direction, or null. Places without a hero stand at its end.
+HeroRef neighbour(const std::vector<std::string>& list, const std::string& heroId, int way) {
+  const auto at = std::ranges::find(list, heroId) - list.begin() + way;
+  const bool isInside = at >= 0 && at < std::ssize(list);
+  return isInside ? HeroManager::getInstance().hero(list[static_cast<std::size_t>(at)]) : nullptr;
+}
+
+/// What a hero of the player does, in words.
+struct Occupation {
+  const char* text;
+  Color color;
+};
+Occupation occupationOf(const Hero& hero) {
+  constexpr Color busy{234, 211, 148};
+  switch (hero.state) {
+    case HeroState::March: return {"164883", busy};
+    case HeroState::Garrison: return {"169607", busy};
+    case HeroState::Office: return {"169931", busy};
+    default: return {"164881", {53, 195, 46}};
+  }
+}
+
+/// Shows one hero of a list, with all that the player can do with it; a drag to the side shows the next.
+class NewHeroMainView : public PopupView {
+ public:
+  /// {"heroId", "heroList"}: the list may end with "lock" or "empty" for free places.
+  explicit NewHeroMainView(const Value& arguments) : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {
+    for (const auto& entry : arguments["heroList"].items()) list.push_back(entry.text());
+  }
+
+  bool build() override {
+    if (!hero || !load(ui)) return false;
+    setHDPanelFlag(true);
+    fit();
+    for (const Ref<Node>& unused : {ui.m_propertyNode.get(), ui.m_talentNode.get(), ui.node_equip.get()})
+      unused->setVisible(false);
+    ui.m_labelEquip->setString(getLang("111758"));
+    ui.m_labelSkill->setString(getLang("102539"));
+    ui.m_labelProperty->setString(getLang("102136"));
+    bob(ui.m_talentPtNodeMain);
+    bob(ui.m_propertyPtNodeMain);
+
+    slots = add(make<HeroSlots>(ui));
+    slots->toggled = [this] { showList(); };
+    recruitment = add(make<HeroRecruitment>(ui));
+    absence = add(make<HeroAbsence>(ui));
+    addTouches();
+    addButtons();
+    for (const char* news :
+         {HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg", "equip.takeoff.msg"}) {
+      observe(news, [this](const Value&) { show(); });
+    }
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    show();
+  }
+
+ private:
+  // Set up
+
+  /// The layout is as high as a usual phone: what stands at the bottom goes down on a higher screen, lists grow.
+  void fit() {
+    const Size screen = engine().getScreenSize();
+    const double beyond = CCCommonUtilsForLua::isIosAndroidPad() ? (screen.height - 2048) / 2.4
+                                                                 : screen.height - ui.nodeccb->getContentSize().height;
+    const Ref<Node> ground = add(make<ColorLayer>(colors::black, 255, screen), -1);
+    for (const Ref<Node>& node :
+         {ui.node_heroGround.get(), ui.m_bottomNode.get(), ui.img_heroBody.get(), ground, ui.m_heroTimeNode.get()}) {
+      node->setPositionY(node->getPositionY() - beyond);
+    }
+    ui.img_heroBg->setPositionY(-beyond);
+    for (const Ref<Node>& node :
+         {ui.m_propertyNode.get(), ui.m_equipListNode.get(), ui.m_equipBgNode.get(), ui.m_talentNode.get()}) {
+      const Size size = node->getContentSize();
+      node->setContentSize({size.width, size.height + beyond});
+    }
+    ui.m_equipBgNode->add(make<ColorLayer>(colors::black, 204, ui.m_equipBgNode->getContentSize()));
+  }
+
+  static void bob(const Ref<Node>& bubble) {
+    if (!bubble) return;
+    bubble->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
+  }
+
+  void addTouches() {
+    const auto swipe = add(make<HeroSwipe>(ui.m_talentNode, ui.img_heroBody), -1);
+    // What is written about a hero to recruit lies in the way.
+    swipe->isAllowed = [this](Point point) {
+      return hero->isOwned || !ui.img_clickErea->containsWorldPoint(point) ||
+             ui.m_pageSelected2->containsWorldPoint(point);
+    };
+    swipe->turned = [this](int way) {
+      const HeroRef next = neighbour(list, hero->id, way);
+      if (!next) return;
+      hero = next;
+      show();
+    };
+    const auto taps = add(make<TapTracker>());
+    taps->addArea(ui.m_starTouchNode, [this] {
+      if (!ui.m_starNode->isVisible()) return;
+      host("LogController").call("getInstance").call("postEventLog", "open_HeroStarUpView_fromMainView");
+      open("game.hero.NewUI.HeroStarUpView");
+    });
+  }
+
+  void addButtons() {
+    ui.on("onClickExperience", [this] {
+      if (isAway()) return;
+      if (hero->level >= hero->maxLevel()) return hint(getLang("169679"));
+      open("game.hero.HeroUseItemView");
+    });
+    ui.on("onClickTupo", [this] {
+      if (!isAway()) openWindow("game.hero.NewUI.HeroTupoConfirmView", {{"heroId", hero->id}});
+    });
+    ui.on("onTalentClick", [this] {
+      if (isFunOpenByKey("star_up")) return open("game.hero.NewUI.NewHeroSkillView");
+      openPanel("game.hero.NewUI.NewHeroSkillLayer", {{"heroId", hero->id}, {"baseNode", ui.m_talentNode.get()}});
+    });
+    ui.on("onPropertyClick", [this] {
+      if (!hero->isOwned) return;
+      open(isFunOpenByKey("general_random_effect") ? "game.hero.NewUI.NewHeroXLView"
+                                                   : "game.hero.NewUI.NewHeroPropertyPanel");
+    });
+    ui.on("onClickInfo", [this] { goToBuilding(); });
+  }
+
+  void open(const char* path) { openPanel(path, {{"heroId", hero->id}}); }
+
+  /// Where the hero is stationed.
+  void goToBuilding() {
+    const bool isLoaded = host("DynamicResourceController2").call("checkDynamicResource", "newHero").flag() &&
+                          !host("CCCommonUtilsForLua").call("isTmpZipFileExist", "newHero").flag();
+    if (!isLoaded) return hint(getLang("169633"));
+    const std::string uuid = hero->building;
+    const Value building = host("FunBuildController").call("getInstance").call("getFunBuildInfoByUuid", uuid);
+    if (!building) return;
+    const Value id = building.getProperty("itemId");
+    closeAllPopups();
+    const Value city = host("ImperialScene").call("getInstance");
+    if (!city) return;
+    city.call("onMoveToBuildAndOpen", id);
+    openPanel("game.hero.HeroGarrisonView", {{"buildId", id.text()}, {"uuid", uuid}, {"garrisonState", true}});
+  }
+
+  // Show
+
+  /// In a foreign prison, or dead.
+  bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
+
+  void show() {
+    ui.m_labelTitle->setString(hero->name());
+    const Value player = host("GlobalData").call("getPlayerInfo");
+    ui.m_labelZhanDouLi->setString(player ? player.call("getTotalPower").text() : "");
+    showFigure();
+    ui.m_heroHaveNode->setVisible(!isAway());
+    ui.m_heroTimeNode->setVisible(isAway());
+    ui.node_heroUnlockShow->setVisible(hero->isOwned);
+    ui.node_heroLockShow->setVisible(!hero->isOwned);
+    ui.node_property->setVisible(hero->isOwned);
+    ui.node_skill->setPositionX(hero->isOwned ? 30 : 180);
+    showCount(ui.m_talentPtNodeMain, ui.m_talentPtLabelMain, hero->talentPoints);
+    showCount(ui.m_propertyPtNodeMain, ui.m_propertyPtLabelMain, HeroManager::getInstance().freeRefines());
+    showStars();
+    if (hero->isOwned) showLevel();
+    if (!hero->isOwned) recruitment->show(hero);
+    slots->show(hero);
+    absence->show(hero);
+    showList();
+  }
+
+  /// It fades in whenever another one comes, or its life ends.
+  void showFigure() {
+    const bool isDead = hero->isOwned && hero->state == HeroState::Dead;
+    const std::string look = hero->id + (isDead ? " dead" : "");
+    if (look == shownFigure) return;
+    shownFigure = look;
+    ui.img_heroBg->removeAllChildren();
+    ui.img_heroBody->removeAllChildren();
+    const double height = CCCommonUtilsForLua::isIosAndroidPad() ? 552 : engine().getScreenSize().height - 300;
+    const auto figure = createHeroBody(hero->id, height, isDead);
+    if (!figure) return;
+    if (isDead) CCCommonUtilsForLua::setSpriteGray(figure, true);
+    figure->setOpacity(120);
+    figure->runAction(fadeIn(0.3));
+    ui.img_heroBody->addChild(figure);
+  }
+
+  void showCount(const Ref<Node>& bubble, const Ref<Label>& label, std::int64_t count) {
+    if (bubble) bubble->setVisible(hero->isOwned && count > 0);
+    if (label) label->setString(std::to_string(count));
+  }
+
+  void showStars() {
+    const bool isShown = hero->isOwned && !isAway() && isFunOpenByKey("star_up");
+    ui.m_starNode->setVisible(isShown);
+    ui.m_starMountNode->removeAllChildren();
+    if (isShown) ui.m_starMountNode->add(make<HeroStars>(*hero));
+  }
+
+  void showLevel() {
+    const auto [state, color] = occupationOf(*hero);
+    ui.m_labelState->setString(getLang(state));
+    ui.m_labelState->setColor(color);
+
+    const double needed = experienceForNextLevel(*hero);
+    ui.m_labelHeroLevel->setString("Lv." + std::to_string(hero->level));
+    ui.m_expBar->setScaleX(ratio(hero->exp, needed) * 0.55);
+    const bool isHighest = hero->level == hero->maxLevel();
+    const bool mustBreakThrough = hero->level < hero->maxLevel() && hero->level == hero->levelCap();
+    ui.m_expTxt->setString(isHighest || mustBreakThrough ? getLang("169828")
+                                                         : numberText(hero->exp) + "/" + numberText(needed));
+    ui.m_labelLevelUp->setString(getLang(mustBreakThrough ? "169830" : "102104"));
+    const bool canGrow = hero->level <= hero->maxLevel() && !mustBreakThrough;
+    ui.m_expBtn->setVisible(canGrow);
+    ui.m_expSpr->setVisible(canGrow);
+    ui.m_tupoBtn->setVisible(mustBreakThrough);
+    ui.m_tupoSpr->setVisible(mustBreakThrough);
+  }
+
+  /// The list of equipment takes the place of what lies below the hero.
+  void showList() {
+    ui.m_expNode->setVisible(hero->isOwned && !slots->isOpen());
+    ui.img_clickErea->setVisible(!slots->isOpen());
+    ui.node_bottomButtons->setVisible(!slots->isOpen());
+  }
+
+  HeroMainUi ui;
+  HeroRef hero;
+  std::vector<std::string> list;
+  std::string shownFigure;
+  Ref<HeroSlots> slots;
+  Ref<HeroRecruitment> recruitment;
+  Ref<HeroAbsence> absence;
+};
+
+const RegisterScreen<NewHeroMainView> screen{"game.hero.NewUI.NewHeroMainView"};
+
+}  // namespace
+
+}  // namespace kingdom
