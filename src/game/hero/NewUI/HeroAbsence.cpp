@@ -8,6 +8,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -30,7 +31,9 @@ HeroAbsence::HeroAbsence(HeroMainUi& layout) : ui(layout) {
   fate->setAnchorPoint({0, 1});
   fate->setPosition(ui.m_itemName->getPosition() - Point{0, 50});
   ui.m_itemName->setString(host("CCCommonUtilsForLua").call("getNameById", poison).text());
-  showIcon(*ui.m_killItemNode, {{itemPicture(poison), ui.m_killItemNode->getContentSize().width}});
+  const Size place = ui.m_killItemNode->getContentSize();
+  showIcon(*ui.m_killItemNode, {{itemPicture(poison), place.width}});
+  for (const auto& icon : ui.m_killItemNode->getChildren()) icon->setPosition(place.width / 2, place.height / 2);
   ui.on("onKillHeroClick", [this] { sacrifice(); });
 
   revival = add(make<Countdown>(
@@ -67,9 +70,9 @@ void HeroAbsence::showCaptor() {
     line->setPositionY(y);
     line->setLinkHandler([tapped = std::move(tapped)](const std::string&) { tapped(); });
   };
-  const std::string alliance = hero->captorAlliance.empty() ? "" : "(" + hero->captorAlliance + ")";
-  write("<c ca965dff>" + getLang("169753") + "<c 00ff00ff><h " + RichText::escaped(alliance + hero->captorName) + "@1>",
-        0, [uid = hero->captorUid] {
+  const std::string captor = allianceTag(hero->captorAlliance) + hero->captorName;
+  write("<c ca965dff>" + getLang("169753") + "<c 00ff00ff><h " + RichText::escaped(captor) + "@1>", 0,
+        [uid = hero->captorUid] {
           if (!uid.empty()) openHostScreen("RoleInfoView", {{"uid", uid}});
         });
   if (hero->tile == 0) return;
@@ -80,8 +83,7 @@ void HeroAbsence::showCaptor() {
 
 void HeroAbsence::sacrifice() {
   const auto item = getToolInfo(poison);
-  if (!item) return;
-  if (item->count > 0) {
+  if (item && item->count > 0) {
     YesNoDialog::show(getLang("164918"), [heroId = hero->id] { sacrificeHero(heroId); });
   } else {
     openItemSource(poison);

@@ -43,7 +43,7 @@ void HeroSlots::show(const HeroRef& shown) {
   const bool isOther = hero != shown;
   hero = shown;
   for (int place = 0; place < EquipPlace::OfHero; ++place) drawSlot(place);
-  if (isOther && isOpen()) return close();
+  if (isOpen() && (isOther || !obstacle().empty())) return close();
   if (panel) panel->refresh();
   showChosen();
 }

@@ -13,7 +13,7 @@ class HeroSlots : public Node {
   explicit HeroSlots(HeroMainUi& layout);
   ~HeroSlots() override;
 
-  /// Another hero closes the list of the former.
+  /// An open list closes when the hero is another one, or has left.
   void show(const HeroRef& shown);
   /// Whether the list of a place is open.
   bool isOpen() const { return chosen != none; }

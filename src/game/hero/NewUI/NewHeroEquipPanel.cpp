@@ -210,7 +210,7 @@ void NewHeroEquipPanel::refresh() {
   }
   for (auto& way : waysToMore(choice.place)) rows.push_back(std::move(way));
   rows.front().isFirst = true;
-  list->show(std::move(rows));
+  list->show(std::move(rows), Rows::Offset::Keep);
 }
 
 }  // namespace kingdom

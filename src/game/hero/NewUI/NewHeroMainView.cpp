@@ -55,6 +55,7 @@ class NewHeroMainView : public PopupView {
     fit();
     for (const Ref<Node>& unused : {ui.m_propertyNode.get(), ui.m_talentNode.get(), ui.node_equip.get()})
       unused->setVisible(false);
+    ui.node_scroll->setVisible(true);
     ui.m_labelEquip->setString(getLang("111758"));
     ui.m_labelSkill->setString(getLang("102539"));
     ui.m_labelProperty->setString(getLang("102136"));
@@ -187,6 +188,7 @@ class NewHeroMainView : public PopupView {
     showCount(ui.m_propertyPtNodeMain, ui.m_propertyPtLabelMain, HeroManager::getInstance().freeRefines());
     showStars();
     if (hero->isOwned) showLevel();
+    ui.btn_newFragment->setVisible(false);
     if (!hero->isOwned) recruitment->show(hero);
     slots->show(hero);
     absence->show(hero);
@@ -244,7 +246,7 @@ class NewHeroMainView : public PopupView {
 
   /// The list of equipment takes the place of what lies below the hero.
   void showList() {
-    ui.m_expNode->setVisible(hero->isOwned && !slots->isOpen());
+    ui.m_expNode->setVisible(hero->isOwned && !isAway() && !slots->isOpen());
     ui.img_clickErea->setVisible(!slots->isOpen());
     ui.node_bottomButtons->setVisible(!slots->isOpen());
   }

@@ -160,6 +160,18 @@ TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
   EXPECT_NE(player.text("m_labelTime"), "") << "counts for the next death too";
 }
 
+TEST_F(NewHeroMainViewTest, AStationedHeroIsSoughtInItsBuilding) {
+  game.data.set("heroBuildings", {{"b1", 411001}});
+  game.data.set("missingResources", {{"newHero", true}});
+  open(R"("level": 5, "buildinguuid": "b1")");
+  player.tap("m_infoBtn");
+  EXPECT_EQ(game.hints.back(), "169633") << "its pictures are still to come";
+  game.data.set("missingResources", {});
+  player.tap("m_infoBtn");
+  EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndOpen"), Value::list({411001}));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
 TEST_F(NewHeroMainViewTest, StarsAreRaisedForItems) {
   Value(game.data["switches"]).set("star_up", true);
   game.data.set("items", json(R"({"72": {"count": 5}})"));
