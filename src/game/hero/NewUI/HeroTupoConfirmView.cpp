@@ -32,7 +32,7 @@ class HeroTupoConfirmView : public PopupView {
     ui.m_addSpr->setPositionX(behind);
     ui.on("onOkClick", [this] { confirm(); });
     ui.on("onAddClick", [this] {
-      if (const HeroCost cost = price()) getMore(cost);
+      if (const HeroCost now = price()) getMore(now);
     });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     return true;
