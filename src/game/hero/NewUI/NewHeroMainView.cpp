@@ -21,8 +21,9 @@ namespace {
 
 /// The next hero of a list in one direction, or null. Places without a hero stand at its end.
 HeroRef neighbour(const std::vector<std::string>& list, const std::string& heroId, int way) {
-  const auto at = std::ranges::find(list, heroId) - list.begin() + way;
-  const bool isInside = at >= 0 && at < std::ssize(list);
+  const auto here = std::ranges::find(list, heroId);
+  const auto at = here - list.begin() + way;
+  const bool isInside = here != list.end() && at >= 0 && at < std::ssize(list);
   return isInside ? HeroManager::getInstance().hero(list[static_cast<std::size_t>(at)]) : nullptr;
 }
 
