@@ -80,8 +80,13 @@ std::string lastPart(const std::string& path) { return path.substr(path.rfind('.
 TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
   static const std::regex operation(R"re("([A-Za-z]\w*)\.([A-Za-z]\w*)")re");
   static const std::regex fileName(R"re(ccbi|png|jpg|plist|json|atlas|lua)re");
+  static const std::regex command(R"re(LuaCommandBase>?\("([\w.]+)")re");
   std::vector<Match> asked = matches(operation);
-  std::erase_if(asked, [](const Match& name) { return std::regex_match(name.second, fileName); });
+  std::set<std::string> commands;  // of the server, which has names of its own
+  for (const auto& sent : matches(command)) commands.insert(sent.first);
+  std::erase_if(asked, [&](const Match& name) {
+    return std::regex_match(name.second, fileName) || commands.contains(name.first + "." + name.second);
+  });
 
   std::set<std::string> features;
   for (const auto& source : sources()) {

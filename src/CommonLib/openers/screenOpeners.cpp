@@ -13,7 +13,6 @@ const OpenEvent openers[] = {
     {"open_UseToolView", "game.CommonPopup.UseToolView", OpenEvent::Panel, OpenEvent::Data},
     // Heroes, hero skills and lord skills
     {"onOpen_HeroMainView", "game.hero.HeroMainView", OpenEvent::Panel},
-    {"onOpen_NewHeroListView", "game.hero.NewUI.NewHeroListView", OpenEvent::Panel, OpenEvent::Data},
     {"onOpen_NewHeroCleanView", "game.hero.NewHeroClean.HeroTowerCleanPopupView", OpenEvent::Window},
     {"onOpen_HeroGarrisonView", "game.hero.HeroGarrisonView", OpenEvent::Panel},
     {"onOpen_HeroSkillView", "game.hero.HeroSkillView", OpenEvent::Panel},

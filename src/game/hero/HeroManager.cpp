@@ -7,6 +7,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/items.h"
 
@@ -77,6 +78,13 @@ const LearntHeroSkill* HeroManager::activeSkill(const std::string& skillId) cons
 const Prisoner* HeroManager::prisoner(const std::string& key) const {
   const auto found = account.prisoners.find(key);
   return found == account.prisoners.end() ? nullptr : &found->second;
+}
+
+std::size_t HeroManager::prisonCapacity() {
+  auto& buildings = host("FunBuildController");
+  const Value prison =
+      buildings.call("getFunbuildForLua", buildings.call("getMaxLvBuildByType", FUN_BUILD_HERO_PRISON));
+  return prison ? static_cast<std::size_t>(std::max<std::int64_t>(prison.getProperty("para1").integer(), 0)) : 1;
 }
 
 std::int64_t HeroManager::freeRefines() {

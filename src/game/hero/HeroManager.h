@@ -56,6 +56,8 @@ class HeroManager : public Singleton<HeroManager> {
   const std::map<std::string, Prisoner>& prisoners() const { return account.prisoners; }
   /// Null when it is not there, or no longer.
   const Prisoner* prisoner(const std::string& key) const;
+  /// For how many there is room.
+  static std::size_t prisonCapacity();
 
   HeroOffices offices;
   std::optional<WaitingHeroSkill> waitingSkill;

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "game/hero/NewUI/hallPlaces.h"
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+/// A place of the hall with its hero: what it does, or what recruiting it takes.
+class HeroHeadCell : public Node {
+ public:
+  static constexpr Size size{200, 320};
+
+  HeroHeadCell(HeroHall hall, const std::string& place);
+  /// Hears of taps on the head inside an area. The button to recruit is apart from it, also while it is off.
+  void whenTapped(std::function<void()> tapped, const Ref<Node>& area);
+
+ private:
+  void showHero(const Hero& hero);
+  void showNeed(const Hero& hero);
+  Ref<Sprite> showPortrait(const std::string& heroId);
+  void showState(HeroState state);
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroHeadCell.ccbi") {}
+    OUTLET(Sprite, m_heroHeadBg);
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_lvNode);
+    OUTLET(Label, m_lvLabel);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_stateBlack);
+    OUTLET(Label, m_stateLabel);
+    OUTLET(Node, m_capture);
+    OUTLET(Node, m_lock);
+    OUTLET(Label, m_lockLabel);
+    OUTLET(Node, m_starNode);
+    OUTLET(Node, m_starMountNode);
+    OUTLET(Node, m_getNode);
+    OUTLET(Node, m_pieceNode);
+    OUTLET(Label, m_descLabel);
+    OUTLET(Label, m_nowLabel);
+    OUTLET(Label, m_totalLabel);
+    OUTLET(ControlButton, m_getBtn, "onClickGet");
+    OUTLET(Node, m_touchNode);
+  } ui;
+};
+
+}  // namespace kingdom
