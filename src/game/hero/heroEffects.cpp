@@ -1,16 +1,32 @@
 #include "game/hero/heroEffects.h"
 
+#include <algorithm>
 #include <map>
 
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
 double heroEffect(const std::string& heroId, const std::string& effect) {
   const HeroRef hero = HeroManager::getInstance().hero(heroId);
   return hero ? runningSum(hero->effects, {effect}, getTimeStamp()) : 0;
+}
+
+std::vector<HeroEffectKind> heroEffectKinds(const Hero& hero) {
+  const Value table = CCCommonUtilsForLua::getGroupByKey("general_detail");
+  std::vector<Value> rows;
+  for (const auto& entry : table.entries()) rows.push_back(entry.second);
+  std::ranges::stable_sort(rows, {}, [](const Value& row) { return row["order"].number(); });
+  std::vector<HeroEffectKind> kinds;
+  for (const auto& row : rows) {
+    std::vector<std::string> effects;
+    for (const auto& entry : fields(row["effect"].text())) effects.push_back(entry[0]);
+    kinds.push_back({getLang(row["name"]), runningSum(hero.effects, effects, getTimeStamp()), attributeFormat(row)});
+  }
+  return kinds;
 }
 
 double heroEquipmentBonus(const std::string& heroId, const std::string& effect) {

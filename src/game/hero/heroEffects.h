@@ -3,11 +3,23 @@
 #include <string>
 #include <vector>
 
+#include "game/hero/Hero.h"
+
 /// What effects add up to. An effect is named by its id.
 namespace kingdom {
 
 /// What a hero's timed effects of one id give now.
 double heroEffect(const std::string& heroId, const std::string& effect);
+
+/// Effects that players know by one name, with what those give that a hero is under.
+struct HeroEffectKind {
+  std::string name;
+  double sum = 0;
+  EffectFormat format;
+};
+/// All kinds, in the game's order.
+std::vector<HeroEffectKind> heroEffectKinds(const Hero& hero);
+
 /// What the equipment that a hero wears and its suits give, whatever state the hero is in.
 double heroEquipmentBonus(const std::string& heroId, const std::string& effect);
 /// What the player has of some effects, buildings included.

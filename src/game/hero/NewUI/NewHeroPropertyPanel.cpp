@@ -3,9 +3,8 @@
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
 #include "game/hero/HeroManager.h"
+#include "game/hero/heroEffects.h"
 #include "game/hero/heroFigures.h"
-#include "game/utility/utilityFunc.h"
-#include "screen/effects.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -13,29 +12,6 @@ namespace kingdom {
 namespace {
 
 constexpr Size lineSize{480, 35};
-
-/// An attribute that effects raise.
-struct Attribute {
-  std::string name;
-  std::string value;
-};
-
-/// What the effects of a hero that still run add up to, in the game's order, without what they leave at 0.
-std::vector<Attribute> attributesOf(const Hero& hero) {
-  const Value table = CCCommonUtilsForLua::getGroupByKey("general_detail");
-  std::vector<Value> rows;
-  for (const auto& entry : table.entries()) rows.push_back(entry.second);
-  std::ranges::stable_sort(rows, {}, [](const Value& row) { return row["order"].number(); });
-  std::vector<Attribute> attributes;
-  for (const auto& row : rows) {
-    std::vector<std::string> effects;
-    for (const auto& entry : CCCommonUtilsForLua::splitString(row["effect"].text(), "|"))
-      effects.push_back(entry.substr(0, entry.find(';')));
-    const double sum = runningSum(hero.effects, effects, getTimeStamp());
-    if (sum != 0) attributes.push_back({getLang(row["name"]), attributeFormat(row)(effectNumber(sum))});
-  }
-  return attributes;
-}
 
 /// Lists what a hero's effects give, in front of the hero.
 class NewHeroPropertyPanel : public PopupView {
@@ -100,7 +76,8 @@ class NewHeroPropertyPanel : public PopupView {
   }
 
   void addAttributes() {
-    const auto attributes = attributesOf(*hero);
+    auto attributes = heroEffectKinds(*hero);
+    std::erase_if(attributes, [](const auto& attribute) { return attribute.sum == 0; });
     const double height = lineSize.height * static_cast<double>(attributes.size());
     const auto list = add(make<ScrollView>(Size{lineSize.width, size.height - 200 + beyond()}));
     list->setPosition((size.width - lineSize.width) / 2, -beyond());
@@ -111,7 +88,8 @@ class NewHeroPropertyPanel : public PopupView {
     for (const auto& attribute : attributes) {
       const double middle = top - lineSize.height / 2;
       write(lines, attribute.name, {0, middle}, {0, 0.5});
-      write(lines, attribute.value, {lineSize.width, middle}, {1, 0.5})->setColor(colors::green);
+      write(lines, attribute.format(effectNumber(attribute.sum)), {lineSize.width, middle}, {1, 0.5})
+          ->setColor(colors::green);
       top -= lineSize.height;
       addLine(lines, top);
     }
