@@ -1,0 +1,178 @@
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/HeroSkill.h"
+#include "game/hero/HeroVaultView.h"
+#include "game/hero/heroLevels.h"
+#include "game/hero/heroNews.h"
+#include "game/hero/heroOperations.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/fields.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The player's dead heroes, with the time until each comes back. It closes with the last of them.
+class HeroGraveView : public HeroVaultView {
+ public:
+  bool build() override {
+    if (!loadVault(ui, faceOfHero, "hero_graveyard_bg.png")) return false;
+    ui.txt_heroStaleLable->setString(getLang("164879"));
+    ui.txt_heroStaleCount->setColor(colors::green);
+    ui.txt_talent->setString(getLang("160112"));
+    CCCommonUtilsForLua::setSpriteGray(ui.img_talentNumBg.get(), true);
+    CCCommonUtilsForLua::setSpriteGray(ui.img_Talent.get(), true);
+    ui.node_heroKillPic->setVisible(false);
+    ui.btn_heroKill->setEnabled(false);
+    const Value rain = host("ParticleController").call("createParticleForLua", "particle/HeroJail_rain");
+    if (rain) ui.node_particle->addChild(rain.object<Node>());
+    buildTip();
+
+    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    ui.on("onClickInfo", [this] { openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}}); });
+    strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
+    observe(HeroNews::Heroes, [this](const Value&) { showDead(); });
+    every(1, [this] { showTime(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override { showDead(); }
+
+ private:
+  struct SkillSlot {
+    Outlet<Node>& node;
+    Outlet<Label>& level;
+    Outlet<Node>& icon;
+  };
+
+  void showDead() {
+    std::vector<std::string> dead;
+    for (const auto& one : HeroManager::getInstance().heroes()) {
+      if (one->isOwned && one->state == HeroState::Dead) dead.push_back(one->id);
+    }
+    if (dead.empty()) return closeSelf();
+    nextCheck = 0;
+    strip->show(std::move(dead));
+  }
+
+  void showHero(const std::string& heroId) {
+    hero = HeroManager::getInstance().hero(heroId);
+    ui.m_titleTxt->setString(hero->title());
+    ui.m_nameTxt->setString(hero->name());
+    ui.m_nNode->setVisible(hero->talentPoints > 0);
+    ui.m_nLabel->setString(std::to_string(hero->talentPoints));
+    const double needed = experienceForNextLevel(*hero);
+    ui.m_expLevelTxt->setString(std::to_string(hero->level));
+    ui.m_expBar->setScaleX(ratio(hero->exp, needed));
+    ui.m_expTxt->setString(numberText(hero->exp) + "/" + numberText(needed));
+    showSkills();
+    showFigure(hero->id, true);
+    showTime();
+  }
+
+  void showTime() {
+    const auto now = static_cast<double>(getTimeStamp());
+    const TimeLeft left = hero->revivedAt - now;
+    ui.txt_heroStaleCount->setString(left.text());
+    if (left || now < nextCheck) return;
+    nextCheck = now + LuaCommandBase::longestWait;  // after a refusal, or without an answer
+    checkRevival(hero->id);
+  }
+
+  // The first skills of the hero, with a tip about the one that is tapped
+
+  void showSkills() {
+    skills = hero->skillsOfStar(1);
+    skills.resize(std::min(skills.size(), slots.size()));
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+      slots[i].node->setVisible(i < skills.size());
+      if (i < skills.size()) showSkill(slots[i], {{skills[i]}});
+    }
+    const Node& row = *slots[0].node->getParent();
+    const double middle = row.convertToNodeSpace({engine().getScreenSize().width / 2, 0}).x;
+    slots[0].node->setPositionX(skills.size() == 1 ? middle : firstSlot);
+  }
+
+  static void showSkill(const SkillSlot& slot, const HeroExclusiveSkill& skill) {
+    slot.level->setString(std::to_string(skill.level()));
+    showIcon(*slot.icon, {{skill.icon(), 90}});
+    for (const auto& icon : slot.icon->getChildren()) CCCommonUtilsForLua::setSpriteGray(icon, true);
+  }
+
+  void buildTip() {
+    firstSlot = slots[0].node->getPositionX();
+    tipHeight = ui.spr_heroSkillBG->getContentSize().height;
+    ui.node_skillTips->setVisible(false);
+    ui.on("onClickSkill1", [this] { showTip(0); });
+    ui.on("onClickSkill2", [this] { showTip(1); });
+    // In front of the skills, so that a tap on the other one ends this tip first.
+    const auto beside = make<OutsideTouch>(ui.spr_heroSkillBG.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
+                                           [this] { ui.node_skillTips->setVisible(false); });
+    beside->setSwallowsTouches(false);
+    addChild(beside, 1);
+  }
+
+  void showTip(std::size_t place) {
+    if (place >= skills.size()) return;
+    const HeroSkill skill{skills[place]};
+    ui.txt_skillTitle->setString(skill.name());
+    ui.txt_skillContent->setString(skill.description());
+    constexpr double usualText = 100;
+    const double wanted = tipHeight + std::max(ui.txt_skillContent->getContentSize().height - usualText, 0.0);
+    const Size size = ui.spr_heroSkillBG->getContentSize();
+    ui.spr_heroSkillBG->setContentSize({size.width, wanted});
+    for (const Ref<Node>& above : {Ref<Node>(ui.spr_heroSkillLine.get()), Ref<Node>(ui.txt_skillTitle.get())})
+      above->setPositionY(above->getPositionY() + wanted - size.height);
+    ui.node_skillTips->setPositionX(slots[place].node->getPositionX());
+    ui.node_skillTips->setVisible(true);
+  }
+
+  struct Ui : HeroVaultView::Ui {
+    Ui() : HeroVaultView::Ui("YingXiongGraveView.ccbi") {}
+    OUTLET(Node, m_nNode);
+    OUTLET(Label, m_nLabel);
+    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
+    OUTLET(Sprite, img_talentNumBg);
+    OUTLET(Sprite, img_Talent);
+    OUTLET(Label, txt_talent);
+    OUTLET(Label, m_expLevelTxt);
+    OUTLET(Node, m_expBar);
+    OUTLET(Label, m_expTxt);
+    OUTLET(Label, txt_heroStaleLable);
+    OUTLET(Label, txt_heroStaleCount);
+    OUTLET(Node, node_heroKillPic);
+    OUTLET(ControlButton, btn_heroKill);
+    OUTLET(Node, m_skillNode1);
+    OUTLET(Label, m_skillLevelText1);
+    OUTLET(Node, m_skillPicNode1);
+    OUTLET(ControlButton, m_skillBtn1, "onClickSkill1");
+    OUTLET(Node, m_skillNode2);
+    OUTLET(Label, m_skillLevelText2);
+    OUTLET(Node, m_skillPicNode2);
+    OUTLET(ControlButton, m_skillBtn2, "onClickSkill2");
+    OUTLET(Node, node_skillTips);
+    OUTLET(Scale9Sprite, spr_heroSkillBG);
+    OUTLET(Node, spr_heroSkillLine);
+    OUTLET(Label, txt_skillTitle);
+    OUTLET(Label, txt_skillContent);
+  } ui;
+  const std::array<SkillSlot, 2> slots{{{ui.m_skillNode1, ui.m_skillLevelText1, ui.m_skillPicNode1},
+                                        {ui.m_skillNode2, ui.m_skillLevelText2, ui.m_skillPicNode2}}};
+  HeroRef hero;
+  double nextCheck = 0;  ///< from when on the server is asked again whether the hero lives
+  std::vector<std::string> skills;
+  double firstSlot = 0;
+  double tipHeight = 0;
+};
+
+const RegisterScreen<HeroGraveView> screen{"game.hero.HeroGraveView"};
+
+}  // namespace
+
+}  // namespace kingdom
