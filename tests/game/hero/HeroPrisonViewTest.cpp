@@ -79,6 +79,17 @@ TEST_F(HeroPrisonViewTest, AnInsultRestsAndShakesTheScreen) {
   EXPECT_TRUE(isOn("m_insultBtn1"));
 }
 
+TEST_F(HeroPrisonViewTest, WhatIsHigherThanTheScreenCanBeScrolled) {
+  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["YingXiongPrisonView"].places;
+  places["m_infoList"].size = Size{640, 400};
+  places["node_scroll"].size = Size{640, 700};
+  openPanel("game.hero.HeroPrisonView");
+  const auto content = player.find("node_scroll");
+  EXPECT_DOUBLE_EQ(content->convertToWorldSpace({0, 700}).y, 400) << "its top comes first";
+  player.drag("m_infoList", {0, 200});
+  EXPECT_DOUBLE_EQ(content->convertToWorldSpace({0, 0}).y, -100);
+}
+
 TEST_F(HeroPrisonViewTest, TheHallOpensItOnAPrisoner) {
   openPanel("game.hero.NewUI.NewHeroPrisonView", {{"prisoner", "953503"}});
   EXPECT_EQ(player.text("m_nameTxt"), "(NOR)Lord 9");

@@ -119,7 +119,7 @@ class NewHeroListView : public PopupView {
     ui.m_bgNode->addChild(picture);
   }
 
-  /// What heroes gain in offices counts from the moment that the server is asked, so the list waits for the answer.
+  /// The server first adds what heroes have gained in their offices; the list waits for that.
   void refreshOffices() {
     const auto command = make<LuaCommandBase>("heroOffice.refreshExp");
     command->ended = whileAlive([this] { showPlaces(); });
