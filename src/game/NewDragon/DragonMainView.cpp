@@ -8,6 +8,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
+#include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -86,7 +87,10 @@ class DragonMainView : public PopupView {
     tabs.changed = [this](int) { showBottom(); };
     ui.m_pControlButton3->setEnabled(false);
     ui.on("onClickGet", [this] {
-      if (const auto* entry = shown(); entry && !entry->dragon) obtainDragon(entry->baseId);
+      const auto* entry = shown();
+      if (!entry || entry->dragon || fusing.isWaiting()) return;
+      if (dragonEgg(entry->baseId).isComplete()) fusing.begin(*this);
+      obtainDragon(entry->baseId);
     });
     ui.on("onClickInformation", [this] { openInformation(); });
     ui.on("OnClickSkill", [this] {
@@ -118,6 +122,7 @@ class DragonMainView : public PopupView {
   }
 
   void refresh() {
+    fusing.end();
     entries = dragonEntries();
     int& place = LastShown::getInstance().place;
     place = std::clamp(place, 0, std::max(static_cast<int>(entries.size()) - 1, 0));
@@ -270,6 +275,7 @@ class DragonMainView : public PopupView {
   LoyaltyPage page{ui};
   TabBar tabs;
   std::vector<DragonEntry> entries;
+  WaitGuard fusing;    ///< while pieces become an egg
   std::string opened;  ///< the egg whose opening was asked for
   double pitch = 0;    ///< from one picture to the next
 };

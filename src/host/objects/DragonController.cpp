@@ -3,26 +3,17 @@
 // each change as it would from the server.
 
 #include "CommonLib/hostEvents.h"
-#include "host/objects/answers.h"
+#include "host/objects/dragonRecords.h"
 
 namespace kingdom {
 
 namespace {
 
+using namespace dragonRecords;
+
 enum State { Hatching = 1, Hatched = 2, Normal = 3 };
 enum Trip { Resting = 0, Exploring = 1, Rewarding = 2 };
 
-Value dragons(const ReferenceHost& host) { return host.data["login"]["userPetDragonList"]; }
-Value skills(const ReferenceHost& host) { return host.data["login"]["petdragonSkillList"]; }
-
-Value withUuid(const Value& records, const std::string& uuid) {
-  for (const Value& record : records.items()) {
-    if (record["uuid"].text() == uuid) return record;
-  }
-  return {};
-}
-Value dragonOf(const ReferenceHost& host, const Value& uuid) { return withUuid(dragons(host), uuid.text()); }
-Value skillOf(const ReferenceHost& host, const Value& uuid) { return withUuid(skills(host), uuid.text()); }
 Value active(const ReferenceHost& host) {
   for (const Value& dragon : dragons(host).items()) {
     if (dragon["useFlag"].integer() == 1) return dragon;
@@ -31,23 +22,6 @@ Value active(const ReferenceHost& host) {
 }
 
 Value object(const char* kind, const Value& record) { return record ? Value(make<HostRecord>(kind, record)) : Value(); }
-
-const Value& levelRow(const ReferenceHost& host, const Value& dragon) { return rowOf(host, dragon["itemId"].text()); }
-const Value& kindRow(const ReferenceHost& host, const Value& dragon) {
-  return rowOf(host, levelRow(host, dragon)["base_id"].text());
-}
-const Value& skillRow(const ReferenceHost& host, const Value& skill) { return rowOf(host, skill["skillId"].text()); }
-
-/// An entry of a list, "10|20|30", or nothing.
-Value entryOf(const Value& list, std::int64_t index) {
-  std::string text = list.text();
-  for (; index > 0 && !text.empty(); --index) {
-    const auto bar = text.find('|');
-    text = bar == std::string::npos ? "" : text.substr(bar + 1);
-  }
-  text = text.substr(0, text.find('|'));
-  return index != 0 || text.empty() ? Value() : Value(text);
-}
 
 double effect(const ReferenceHost& host, std::int64_t number) {
   return host.data["effects"][std::to_string(number)].number();
@@ -269,20 +243,6 @@ Value changeSkill(ReferenceHost& host, const HostCall& call) {
 
 // Questions
 
-bool isExchangeOpen(const ReferenceHost& host, const Value& dragon, std::int64_t type) {
-  const Value least = entryOf(kindRow(host, dragon)["communicate_cond"], type);
-  const double limit = levelRow(host, dragon)["friendship"].number();
-  return least && limit > 0 && dragon["friendly"].number() / limit * 100 >= least.number();
-}
-
-double cooldownEnd(const Value& dragon, std::int64_t type) {
-  double end = 0;
-  for (const Value& cooldown : dragon["communicateInfo"]["endTimeArray"].items()) {
-    if (cooldown["commType"].integer() == type) end = cooldown["endTime"].number() / 1000;
-  }
-  return end;
-}
-
 bool hasFound(const Value& dragon) {
   return dragon["travelInfo"]["travelState"].integer() == Rewarding && !dragon["travelInfo"]["rewardItems"].empty();
 }
@@ -390,107 +350,6 @@ const HostOperations dragonController{
         {"updateDragonInfoByUuid", request(update)},
         {"upgradeDragon", request(levelUp)},
         {"upgradeDragonSkill", feedSkill},
-    }};
-
-/// A time of the record, in seconds.
-HostOperation secondsOf(const char* name) {
-  return [name](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty(name).number() / 1000; };
-}
-
-/// What the table says of the level or the kind of a dragon, or of a skill.
-HostOperation fromRow(const Value& (*row)(const ReferenceHost&, const Value&), const char* field) {
-  return [=](ReferenceHost& host, const HostCall& call) -> Value {
-    const Value record{{"itemId", call.self->getProperty("itemId")}, {"skillId", call.self->getProperty("skillId")}};
-    return row(host, record)[field];
-  };
-}
-
-Value recordOf(const ReferenceHost& host, const HostCall& call) {
-  return dragonOf(host, call.self->getProperty("uuid"));
-}
-HostOperation ofTrip(const char* field) {
-  return [field](ReferenceHost&, const HostCall& call) { return call.self->getProperty("travelInfo")[field]; };
-}
-
-const HostOperations dragonInfo{"DragonInfo",
-                                {
-                                    {"getBaseId", fromRow(levelRow, "base_id")},
-                                    {"getExp", property("exp")},
-                                    {"getExploreEndTime",
-                                     [](ReferenceHost&, const HostCall& call) -> Value {
-                                       return call.self->getProperty("travelInfo")["travelEndTime"].number() / 1000;
-                                     }},
-                                    {"getExploreReward", ofTrip("rewardItems")},
-                                    {"getExploreState", ofTrip("travelState")},
-                                    {"getHatchFinishTime", secondsOf("incubateEndTime")},
-                                    {"getInMarch", property("inMarch")},
-                                    {"getIntimacy", property("friendly")},
-                                    {"getIntimacyCDEndTime",
-                                     [](ReferenceHost& host, const HostCall& call) -> Value {
-                                       return cooldownEnd(recordOf(host, call), call[0].integer());
-                                     }},
-                                    {"getIntimacyTopLimit", fromRow(levelRow, "friendship")},
-                                    {"getIntimacyTypeAvailable",
-                                     [](ReferenceHost& host, const HostCall& call) -> Value {
-                                       return isExchangeOpen(host, recordOf(host, call), call[0].integer());
-                                     }},
-                                    {"getItemId", property("itemId")},
-                                    {"getLevel", fromRow(levelRow, "level")},
-                                    {"getName", fromRow(kindRow, "name")},
-                                    {"getNickName", property("nickName")},
-                                    {"getOrder", fromRow(kindRow, "order")},
-                                    {"getPower", property("power")},
-                                    {"getSkill", property("skillInfo")},
-                                    {"getSkillUnlockLevel",
-                                     [](ReferenceHost& host, const HostCall& call) {
-                                       return entryOf(kindRow(host, recordOf(host, call))["skill_unlock_lv"],
-                                                      call[0].integer());
-                                     }},
-                                    {"getState", property("dragonState")},
-                                    {"getUseFlag", property("useFlag")},
-                                    {"getUuid", property("uuid")},
-                                }};
-
-/// A text of a skill's row, whose field holds its id.
-HostOperation textOfRow(const char* field) {
-  return [field](ReferenceHost& host, const HostCall& call) -> Value {
-    const std::string id = rowOf(host, call.self->getProperty("skillId").text())[field].text();
-    return host.data["texts"].has(id) ? host.data["texts"][id] : Value(id);
-  };
-}
-
-const HostOperations dragonSkillInfo{
-    "DragonSkillInfo",
-    {
-        {"getBelongId", fromRow(skillRow, "skill_learn_object")},
-        {"getDescription", textOfRow("desc")},
-        {"getExp", property("exp")},
-        {"getIndex",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           const Value index = call.self->getProperty("index");
-           return index ? index : Value(-1);
-         }},
-        {"getItemId", property("skillId")},
-        {"getLevel", property("level")},
-        {"getMaxLv", fromRow(skillRow, "maxlv")},
-        {"getName", textOfRow("name")},
-        {"getOwnerId", property("ownerId")},
-        {"getPic",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return iconOf(host, call.self->getProperty("skillId").text());
-         }},
-        {"getQuality", fromRow(skillRow, "quality")},
-        {"getSpecialFlag",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return rowOf(host, call.self->getProperty("skillId").text())["type"].integer() == 2 ? 1 : 0;
-         }},
-        {"getState",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           return call.self->getProperty("ownerId").text().empty() ? 1 : 2;
-         }},
-        {"getStrenLevel", property("strenLevel")},
-        {"getTotalExp", property("totalExp")},
-        {"getUuid", property("uuid")},
     }};
 
 }  // namespace

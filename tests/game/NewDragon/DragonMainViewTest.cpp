@@ -51,8 +51,11 @@ TEST_F(DragonMainViewTest, AnEggIsMadeOfItsPiecesAndUsed) {
   EXPECT_EQ(title(0, 1), "146314");
   EXPECT_EQ(title(10, 0), "146314");
 
+  setCount("601", 20);
+  player.tap("m_getDragonBtn");
   player.tap("m_getDragonBtn");
   player.tick(1);
+  EXPECT_EQ(game.callsOf("ToolController", "useToolForFuse").size(), 1u);
   EXPECT_EQ(asked("ToolController", "useTool"), json("[602, 1, true]"));
   EXPECT_EQ(game.data["login"]["userPetDragonList"].size(), 3u);
   EXPECT_FALSE(isShown("m_huoQuNode"));
