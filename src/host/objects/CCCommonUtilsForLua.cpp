@@ -72,6 +72,10 @@ const HostOperations commonUtilsForLua{
            host.hints.push_back(call[0].text());
            return {};
          }},
+        {"getCustomPicUrl",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           return "upload_" + call[0].text() + "_" + call[1].text() + ".png";
+         }},
         {"getEffectValueByNum",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["effects"][call[0].text()].number();
@@ -129,6 +133,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["pendingArchives"][call[0].text()].flag();
          }},
+        {"isUseCustomPic", [](ReferenceHost&, const HostCall& call) -> Value { return call[0].integer() > 0; }},
         {"makeBatchBG", heard},
         {"setButtonTitle",
          [](ReferenceHost&, const HostCall& call) -> Value {

@@ -1,0 +1,30 @@
+#include "engine/Sprite.h"
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+/// An uploaded head takes a moment to arrive.
+const HostOperations headImgNode{
+    "YPHeadImgNode",
+    {
+        {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("YPHeadImgNode"); }},
+        {"initHeadImgUrl2",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           const auto holder = call[0].object<Node>();
+           if (!holder) return {};
+           answerLater([holder = weakTo(*holder), address = call[1].text(), side = call[3].number()] {
+             const auto place = holder.lock();
+             const auto picture = place ? Sprite::create(address) : nullptr;
+             if (!picture) return;
+             place->addChild(picture);
+             host("CCCommonUtilsForLua").call("setSpriteMaxSize", picture, side, true);
+           });
+           return {};
+         }},
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,37 @@
+#include "screen/portrait.h"
+
+#include "game/utility/gameConst.h"
+#include "host/Host.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Receives an uploaded picture. Once another head has taken its place, a late one reaches nobody.
+class Upload : public Node {
+ public:
+  void fetch(const std::string& address, double side) {
+    loader = host("YPHeadImgNode").call("create");
+    loader.call("initHeadImgUrl2", refTo(*this), address, 1.0, side, true);
+  }
+
+ private:
+  Value loader;
+};
+
+}  // namespace
+
+Portrait readPortrait(const Value& player) {
+  return {.pic = player["pic"].text(), .uid = player["uid"].text(), .picVer = player["picVer"].integer()};
+}
+
+void showPortrait(Node& place, const Portrait& portrait, double side) {
+  const bool isUsual = portrait.pic.empty() || portrait.pic == "0";
+  showIcon(place, {{(isUsual ? "g003" : portrait.pic) + ".png", side, CCLoadSpriteType_HEAD_ICON}});
+  auto& game = host("CCCommonUtilsForLua");
+  if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;
+  place.add(make<Upload>())->fetch(game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// A player's head.
+struct Portrait {
+  std::string pic;          ///< the picture that the player chose, without ".png"; "" and "0" stand for the usual one
+  std::string uid;          ///< of the player
+  std::int64_t picVer = 0;  ///< tells the game whether the player has uploaded a picture, and which
+};
+
+/// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);
+Portrait readPortrait(const Value& player);
+
+/// Shows a head in a place, in the stead of the former. An uploaded picture covers the chosen one when it arrives.
+void showPortrait(Node& place, const Portrait& portrait, double side);
+
+}  // namespace kingdom
