@@ -6,6 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Label.h"
 #include "screen/WaitGuard.h"
+#include "screen/grantedRewards.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -49,7 +50,7 @@ class DPlinkRewardCmd : public LuaCommandBase {
   void succeeded(const Value& params) override {
     granted();
     if (!params.has("reward")) return;
-    host("RewardController").call("retReward", params["reward"]);
+    bookRewards(params["reward"]);
     openPanel("game.CommonPopup.DPlinkRewardView", {{"rewards", rewards}});
   }
 

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "game/command/KestraCmd.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/grantedRewards.h"
 
 namespace kingdom {
 
@@ -46,7 +47,7 @@ void KestraSong::onGetKestraData(const Value& params) {
 
 void KestraSong::onShitingKestra(const Value& params) {
   parseKestraInfo(params["info"]);
-  if (params.has("rewards")) createTableFlyReward(params["rewards"]);
+  if (params.has("rewards")) grantRewards(params["rewards"]);
 }
 
 void KestraSong::parseKestraInfo(const Value& info) {

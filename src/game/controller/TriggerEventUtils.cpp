@@ -6,6 +6,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LuaActivityController.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/grantedRewards.h"
 
 namespace kingdom {
 
@@ -71,7 +72,7 @@ void Triggers::handleEvent(const Value& push) {
     case 10:  // the older number of 17
     case 17: return LuaActivityController::getInstance().onMonsterKillCntChange(params);
     case 11: return CCSafeNotificationCenter::postNotification("activity_callback", params);
-    case 12: return createTableFlyReward(params["reward_list"]);
+    case 12: return grantRewards(params["reward_list"]);
     case 13: return CCSafeNotificationCenter::postNotification("msg_couplets_exchange_end");
     case 14: return LuaActivityController::getInstance().retEggsData(params);
     case 15: return takeGold(params);

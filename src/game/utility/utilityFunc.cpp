@@ -6,7 +6,6 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
-#include "screen/game.h"
 #include "script/Runtime.h"
 #include "value/Json.h"
 
@@ -24,16 +23,6 @@ Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, doub
 
 void unscheduleScriptFunc(Scheduler::EntryId entryId) {
   if (entryId != Scheduler::none) engine().scheduler.cancel(entryId);
-}
-
-void createTableFlyReward(const Value& rewards) {
-  const Value array = luaToArray(rewards);
-  if (!array) return;
-  Dprint("createTableFlyReward", toJson(array));
-  host("PortActController").call("flyReward", array, true);
-  const std::string text = host("RewardController").call("retReward", array).text();
-  hint(text);
-  host("CCSafeNotificationCenter").call("postNotification", "msg_refreash_tool_data");
 }
 
 bool shouldForceChangePic(const std::string& picture) {

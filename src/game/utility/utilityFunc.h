@@ -49,8 +49,6 @@ inline void unregisterScriptObserver(Object& observer, std::string_view name) {
 
 // What the game is asked for
 
-/// Lets the player see rewards fly in, in the form in which the server lists them.
-void createTableFlyReward(const Value& rewards);
 /// Whether the player's language may not show that picture, so that the default has to take its place.
 bool shouldForceChangePic(const std::string& picture);
 /// What a downloaded module returns, which is run when it is first asked for; nothing while it has not arrived. Only

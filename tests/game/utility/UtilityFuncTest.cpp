@@ -118,18 +118,6 @@ class UtilityFuncTest : public testing::Test, protected Host {
   Engine engine;
 };
 
-TEST_F(UtilityFuncTest, RewardsFlyInAndAreNamed) {
-  answers.set("retReward", "Gold x5");
-  createTableFlyReward({});
-  EXPECT_EQ(asked, "");
-  createTableFlyReward(json(R"([{"type": 7}])"));
-  EXPECT_TRUE(asked.starts_with("PortActController.flyReward[[{\"type\":7")) << asked;
-  EXPECT_NE(asked.find("CCCommonUtilsForLua.flyHint[\"\",\"\",\"Gold x5\"]\n"
-                       "CCSafeNotificationCenter.postNotification[\"msg_refreash_tool_data\"]\n"),
-            std::string::npos)
-      << asked;
-}
-
 TEST_F(UtilityFuncTest, StatisticsGoAsTextOrNotAtAll) {
   sendAdjustStatistic(5);
   sendAdjustStatistic("t", 5);
