@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/CommonPopup/playerResources.h"
 #include "game/CommonPopup/resToolRules.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
@@ -10,6 +9,7 @@
 #include "screen/PopupView.h"
 #include "screen/buyDialog.h"
 #include "screen/game.h"
+#include "screen/resources.h"
 
 namespace kingdom {
 

@@ -1,7 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/CommonPopup/UseResToolCell.h"
-#include "game/CommonPopup/playerResources.h"
 #include "game/CommonPopup/resToolRules.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/utility/gameConst.h"
@@ -10,6 +9,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/game.h"
+#include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -99,6 +101,9 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return rowOf(host, call[0].text())[call[1].textRef()].text();
          }},
+        // A hundred of a resource for a piece of gold.
+        {"getResGlodByType",
+         [](ReferenceHost&, const HostCall& call) -> Value { return std::ceil(call[1].number() / 100); }},
         {"getResourceIconByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
         {"getResourceNameByType",

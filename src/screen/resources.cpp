@@ -1,4 +1,4 @@
-#include "game/CommonPopup/playerResources.h"
+#include "screen/resources.h"
 
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
@@ -43,6 +43,8 @@ const char* boundProperty(int resType) {
 }
 
 }  // namespace
+
+std::int64_t ownedResource(int resType) { return resType == Stamina ? stamina() : owned(resType).integer(); }
 
 std::string resourceText(int resType) {
   if (resType == Stamina) return std::to_string(stamina()) + "/" + std::to_string(mostStamina());

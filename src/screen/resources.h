@@ -4,11 +4,13 @@
 #include <optional>
 #include <string>
 
+/// What the player has of the resources of WorldResourceType.
 namespace kingdom {
 
-/// What the player has of a resource, in short; of stamina also how much there can be.
+std::int64_t ownedResource(int resType);
+/// In short; of stamina also how much there can be.
 std::string resourceText(int resType);
-/// The part of it that is bound; nothing for a resource that never is.
+/// The part that is bound; nothing for a resource that never is.
 std::optional<std::int64_t> boundResource(int resType);
 
 bool isStaminaFull();

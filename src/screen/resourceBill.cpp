@@ -1,0 +1,37 @@
+#include "screen/resourceBill.h"
+
+#include <algorithm>
+
+#include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
+#include "screen/resources.h"
+
+namespace kingdom {
+
+double ResourceBill::lackOf(int type) const {
+  const auto lack = std::ranges::find(lacks, type, &ResourceAmount::type);
+  return lack == lacks.end() ? 0 : lack->amount;
+}
+
+ResourceBill makeBill(const std::vector<ResourceAmount>& cost) {
+  ResourceBill bill;
+  for (const auto& [type, amount] : cost) {
+    const double lack = amount - static_cast<double>(ownedResource(type));
+    if (lack <= 0) continue;
+    bill.lacks.push_back({type, lack});
+    bill.gold += host("CCCommonUtilsForLua").call("getResGlodByType", type, lack).integer();
+  }
+  return bill;
+}
+
+void askToCover(const ResourceBill& bill, const std::string& question, const std::string& button,
+                std::function<void()> agreed) {
+  using namespace WorldResourceType;
+  const auto dialog = host("ConfirmDialogView")
+                          .call("createForLua", bill.lackOf(Food), bill.lackOf(Wood), bill.lackOf(Iron),
+                                bill.lackOf(Stone), 0, bill.gold, std::move(agreed), question, button)
+                          .object<Node>();
+  if (dialog) PopupViewController::addPopupView(dialog);
+}
+
+}  // namespace kingdom
