@@ -136,6 +136,7 @@ const HostOperations toolController{
            return question.flag();
          }},
         {"getInstance", controller},
+        {"getProtectWarning", entry("protectWarning")},
         {"getToolIdsByType",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value ids = controller(host, call).getProperty("m_typeTools")[call[0].text()];

@@ -4,9 +4,28 @@ namespace kingdom {
 
 namespace {
 
+/// The player's march that stands at a tile (1) or heads for it (0); "" when there is none.
+HostOperation ownMarch(int state) {
+  return [state](ReferenceHost& host, const HostCall& call) -> Value {
+    for (const auto& march : host.data["worldMarches"].items()) {
+      const bool isIt = march["endPointIndex"] == call[0] && march["stateType"] == state && march["ownerType"] == 0;
+      if (isIt) return march["uuid"];
+    }
+    return "";
+  };
+}
+
+/// The marches are the sample data's "worldMarches": {"uuid", "endPointIndex", "stateType", "ownerType"}.
 const HostOperations worldController{
     "WorldController",
     {
+        {"dumpMarchInfosForLua",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           for (const auto& march : host.data["worldMarches"].copy().items()) {
+             if (!call[0](make<HostRecord>("WorldMarchInfo", march)).flag()) break;
+           }
+           return {};
+         }},
         {"getCityInfoByIndex",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& city = host.data["cities"][call[0].text()];
@@ -20,6 +39,8 @@ const HostOperations worldController{
            return make<HostRecord>("WorldController", host.data["world"]);
          }},
         {"getKingActivityStateByType", entry("kingWar")},
+        {"getMyMarchUuidAtIndex", ownMarch(1)},
+        {"getMyMarchUuidToIndex", ownMarch(0)},
         {"getPointByIndex", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
         {"getTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
     }};

@@ -7,6 +7,15 @@ namespace {
 /// The world map exists only while it is on the stage.
 const HostOperations worldMapView{"WorldMapView",
                                   {
+                                      {"afterMarchCancel",
+                                       [](ReferenceHost& host, const HostCall& call) -> Value {
+                                         Value left = Value::list();
+                                         for (const auto& march : host.data["worldMarches"].items()) {
+                                           if (march["uuid"] != call[0]["marchId"]) left.add(march);
+                                         }
+                                         host.data.set("worldMarches", left);
+                                         return {};
+                                       }},
                                       {"gotoTilePoint", heard},
                                       {"instance",
                                        [](ReferenceHost& host, const HostCall&) -> Value {

@@ -1,0 +1,34 @@
+#include "game/world/marches.h"
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+std::optional<March> findMarch(std::int64_t tile, MarchState state) {
+  std::optional<March> found;
+  host("WorldController").call("dumpMarchInfosForLua", [&](const Value& march) {
+    const bool isIt = march.getProperty("endPointIndex").integer() == tile &&
+                      march.getProperty("stateType").integer() == static_cast<int>(state);
+    if (isIt)
+      found = {march.getProperty("uuid").text(), static_cast<MarchOwner>(march.getProperty("ownerType").integer())};
+    return !isIt;
+  });
+  return found;
+}
+
+std::string ownMarchAt(std::int64_t tile) { return host("WorldController").call("getMyMarchUuidAtIndex", tile).text(); }
+
+std::string ownMarchTo(std::int64_t tile) { return host("WorldController").call("getMyMarchUuidToIndex", tile).text(); }
+
+void recallMarch(const std::string& uuid) {
+  const Value map = host("WorldMapView").call("instance");
+  if (map && !uuid.empty()) map.call("afterMarchCancel", Value{{"marchId", uuid}});
+}
+
+void afterProtectWarning(std::function<void()> attack) {
+  const std::string warning = host("ToolController").call("getProtectWarning").text();
+  if (warning.empty()) return attack();
+  YesNoDialog::show(warning, std::move(attack));
+}
+
+}  // namespace kingdom

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+/// Troops on the world map. A tile is given by its index.
+namespace kingdom {
+
+/// The game's MarchStateType, of which the others do not matter here, and PlayerType.
+enum class MarchState { OnTheWay, AtTheTile };
+enum class MarchOwner { None = -1, Self, Alliance, Other };
+
+struct March {
+  std::string uuid;
+  MarchOwner owner = MarchOwner::None;
+};
+
+/// The first march of anybody that heads for a tile or stands there.
+std::optional<March> findMarch(std::int64_t tile, MarchState state);
+
+/// The player's own, or "".
+std::string ownMarchAt(std::int64_t tile);
+std::string ownMarchTo(std::int64_t tile);
+
+/// Calls a march home; nothing while the player sees another scene.
+void recallMarch(const std::string& uuid);
+
+/// Attacks and scouts end the player's protection: if there is one, the player is asked first.
+void afterProtectWarning(std::function<void()> attack);
+
+}  // namespace kingdom
