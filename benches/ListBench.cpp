@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/TableView.h"
-#include "value/Json.h"
 
 namespace kingdom {
 namespace {
@@ -28,36 +27,6 @@ void refreshAndScroll(benchmark::State& state) {
   state.counters["cells made"] = made;
 }
 BENCHMARK(refreshAndScroll)->Arg(100)->Arg(100'000);
-
-struct Soldier {
-  std::string id;
-  std::int64_t count;
-  std::int64_t level;
-};
-
-std::string reply() {
-  Value rows;
-  for (int i = 0; i < 10'000; ++i) rows.add({{"id", std::to_string(107000 + i)}, {"count", i}, {"level", i % 30}});
-  return toJson({{"soldiers", rows}});
-}
-
-void parseReply(benchmark::State& state) {
-  const std::string text = reply();
-  for (auto _ : state) benchmark::DoNotOptimize(parseJson(text));
-}
-BENCHMARK(parseReply);
-
-void readReplyIntoStructs(benchmark::State& state) {
-  const Value parsed = parseJson(reply());
-  for (auto _ : state) {
-    std::vector<Soldier> soldiers;
-    for (const auto& row : parsed["soldiers"].items()) {
-      soldiers.push_back({row["id"].text(), row["count"].integer(), row["level"].integer()});
-    }
-    benchmark::DoNotOptimize(soldiers);
-  }
-}
-BENCHMARK(readReplyIntoStructs);
 
 }  // namespace
 }  // namespace kingdom

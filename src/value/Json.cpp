@@ -1,7 +1,13 @@
 #include "value/Json.h"
 
+#include <rapidjson/error/en.h>
+#include <rapidjson/memorystream.h>
+#include <rapidjson/prettywriter.h>
+#include <rapidjson/reader.h>
+
 #include <algorithm>
-#include <nlohmann/json.hpp>
+#include <cmath>
+#include <iterator>
 
 namespace kingdom {
 
@@ -9,119 +15,175 @@ namespace {
 
 constexpr std::size_t deepest = 200;
 
-/// Builds Values straight from the parser's events, without a document in between.
-class Builder : public nlohmann::json_sax<nlohmann::json> {
+/// Builds Values from the parser's events, without a document in between. The keys and values of every object and list
+/// that is still open wait in two stacks.
+class Builder {
  public:
-  Value result;
-  std::string problem;
+  Value result() { return std::move(values.back()); }
 
-  bool null() override { return put({}); }
-  bool boolean(bool value) override { return put(value); }
-  bool number_integer(number_integer_t value) override { return put(value); }
-  bool number_unsigned(number_unsigned_t value) override {
-    if (value > static_cast<number_unsigned_t>(INT64_MAX)) return put(static_cast<double>(value));
-    return put(static_cast<std::int64_t>(value));
+  bool Null() { return put({}); }
+  bool Bool(bool flag) { return put(flag); }
+  bool Int(int number) { return put(number); }
+  bool Uint(unsigned number) { return put(number); }
+  bool Int64(std::int64_t number) { return put(number); }
+  bool Uint64(std::uint64_t number) {
+    if (number > static_cast<std::uint64_t>(INT64_MAX)) return put(static_cast<double>(number));
+    return put(static_cast<std::int64_t>(number));
   }
-  bool number_float(number_float_t value, const string_t&) override { return put(value); }
-  bool string(string_t& value) override { return put(std::move(value)); }
-  bool binary(binary_t&) override { return false; }
-  bool start_object(std::size_t) override { return open(Value::dictionary()); }
-  bool start_array(std::size_t) override { return open(Value::list()); }
-  bool end_object() override { return close(); }
-  bool end_array() override { return close(); }
-  bool key(string_t& name) override {
-    levels.back().key = std::move(name);
-    return true;
+  bool Double(double number) { return put(number); }
+  bool RawNumber(const char*, unsigned, bool) { return false; }
+  bool String(const char* text, unsigned length, bool) {
+    return isWhole({text, length}) && put(std::string(text, length));
   }
-  bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& error) override {
-    problem = error.what();
-    return false;
+  bool Key(const char* text, unsigned length, bool) {
+    keys.emplace_back(text, length);
+    return isWhole(keys.back());
+  }
+  bool StartObject() { return ++depth <= deepest; }
+  bool StartArray() { return ++depth <= deepest; }
+  bool EndObject(unsigned count) {
+    Value::Dictionary entries;
+    entries.reserve(count);
+    auto key = keys.end() - count;
+    for (auto value = values.end() - count; value != values.end(); ++value, ++key) {
+      entries.emplace_back(std::move(*key), std::move(*value));
+    }
+    keys.resize(keys.size() - count);
+    return close(count, Value::dictionary(std::move(entries)));
+  }
+  bool EndArray(unsigned count) {
+    return close(count, Value::list({std::move_iterator(values.end() - count), std::move_iterator(values.end())}));
   }
 
  private:
-  struct Level {
-    Value container;
-    std::string key;
-  };
-
+  /// An escape can spell the second half of a character alone, and the parser lets it through.
+  static bool isWhole(std::string_view text) {
+    for (auto at = text.find('\xED'); at != text.npos; at = text.find('\xED', at + 1)) {
+      if (static_cast<unsigned char>(text[at + 1]) >= 0xA0) return false;
+    }
+    return true;
+  }
   bool put(Value value) {
-    if (levels.empty()) {
-      result = std::move(value);
-    } else if (auto& level = levels.back(); level.container.isList()) {
-      level.container.add(std::move(value));
-    } else {
-      level.container.set(level.key, std::move(value));
-    }
+    values.push_back(std::move(value));
     return true;
   }
-  bool open(Value container) {
-    if (levels.size() >= deepest) {
-      problem = "nested too deep";
-      return false;
-    }
-    levels.push_back({std::move(container), {}});
-    return true;
-  }
-  bool close() {
-    Value done = std::move(levels.back().container);
-    levels.pop_back();
-    return put(std::move(done));
+  bool close(unsigned count, Value made) {
+    --depth;
+    values.resize(values.size() - count);
+    return put(std::move(made));
   }
 
-  std::vector<Level> levels;
+  std::size_t depth = 0;
+  std::vector<std::string> keys;
+  std::vector<Value> values;
 };
 
-/// Copies a value into a document; a container that lies inside itself is null there.
-nlohmann::ordered_json document(const Value& value, std::vector<const void*>& around) {
+/// Reads a text, or tells what is wrong with it.
+Value parse(std::string_view text, std::string& problem) {
+  constexpr unsigned checks = rapidjson::kParseValidateEncodingFlag | rapidjson::kParseFullPrecisionFlag;
+  if (text.starts_with("\uFEFF")) text.remove_prefix(3);
+  std::string buffer(text);
+  buffer.append(3, '\0');  // as far as the parser looks past a character that is cut off at the end
+  rapidjson::InsituStringStream stream(buffer.data());
+  rapidjson::Reader reader;
+  Builder builder;
+  const auto done = reader.Parse<rapidjson::kParseInsituFlag | checks>(stream, builder);
+  if (!done.IsError()) return builder.result();
+  const bool isRefused = done.Code() == rapidjson::kParseErrorTermination;
+  problem = isRefused ? "nested too deep, or half a character" : rapidjson::GetParseError_En(done.Code());
+  problem += " at " + std::to_string(stream.Tell());
+  return {};
+}
+
+/// The text with a mark in the place of every damaged character.
+std::string repaired(const std::string& text) {
+  std::string whole;
+  for (std::size_t at = 0; at < text.size();) {
+    rapidjson::MemoryStream next(text.data() + at, text.size() - at);
+    unsigned character = 0;
+    if (rapidjson::UTF8<>::Decode(next, &character)) {
+      whole.append(text, at, next.Tell());
+      at += next.Tell();
+    } else {
+      whole += "\uFFFD";
+      do ++at;
+      while (at < text.size() && (text[at] & 0xC0) == 0x80);
+    }
+  }
+  return whole;
+}
+
+/// Writes a value; a dictionary or list that lies inside itself is null there.
+template <class Writer>
+void write(Writer& out, const Value& value, std::vector<const void*>& around) {
   using Kind = Value::Kind;
-  const auto inside = [&](const void* container, auto fill) -> nlohmann::ordered_json {
-    if (around.size() >= deepest || std::find(around.begin(), around.end(), container) != around.end()) return nullptr;
-    around.push_back(container);
-    auto filled = fill();
+  const auto inside = [&](const void* table, auto fill) {
+    if (around.size() >= deepest || std::ranges::find(around, table) != around.end()) return void(out.Null());
+    around.push_back(table);
+    fill();
     around.pop_back();
-    return filled;
+  };
+  const auto text = [&](const std::string& given) {
+    const std::string whole = repaired(given);
+    out.String(whole.data(), static_cast<unsigned>(whole.size()));
   };
   switch (value.kind()) {
-    case Kind::Flag: return value.flag();
-    case Kind::Integer: return value.integer();
-    case Kind::Number: return value.number();
-    case Kind::Text: return value.textRef();
+    case Kind::Flag: out.Bool(value.flag()); return;
+    case Kind::Integer: out.Int64(value.integer()); return;
+    case Kind::Number:
+      if (std::isfinite(value.number())) {
+        out.Double(value.number());
+      } else {
+        out.Null();
+      }
+      return;
+    case Kind::Text: text(value.textRef()); return;
     case Kind::Dictionary:
       return inside(&value.entries(), [&] {
-        auto object = nlohmann::ordered_json::object();
-        for (const auto& [key, entry] : value.entries()) object.emplace(key, document(entry, around));
-        return object;
+        out.StartObject();
+        for (const auto& [key, entry] : value.entries()) {
+          text(key);
+          write(out, entry, around);
+        }
+        out.EndObject();
       });
     case Kind::List:
       return inside(&value.items(), [&] {
-        auto array = nlohmann::ordered_json::array();
-        for (const auto& item : value.items()) array.push_back(document(item, around));
-        return array;
+        out.StartArray();
+        for (const auto& item : value.items()) write(out, item, around);
+        out.EndArray();
       });
-    default: return nullptr;
+    default: out.Null();
   }
 }
 
-bool parse(std::string_view text, Builder& builder) {
-  return nlohmann::json::sax_parse(text.begin(), text.end(), &builder);
+template <class Writer>
+std::string written(const Value& value) {
+  rapidjson::StringBuffer buffer;
+  Writer out(buffer);
+  if constexpr (requires { out.SetIndent(' ', 2); }) out.SetIndent(' ', 2);
+  std::vector<const void*> around;
+  write(out, value, around);
+  return {buffer.GetString(), buffer.GetSize()};
 }
 
 }  // namespace
 
 Value parseJson(std::string_view text) {
-  Builder builder;
-  return parse(text, builder) ? builder.result : Value();
+  std::string problem;
+  return parse(text, problem);
 }
 
 Value json(std::string_view text) {
-  Builder builder;
-  if (!parse(text, builder)) throw Error("malformed JSON: " + builder.problem);
-  return builder.result;
+  std::string problem;
+  Value value = parse(text, problem);
+  if (!problem.empty()) throw Error("malformed JSON: " + problem);
+  return value;
 }
 
 std::string toJson(const Value& value, bool indented) {
-  std::vector<const void*> around;
-  return document(value, around).dump(indented ? 2 : -1, ' ', false, nlohmann::ordered_json::error_handler_t::replace);
+  using Buffer = rapidjson::StringBuffer;
+  return indented ? written<rapidjson::PrettyWriter<Buffer>>(value) : written<rapidjson::Writer<Buffer>>(value);
 }
 
 }  // namespace kingdom

@@ -1,5 +1,6 @@
 #include "value/Value.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstdio>
@@ -11,9 +12,6 @@
 namespace kingdom {
 
 namespace {
-
-const Value nothing;
-const std::string noText;
 
 std::string_view trimmed(std::string_view text) {
   const auto first = text.find_first_not_of(" \t\r\n");
@@ -30,149 +28,196 @@ bool spells(std::string_view text, T& number) {
   return error == std::errc() && end == text.data() + text.size();
 }
 
+/// Where an entry is, or belongs.
+Value::Dictionary::iterator placeOf(Value::Dictionary& entries, std::string_view key) {
+  return std::partition_point(entries.begin(), entries.end(), [&](const auto& entry) { return entry.first < key; });
+}
+
+/// Keys are short and mostly differ early, where a plain loop is done before a call to compare them would begin.
+inline bool isSame(const std::string& key, std::string_view other) {
+  if (key.size() != other.size()) return false;
+  const char* a = key.data();
+  for (const char b : other) {
+    if (*a++ != b) return false;
+  }
+  return true;
+}
+
+/// The entry of a key, or null. In a small dictionary, looking at every key is quicker than halving.
+Value::Entry* find(Value::Dictionary& entries, std::string_view key) {
+  if (entries.size() > 16) {
+    const auto place = placeOf(entries, key);
+    return place != entries.end() && place->first == key ? &*place : nullptr;
+  }
+  for (auto& entry : entries) {
+    if (isSame(entry.first, key)) return &entry;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
-Value::Value(std::initializer_list<std::pair<const std::string, Value>> entries)
-    : data(std::make_shared<Dictionary>(entries)) {
-  std::erase_if(*std::get<std::shared_ptr<Dictionary>>(data), [](const auto& entry) { return !entry.second; });
+template <class T>
+struct Value::Box : Shared {
+  explicit Box(T content) : content(std::move(content)) {}
+  T content;
+};
+
+template <class T>
+T& Value::boxed() const {
+  return static_cast<Box<T>*>(content.shared)->content;
 }
 
-Value::Value(Dictionary entries) : data(std::make_shared<Dictionary>(std::move(entries))) {}
+Value::Value(std::string text) : Value(Kind::Text, new Box(std::move(text))) {}
 
-Value Value::list(List items) {
-  Value value;
-  value.data = std::make_shared<List>(std::move(items));
-  return value;
+Value::Value(const char* text) {
+  if (text) *this = std::string(text);
 }
+
+Value::Value(std::initializer_list<Field> fields) : Value(dictionary()) {
+  for (const auto& [key, value] : fields) set(key, value);
+}
+
+Value::Value(Ref<Object> object) {
+  if (object) *this = Value(Kind::Object, new Box(std::move(object)));
+}
+
+Value Value::dictionary(Dictionary entries) {
+  const auto isBefore = [](const Entry& a, const Entry& b) { return a.first < b.first; };
+  if (!std::is_sorted(entries.begin(), entries.end(), isBefore)) {
+    std::stable_sort(entries.begin(), entries.end(), isBefore);
+  }
+  auto end = entries.begin();
+  for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
+    const bool isLast = std::next(entry) == entries.end() || std::next(entry)->first != entry->first;
+    if (!isLast || entry->second.isNothing()) continue;
+    if (end != entry) *end = std::move(*entry);
+    ++end;
+  }
+  entries.erase(end, entries.end());
+  return {Kind::Dictionary, new Box(std::move(entries))};
+}
+
+Value Value::list(List items) { return {Kind::List, new Box(std::move(items))}; }
 
 bool Value::flag() const {
-  switch (kind()) {
+  switch (held) {
     case Kind::Nothing: return false;
-    case Kind::Flag: return std::get<bool>(data);
-    case Kind::Integer: return std::get<std::int64_t>(data) != 0;
-    case Kind::Number: return std::get<double>(data) != 0;
-    case Kind::Text: {
-      const auto& text = std::get<std::string>(data);
-      return !text.empty() && text != "0" && text != "false";
-    }
+    case Kind::Flag:
+    case Kind::Integer: return content.integer != 0;
+    case Kind::Number: return content.number != 0;
+    case Kind::Text: return !textRef().empty() && textRef() != "0" && textRef() != "false";
     default: return true;
   }
 }
 
-std::int64_t Value::integer() const {
-  if (const auto* integer = std::get_if<std::int64_t>(&data)) return *integer;
-  if (const auto* text = std::get_if<std::string>(&data)) {
-    std::int64_t whole = 0;
-    if (spells(*text, whole)) return whole;
-  }
-  return toInteger(number());
+std::int64_t Value::wholePart() const {
+  std::int64_t whole = 0;
+  return isText() && spells(textRef(), whole) ? whole : toInteger(number());
 }
 
 double Value::number() const {
-  switch (kind()) {
-    case Kind::Flag: return std::get<bool>(data) ? 1 : 0;
-    case Kind::Integer: return static_cast<double>(std::get<std::int64_t>(data));
-    case Kind::Number: return std::get<double>(data);
-    case Kind::Text: return toNumber(std::get<std::string>(data));
+  switch (held) {
+    case Kind::Flag:
+    case Kind::Integer: return static_cast<double>(content.integer);
+    case Kind::Number: return content.number;
+    case Kind::Text: return toNumber(textRef());
     default: return 0;
   }
 }
 
 std::string Value::text() const {
-  switch (kind()) {
-    case Kind::Flag: return std::get<bool>(data) ? "true" : "false";
-    case Kind::Integer: return std::to_string(std::get<std::int64_t>(data));
-    case Kind::Number: return numberText(std::get<double>(data));
-    case Kind::Text: return std::get<std::string>(data);
-    default: return {};
+  switch (held) {
+    case Kind::Flag: return content.integer ? "true" : "false";
+    case Kind::Integer: return std::to_string(content.integer);
+    case Kind::Number: return numberText(content.number);
+    default: return textRef();
   }
 }
 
 const std::string& Value::textRef() const {
-  const auto* text = std::get_if<std::string>(&data);
-  return text ? *text : noText;
+  static const std::string none;
+  return isText() ? boxed<std::string>() : none;
 }
 
-const Value& Value::operator[](std::string_view key) const {
-  const auto& dictionary = entries();
-  const auto found = dictionary.find(key);
-  return found == dictionary.end() ? nothing : found->second;
+Ref<Object> Value::object() const { return isObject() ? boxed<Ref<Object>>() : nullptr; }
+
+Value Value::operator[](std::string_view key) const {
+  const Entry* found = isDictionary() ? find(boxed<Dictionary>(), key) : nullptr;
+  return found ? found->second : Value();
 }
 
-const Value& Value::operator[](std::size_t index) const {
-  const auto& list = items();
-  return index < list.size() ? list[index] : nothing;
+Value Value::operator[](std::size_t index) const {
+  const auto& all = items();
+  return index < all.size() ? all[index] : Value();
 }
 
 std::size_t Value::size() const { return isDictionary() ? entries().size() : items().size(); }
 
 const Value::Dictionary& Value::entries() const& {
   static const Dictionary none;
-  const auto* held = std::get_if<std::shared_ptr<Dictionary>>(&data);
-  return held ? **held : none;
+  return isDictionary() ? boxed<Dictionary>() : none;
 }
 
 const Value::List& Value::items() const& {
   static const List none;
-  const auto* held = std::get_if<std::shared_ptr<List>>(&data);
-  return held ? **held : none;
+  return isList() ? boxed<List>() : none;
 }
 
+Value::Kept<Value::Dictionary> Value::entries() && { return {*this, std::as_const(*this).entries()}; }
+Value::Kept<Value::List> Value::items() && { return {*this, std::as_const(*this).items()}; }
+
 Value& Value::set(std::string_view key, Value value) {
-  if (isNothing()) data = std::make_shared<Dictionary>();
-  const auto* held = std::get_if<std::shared_ptr<Dictionary>>(&data);
-  if (!held) throw Error("no dictionary to write \"" + std::string(key) + "\" into");
-  auto& dictionary = **held;
-  const auto found = dictionary.find(key);
-  if (value.isNothing()) {
-    if (found != dictionary.end()) dictionary.erase(found);
-  } else if (found != dictionary.end()) {
-    found->second = std::move(value);
-  } else {
-    dictionary.emplace(key, std::move(value));
+  if (isNothing()) *this = dictionary();
+  if (!isDictionary()) throw Error("no dictionary to write \"" + std::string(key) + "\" into");
+  auto& all = boxed<Dictionary>();
+  Entry* there = find(all, key);
+  if (there && value) {
+    std::swap(there->second, value);
+  } else if (there) {
+    value = std::move(there->second);
+    all.erase(all.begin() + (there - all.data()));
+  } else if (value) {
+    all.emplace(placeOf(all, key), key, std::move(value));
   }
   return *this;
 }
 
 Value& Value::add(Value item) {
-  if (isNothing()) data = std::make_shared<List>();
-  const auto* held = std::get_if<std::shared_ptr<List>>(&data);
-  if (!held) throw Error("no list to add to");
-  (*held)->push_back(std::move(item));
+  if (isNothing()) *this = list();
+  if (!isList()) throw Error("no list to add to");
+  boxed<List>().push_back(std::move(item));
   return *this;
 }
 
 void Value::clear() {
-  if (const auto* dictionary = std::get_if<std::shared_ptr<Dictionary>>(&data)) (*dictionary)->clear();
-  if (const auto* list = std::get_if<std::shared_ptr<List>>(&data)) (*list)->clear();
+  if (isDictionary()) std::exchange(boxed<Dictionary>(), {});
+  if (isList()) std::exchange(boxed<List>(), {});
 }
 
 Value Value::copy() const {
   if (isDictionary()) {
-    Dictionary copies;
-    for (const auto& [key, value] : entries()) copies.emplace_hint(copies.end(), key, value.copy());
-    return copies;
+    Dictionary copies = entries();
+    for (auto& [key, value] : copies) value = value.copy();
+    return dictionary(std::move(copies));
   }
   if (isList()) {
-    List copies;
-    copies.reserve(size());
-    for (const auto& item : items()) copies.push_back(item.copy());
+    List copies = items();
+    for (auto& item : copies) item = item.copy();
     return list(std::move(copies));
   }
   return *this;
 }
 
 Value Value::invoke(const Arguments& arguments) const {
-  const auto* held = std::get_if<std::shared_ptr<Function>>(&data);
-  if (!held) return {};
-  const auto alive = *held;
-  return (*alive)(arguments);
+  if (!isFunction()) return {};
+  const Value alive = *this;
+  return static_cast<Function*>(alive.content.shared)->run(arguments);
 }
 
 Object& Value::target(std::string_view operation) const {
-  const auto* held = std::get_if<Ref<Object>>(&data);
-  if (!held) throw Error("\"" + std::string(operation) + "\" called on no object");
-  return **held;
+  if (!isObject()) throw Error("\"" + std::string(operation) + "\" called on no object");
+  return *boxed<Ref<Object>>();
 }
 
 Value Value::comFunc(std::string_view operation, const Value& arguments) const {
@@ -180,8 +225,7 @@ Value Value::comFunc(std::string_view operation, const Value& arguments) const {
 }
 
 Value Value::getProperty(std::string_view name) const {
-  const auto* held = std::get_if<Ref<Object>>(&data);
-  return held ? (*held)->getProperty(name) : Value();
+  return isObject() ? boxed<Ref<Object>>()->getProperty(name) : Value();
 }
 
 void Value::setProperty(std::string_view name, const Value& value) const { target(name).setProperty(name, value); }
@@ -189,14 +233,23 @@ void Value::setProperty(std::string_view name, const Value& value) const { targe
 bool operator==(const Value& a, const Value& b) {
   if (a.isNumber() && b.isNumber() && a.kind() != b.kind()) return a.number() == b.number();
   if (a.kind() != b.kind()) return false;
-  if (a.isDictionary()) return &a.entries() == &b.entries() || a.entries() == b.entries();
-  if (a.isList()) return &a.items() == &b.items() || a.items() == b.items();
-  return a.data == b.data;
+  switch (a.kind()) {
+    case Value::Kind::Nothing: return true;
+    case Value::Kind::Number: return a.content.number == b.content.number;
+    case Value::Kind::Text: return a.textRef() == b.textRef();
+    case Value::Kind::Dictionary: return a.content.shared == b.content.shared || a.entries() == b.entries();
+    case Value::Kind::List: return a.content.shared == b.content.shared || a.items() == b.items();
+    case Value::Kind::Object: return a.object() == b.object();
+    default: return a.content.integer == b.content.integer;
+  }
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) { return out << toJson(value); }
 
-const Value& Arguments::operator[](std::size_t index) const { return index < values.size() ? values[index] : nothing; }
+const Value& Arguments::operator[](std::size_t index) const {
+  static const Value nothing;
+  return index < values.size() ? values[index] : nothing;
+}
 
 double toNumber(std::string_view text, double fallback) {
   double number = 0;

@@ -2,100 +2,116 @@
 
 #include <concepts>
 #include <cstdint>
-#include <functional>
 #include <initializer_list>
 #include <iosfwd>
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <type_traits>
 #include <utility>
-#include <variant>
 #include <vector>
 
 #include "value/Object.h"
 
 namespace kingdom {
 
+/// What can be stored in a Value and called from there: a function of the arguments, of the first argument, or of none.
+template <class F>
+concept ValueFunction = !std::same_as<F, Value> && (requires(F& function, const Arguments& all) { function(all); } ||
+                                                    requires(F& function, const Value& first) { function(first); } ||
+                                                    requires(F& function) { function(); });
+
 /// The one dynamic type: what events, replies, notifications and the game's tables are made of.
 ///
-/// Reading never fails: a missing key is nothing, and nothing reads as 0, "" and false. Dictionaries and lists
-/// are shared, so a handler answers the game by writing into the dictionary that it was given.
+/// Reading never fails: a missing key is nothing, and nothing reads as 0, "" and false. What is read is a value of its
+/// own and stays whatever happens to the place it came from. Dictionaries and lists are shared, so a handler answers the
+/// game by writing into the dictionary that it was given.
 class Value {
  public:
-  using Dictionary = std::map<std::string, Value, std::less<>>;
+  using Entry = std::pair<std::string, Value>;
+  using Dictionary = std::vector<Entry>;
   using List = std::vector<Value>;
-  using Function = std::function<Value(const Arguments&)>;
+  struct Field;
 
-  enum class Kind { Nothing, Flag, Integer, Number, Text, Dictionary, List, Object, Function };
+  enum class Kind : std::uint8_t { Nothing, Flag, Integer, Number, Text, Dictionary, List, Object, Function };
 
   Value() = default;
   Value(std::nullptr_t) {}
-  Value(std::same_as<bool> auto flag) : data(flag) {}
+  Value(std::same_as<bool> auto flag) : held(Kind::Flag), content{.integer = flag} {}
   template <std::integral T>
     requires(!std::same_as<T, bool>)
-  Value(T integer) : data(static_cast<std::int64_t>(integer)) {}
-  Value(std::floating_point auto number) : data(static_cast<double>(number)) {}
-  Value(std::string text) : data(std::move(text)) {}
-  Value(std::string_view text) : data(std::string(text)) {}
-  Value(const char* text) {
-    if (text) data = std::string(text);
-  }
-  Value(std::initializer_list<std::pair<const std::string, Value>> entries);
-  Value(Dictionary entries);
+  Value(T integer) : held(Kind::Integer), content{.integer = static_cast<std::int64_t>(integer)} {}
+  Value(std::floating_point auto number) : held(Kind::Number), content{.number = static_cast<double>(number)} {}
+  Value(std::string text);
+  Value(std::string_view text) : Value(std::string(text)) {}
+  Value(const char* text);
+  Value(std::initializer_list<Field> fields);
   template <std::derived_from<Object> T>
-  Value(Ref<T> object) {
-    if (object) data = Ref<Object>(std::move(object));
-  }
-  /// A function of the arguments, of the first argument, or of none; its result may be left out.
-  template <class F>
-    requires(!std::same_as<std::remove_cvref_t<F>, Value> &&
-             (std::invocable<F&, const Arguments&> || std::invocable<F&, const Value&> || std::invocable<F&>))
+  Value(Ref<T> object) : Value(Ref<Object>(std::move(object))) {}
+  Value(Ref<Object> object);
+  /// The function's result may be left out.
+  template <ValueFunction F>
   Value(F function);
 
-  static Value dictionary() { return Dictionary{}; }
+  Value(const Value& other) noexcept : held(other.held), content(other.content) {
+    if (isShared()) ++content.shared->users;
+  }
+  Value(Value&& other) noexcept : held(std::exchange(other.held, Kind::Nothing)), content(other.content) {}
+  Value& operator=(Value other) noexcept {
+    std::swap(held, other.held);
+    std::swap(content, other.content);
+    return *this;
+  }
+  ~Value() {
+    if (isShared() && --content.shared->users == 0) delete content.shared;
+  }
+
+  /// Entries in any order; of those with the same key the last counts.
+  static Value dictionary(Dictionary entries = {});
   static Value list(List items = {});
 
-  Kind kind() const { return static_cast<Kind>(data.index()); }
-  bool isNothing() const { return kind() == Kind::Nothing; }
-  bool isNumber() const { return kind() == Kind::Integer || kind() == Kind::Number; }
-  bool isText() const { return kind() == Kind::Text; }
-  bool isDictionary() const { return kind() == Kind::Dictionary; }
-  bool isList() const { return kind() == Kind::List; }
-  bool isObject() const { return kind() == Kind::Object; }
-  bool isFunction() const { return kind() == Kind::Function; }
+  Kind kind() const { return held; }
+  bool isNothing() const { return held == Kind::Nothing; }
+  bool isNumber() const { return held == Kind::Integer || held == Kind::Number; }
+  bool isText() const { return held == Kind::Text; }
+  bool isDictionary() const { return held == Kind::Dictionary; }
+  bool isList() const { return held == Kind::List; }
+  bool isObject() const { return held == Kind::Object; }
+  bool isFunction() const { return held == Kind::Function; }
   explicit operator bool() const { return !isNothing(); }
 
   /// A text is false when it is "", "0" or "false"; a number when it is 0; a thing is true.
   bool flag() const;
   /// The whole part; a text that spells no number is 0.
-  std::int64_t integer() const;
+  std::int64_t integer() const { return held == Kind::Integer ? content.integer : wholePart(); }
   double number() const;
   /// Numbers in decimal, flags as "true" and "false"; "" for whatever has no text.
   std::string text() const;
   /// The text itself, without a copy, or "" when this is no text.
   const std::string& textRef() const;
-  template <class T = Object>
+  Ref<Object> object() const;
+  template <class T>
   Ref<T> object() const {
-    const auto* held = std::get_if<Ref<Object>>(&data);
-    return held ? std::dynamic_pointer_cast<T>(*held) : nullptr;
+    return std::dynamic_pointer_cast<T>(object());
   }
 
-  const Value& operator[](std::string_view key) const;
-  const Value& operator[](std::size_t index) const;
-  const Value& operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
+  Value operator[](std::string_view key) const;
+  Value operator[](std::size_t index) const;
+  Value operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
   bool has(std::string_view key) const { return !(*this)[key].isNothing(); }
   std::size_t size() const;
   bool empty() const { return size() == 0; }
 
-  /// The entries of a dictionary in the order of their keys; none for anything else.
+  /// What a loop runs over when the value itself is passing, such as the answer of a call.
+  template <class T>
+  class Kept;
+
+  /// The entries of a dictionary in the order of their keys; none for anything else. A loop that adds or removes keys
+  /// runs over a copy().
   const Dictionary& entries() const&;
-  Dictionary entries() && { return std::as_const(*this).entries(); }
+  Kept<Dictionary> entries() &&;
   /// The items of a list; none for anything else.
   const List& items() const&;
-  /// A list of its own, so that a loop may run over the answer of a call.
-  List items() && { return std::as_const(*this).items(); }
+  Kept<List> items() &&;
 
   /// Writes into the shared dictionary; nothing becomes a dictionary first. Storing nothing removes the key.
   Value& set(std::string_view key, Value value);
@@ -122,11 +138,55 @@ class Value {
   friend std::ostream& operator<<(std::ostream& out, const Value& value);
 
  private:
+  /// A text, dictionary, list, object or function. All copies of a value point to the same one, and the last deletes
+  /// it. Values belong to one thread, so a plain count will do.
+  struct Shared {
+    virtual ~Shared() = default;
+    std::uint32_t users = 0;
+  };
+  template <class T>
+  struct Box;
+  struct Function;
+  template <class F>
+  struct Bound;
+
+  Value(Kind kind, Shared* shared) : held(kind), content{.shared = shared} { ++shared->users; }
+  bool isShared() const { return held >= Kind::Text; }
+  /// What the box holds; the kind tells its type.
+  template <class T>
+  T& boxed() const;
+  std::int64_t wholePart() const;
   Object& target(std::string_view operation) const;
 
-  std::variant<std::monostate, bool, std::int64_t, double, std::string, std::shared_ptr<Dictionary>,
-               std::shared_ptr<List>, Ref<Object>, std::shared_ptr<Function>>
-      data;
+  Kind held = Kind::Nothing;
+  union {
+    std::int64_t integer;
+    double number;
+    Shared* shared;
+  } content{};
+};
+
+/// One line of a dictionary that is written down: Value reward{{"type", 7}, {"id", "200"}}.
+struct Value::Field {
+  Field(std::string_view key, Value value) : key(key), value(std::move(value)) {}
+  std::string_view key;
+  Value value;
+};
+
+template <class T>
+class Value::Kept {
+ public:
+  Kept(Value owner, const T& content) : owner(std::move(owner)), content(content) {}
+  operator const T&() const { return content; }
+  auto begin() const { return content.begin(); }
+  auto end() const { return content.end(); }
+  std::size_t size() const { return content.size(); }
+  bool empty() const { return content.empty(); }
+  const auto& operator[](std::size_t index) const { return content[index]; }
+
+ private:
+  Value owner;
+  const T& content;
 };
 
 /// The arguments of a call by name. A place that was not given reads as nothing.
@@ -136,10 +196,7 @@ class Arguments {
   explicit Arguments(Value::List values) : values(std::move(values)) {}
   template <class... A>
   static Arguments of(A&&... arguments) {
-    Value::List values;
-    values.reserve(sizeof...(A));
-    (values.emplace_back(std::forward<A>(arguments)), ...);
-    return Arguments(std::move(values));
+    return Arguments(Value::List{Value(std::forward<A>(arguments))...});
   }
 
   const Value& operator[](std::size_t index) const;
@@ -165,43 +222,41 @@ std::int64_t toInteger(double number);
 /// The ordinary text of a number: no decimal point when it is whole, else up to 14 digits.
 std::string numberText(double number);
 
+struct Value::Function : Shared {
+  virtual Value run(const Arguments& arguments) = 0;
+};
+
 template <class F>
-  requires(!std::same_as<std::remove_cvref_t<F>, Value> &&
-           (std::invocable<F&, const Arguments&> || std::invocable<F&, const Value&> || std::invocable<F&>))
+struct Value::Bound : Function {
+  explicit Bound(F function) : function(std::move(function)) {}
+
+  Value run(const Arguments& arguments) override {
+    if constexpr (requires { function(arguments); }) {
+      return answer(arguments);
+    } else if constexpr (requires { function(arguments[0]); }) {
+      return answer(arguments[0]);
+    } else {
+      return answer();
+    }
+  }
+  Value answer(const auto&... given) {
+    if constexpr (std::convertible_to<decltype(function(given...)), Value>) {
+      return function(given...);
+    } else {
+      function(given...);
+      return {};
+    }
+  }
+
+  F function;
+};
+
+template <ValueFunction F>
 Value::Value(F function) {
   if constexpr (requires { static_cast<bool>(function); }) {
     if (!static_cast<bool>(function)) return;
   }
-  auto run = [function = std::move(function)](const Arguments& arguments) mutable -> Value {
-    auto answer = [](auto&& result) -> Value {
-      if constexpr (std::convertible_to<decltype(result), Value>) {
-        return result;
-      } else {
-        return {};
-      }
-    };
-    if constexpr (std::invocable<F&, const Arguments&>) {
-      if constexpr (std::is_void_v<std::invoke_result_t<F&, const Arguments&>>) {
-        function(arguments);
-      } else {
-        return answer(function(arguments));
-      }
-    } else if constexpr (std::invocable<F&, const Value&>) {
-      if constexpr (std::is_void_v<std::invoke_result_t<F&, const Value&>>) {
-        function(arguments[0]);
-      } else {
-        return answer(function(arguments[0]));
-      }
-    } else {
-      if constexpr (std::is_void_v<std::invoke_result_t<F&>>) {
-        function();
-      } else {
-        return answer(function());
-      }
-    }
-    return {};
-  };
-  data = std::make_shared<Function>(std::move(run));
+  *this = Value(Kind::Function, new Bound<F>(std::move(function)));
 }
 
 template <class... A>

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "TemporaryFolder.h"
 #include "engine/Control.h"
 #include "engine/Engine.h"

@@ -12,7 +12,7 @@ HostOperation secondsOf(const char* name) {
 }
 
 /// What the table says of the level or the kind of a dragon, or of a skill.
-HostOperation fromRow(const Value& (*row)(const ReferenceHost&, const Value&), const char* field) {
+HostOperation fromRow(Value (*row)(const ReferenceHost&, const Value&), const char* field) {
   return [=](ReferenceHost& host, const HostCall& call) -> Value {
     const Value record{{"itemId", call.self->getProperty("itemId")}, {"skillId", call.self->getProperty("skillId")}};
     return row(host, record)[field];

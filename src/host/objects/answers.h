@@ -33,8 +33,8 @@ inline HostOperation screen(const char* name) {
 }
 
 /// The row of a configured thing: among the sample data's "rows", or in any of the "groups".
-inline const Value& rowOf(const ReferenceHost& host, const std::string& id) {
-  const Value& row = host.data["rows"][id];
+inline Value rowOf(const ReferenceHost& host, const std::string& id) {
+  Value row = host.data["rows"][id];
   if (row) return row;
   for (const auto& group : host.data["groups"].entries()) {
     if (group.second.has(id)) return group.second[id];

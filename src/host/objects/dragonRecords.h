@@ -16,13 +16,13 @@ inline Value withUuid(const Value& records, const std::string& uuid) {
 }
 inline Value dragonOf(const ReferenceHost& host, const Value& uuid) { return withUuid(dragons(host), uuid.text()); }
 inline Value skillOf(const ReferenceHost& host, const Value& uuid) { return withUuid(skills(host), uuid.text()); }
-inline const Value& levelRow(const ReferenceHost& host, const Value& dragon) {
+inline Value levelRow(const ReferenceHost& host, const Value& dragon) {
   return rowOf(host, dragon["itemId"].text());
 }
-inline const Value& kindRow(const ReferenceHost& host, const Value& dragon) {
+inline Value kindRow(const ReferenceHost& host, const Value& dragon) {
   return rowOf(host, levelRow(host, dragon)["base_id"].text());
 }
-inline const Value& skillRow(const ReferenceHost& host, const Value& skill) {
+inline Value skillRow(const ReferenceHost& host, const Value& skill) {
   return rowOf(host, skill["skillId"].text());
 }
 
