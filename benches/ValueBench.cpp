@@ -125,12 +125,16 @@ struct Game {
   FeatureLayer layer{host};
 };
 
-/// The same nodes made by hand, without layouts, game or values.
+/// The same row without what the layer does for it: only the nodes of its layout.
 class PlainCell : public TableViewCell {
  public:
   PlainCell() {
-    const auto root = add(make<Node>());
-    for (auto& label : labels) label = root->add(make<Label>());
+    const auto label = [] { return make<Label>(); };
+    static const LayoutRequest request{
+        "BenchSoldierCell.ccbi", "", {{"m_idLabel", label}, {"m_countLabel", label}, {"m_levelLabel", label}}};
+    const auto layout = engine().layouts->load(request);
+    addChild(layout.root);
+    for (const auto& outlet : layout.outlets) labels.push_back(std::static_pointer_cast<Label>(outlet.node));
   }
   void refresh(const Soldier& soldier) {
     labels[0]->setString(soldier.id);
@@ -139,7 +143,7 @@ class PlainCell : public TableViewCell {
   }
 
  private:
-  Ref<Label> labels[3];
+  std::vector<Ref<Label>> labels;
 };
 
 /// A screen whose list has 100 rows, opened with what the server sent and closed again, beside its nodes alone.

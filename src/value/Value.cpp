@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdio>
+#include <cstring>
 #include <limits>
 #include <ostream>
 
@@ -28,31 +29,35 @@ bool spells(std::string_view text, T& number) {
   return error == std::errc() && end == text.data() + text.size();
 }
 
-/// Where an entry is, or belongs.
-Value::Dictionary::iterator placeOf(Value::Dictionary& entries, std::string_view key) {
-  return std::partition_point(entries.begin(), entries.end(), [&](const auto& entry) { return entry.first < key; });
+/// Whether the same word stands at a place of two texts.
+template <class Word>
+bool isSameAt(const char* a, const char* b, std::size_t place) {
+  Word first = 0;
+  Word second = 0;
+  std::memcpy(&first, a + place, sizeof first);
+  std::memcpy(&second, b + place, sizeof second);
+  return first == second;
 }
 
-/// Keys are short and mostly differ early, where a plain loop is done before a call to compare them would begin.
+/// Nearly all keys are so short that their first and last word cover them. A call to compare them would take as long as
+/// the whole search.
 inline bool isSame(const std::string& key, std::string_view other) {
-  if (key.size() != other.size()) return false;
+  const std::size_t size = key.size();
+  if (size != other.size()) return false;
   const char* a = key.data();
-  for (const char b : other) {
-    if (*a++ != b) return false;
-  }
-  return true;
+  const char* b = other.data();
+  if (size > 16) return key == other;
+  if (size >= 8) return isSameAt<std::uint64_t>(a, b, 0) && isSameAt<std::uint64_t>(a, b, size - 8);
+  if (size >= 4) return isSameAt<std::uint32_t>(a, b, 0) && isSameAt<std::uint32_t>(a, b, size - 4);
+  return key == other;
 }
 
-/// The entry of a key, or null. In a small dictionary, looking at every key is quicker than halving.
-Value::Entry* find(Value::Dictionary& entries, std::string_view key) {
-  if (entries.size() > 16) {
-    const auto place = placeOf(entries, key);
-    return place != entries.end() && place->first == key ? &*place : nullptr;
-  }
-  for (auto& entry : entries) {
-    if (isSame(entry.first, key)) return &entry;
-  }
-  return nullptr;
+bool isBefore(const Value::Entry& a, const Value::Entry& b) { return a.first < b.first; }
+
+/// Where the entry of a key is, or belongs, among some that are in order.
+Value::Dictionary::iterator placeOf(Value::Dictionary::iterator first, Value::Dictionary::iterator last,
+                                    std::string_view key) {
+  return std::partition_point(first, last, [&](const auto& entry) { return entry.first < key; });
 }
 
 }  // namespace
@@ -68,14 +73,63 @@ T& Value::boxed() const {
   return static_cast<Box<T>*>(content.shared)->content;
 }
 
+/// The entries of a dictionary, in the order of their keys. A large one would have to move too many for every new key, so
+/// there the new ones wait behind the others, in an order of their own, until they are worth it or somebody looks.
+struct Value::Table : Shared {
+  explicit Table(Dictionary entries) : entries(std::move(entries)) {}
+
+  Dictionary::iterator find(std::string_view key) {
+    if (entries.size() > 16) return search(key);
+    // Looking at every key is quicker than halving a few.
+    return std::find_if(entries.begin(), entries.end(), [&](const auto& entry) { return isSame(entry.first, key); });
+  }
+
+  Dictionary::iterator search(std::string_view key);
+
+  void insert(std::string_view key, Value value) {
+    const bool isLarge = entries.size() >= 64;
+    const auto first = isLarge ? entries.end() - waiting : entries.begin();
+    entries.emplace(placeOf(first, entries.end(), key), key, std::move(value));
+    if (isLarge) ++waiting;
+    if (waiting * waiting > std::ssize(entries)) order();
+  }
+
+  void erase(std::string_view key) {
+    order();
+    entries.erase(find(key));
+  }
+
+  void order() {
+    const auto late = entries.end() - std::exchange(waiting, 0);
+    if (late != entries.end() && isBefore(*late, *std::prev(late))) {
+      std::inplace_merge(entries.begin(), late, entries.end(), isBefore);
+    }
+  }
+
+  Dictionary entries;
+  std::ptrdiff_t waiting = 0;
+};
+
+Value::Dictionary::iterator Value::Table::search(std::string_view key) {
+  const auto late = entries.end() - waiting;
+  auto place = placeOf(entries.begin(), late, key);
+  if (place == late || place->first != key) place = placeOf(late, entries.end(), key);
+  return place != entries.end() && place->first == key ? place : entries.end();
+}
+
+Value::Table& Value::table() const { return *static_cast<Table*>(content.shared); }
+
 Value::Value(std::string text) : Value(Kind::Text, new Box(std::move(text))) {}
 
 Value::Value(const char* text) {
   if (text) *this = std::string(text);
 }
 
-Value::Value(std::initializer_list<Field> fields) : Value(dictionary()) {
-  for (const auto& [key, value] : fields) set(key, value);
+Value::Value(std::initializer_list<Field> fields) {
+  Dictionary entries;
+  entries.reserve(fields.size());
+  for (const auto& [key, value] : fields) entries.emplace_back(key, value);
+  *this = dictionary(std::move(entries));
 }
 
 Value::Value(Ref<Object> object) {
@@ -83,7 +137,6 @@ Value::Value(Ref<Object> object) {
 }
 
 Value Value::dictionary(Dictionary entries) {
-  const auto isBefore = [](const Entry& a, const Entry& b) { return a.first < b.first; };
   if (!std::is_sorted(entries.begin(), entries.end(), isBefore)) {
     std::stable_sort(entries.begin(), entries.end(), isBefore);
   }
@@ -95,7 +148,7 @@ Value Value::dictionary(Dictionary entries) {
     ++end;
   }
   entries.erase(end, entries.end());
-  return {Kind::Dictionary, new Box(std::move(entries))};
+  return {Kind::Dictionary, new Table(std::move(entries))};
 }
 
 Value Value::list(List items) { return {Kind::List, new Box(std::move(items))}; }
@@ -143,8 +196,9 @@ const std::string& Value::textRef() const {
 Ref<Object> Value::object() const { return isObject() ? boxed<Ref<Object>>() : nullptr; }
 
 Value Value::operator[](std::string_view key) const {
-  const Entry* found = isDictionary() ? find(boxed<Dictionary>(), key) : nullptr;
-  return found ? found->second : Value();
+  if (!isDictionary()) return {};
+  const auto found = table().find(key);
+  return found == table().entries.end() ? Value() : found->second;
 }
 
 Value Value::operator[](std::size_t index) const {
@@ -156,7 +210,9 @@ std::size_t Value::size() const { return isDictionary() ? entries().size() : ite
 
 const Value::Dictionary& Value::entries() const& {
   static const Dictionary none;
-  return isDictionary() ? boxed<Dictionary>() : none;
+  if (!isDictionary()) return none;
+  table().order();
+  return table().entries;
 }
 
 const Value::List& Value::items() const& {
@@ -170,15 +226,12 @@ Value::Kept<Value::List> Value::items() && { return {*this, std::as_const(*this)
 Value& Value::set(std::string_view key, Value value) {
   if (isNothing()) *this = dictionary();
   if (!isDictionary()) throw Error("no dictionary to write \"" + std::string(key) + "\" into");
-  auto& all = boxed<Dictionary>();
-  Entry* there = find(all, key);
-  if (there && value) {
-    std::swap(there->second, value);
-  } else if (there) {
-    value = std::move(there->second);
-    all.erase(all.begin() + (there - all.data()));
+  const auto found = table().find(key);
+  if (found != table().entries.end()) {
+    std::swap(found->second, value);
+    if (!found->second) table().erase(key);
   } else if (value) {
-    all.emplace(placeOf(all, key), key, std::move(value));
+    table().insert(key, std::move(value));
   }
   return *this;
 }
@@ -191,7 +244,10 @@ Value& Value::add(Value item) {
 }
 
 void Value::clear() {
-  if (isDictionary()) std::exchange(boxed<Dictionary>(), {});
+  if (isDictionary()) {
+    table().waiting = 0;
+    std::exchange(table().entries, {});
+  }
   if (isList()) std::exchange(boxed<List>(), {});
 }
 

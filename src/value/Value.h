@@ -146,6 +146,7 @@ class Value {
   };
   template <class T>
   struct Box;
+  struct Table;
   struct Function;
   template <class F>
   struct Bound;
@@ -155,6 +156,7 @@ class Value {
   /// What the box holds; the kind tells its type.
   template <class T>
   T& boxed() const;
+  Table& table() const;
   std::int64_t wholePart() const;
   Object& target(std::string_view operation) const;
 

@@ -27,13 +27,50 @@ TEST(Value, DictionariesAreShared) {
   EXPECT_FALSE(Value(event.copy()).set("more", 1) == event);
 }
 
+TEST(Value, WhatWasReadStaysWhenItsPlaceChanges) {
+  Value event = json(R"({"name": "Ann", "rows": [{"id": 1}, {"id": 2}]})");
+  const Value& name = event["name"];
+  const std::string& text = name.textRef();
+  std::int64_t seen = 0;
+  for (const auto& row : event["rows"].items()) {
+    event.clear();
+    for (char key = 'a'; key <= 'z'; ++key) event.set(std::string(1, key), key);
+    seen += row["id"].integer();
+  }
+  EXPECT_EQ(seen, 3);
+  EXPECT_EQ(text, "Ann");
+}
+
+TEST(Value, DictionariesOfAnySizeKeepTheirKeysInOrder) {
+  for (const int size : {3, 16, 17, 300}) {
+    Value written;
+    std::string text;
+    for (int i = 0; i < size; ++i) {
+      const std::string key = std::to_string(i * 7 % size);
+      written.set(key, -1).set(key, i);
+      text += (i ? ",\"" : "{\"") + key + "\":" + std::to_string(i);
+    }
+    const Value read = json(text + ",\"0\":null,\"1\":8,\"1\":9}");
+    EXPECT_EQ(written.size(), static_cast<std::size_t>(size));
+    written.set("0", nullptr).set("1", 9);
+    EXPECT_EQ(read, written) << size;
+    EXPECT_TRUE(std::ranges::is_sorted(read.entries(), {}, &Value::Entry::first));
+    for (const auto& [key, value] : read.entries()) EXPECT_EQ(written[key], value);
+    EXPECT_FALSE(read.has("0") || read.has("") || read.has("1 "));
+  }
+}
+
 TEST(Value, JsonSurvivesWhatIsNotJson) {
   Value self = Value::dictionary();
-  self.set("a", self).set("b", self).set("text", "\xff");
-  EXPECT_EQ(toJson(self), R"({"a":null,"b":null,"text":")" "\xEF\xBF\xBD" R"("})");
+  self.set("a", self).set("b", self).set("text", "\xff").set("endless", 1 / 0.0);
+  EXPECT_EQ(toJson(self), R"({"a":null,"b":null,"endless":null,"text":")" "\xEF\xBF\xBD" R"("})");
   self.clear();
-  EXPECT_FALSE(parseJson("{\"a\": "));
+  // Cut off, half a character, a number that no double holds, nothing at all.
+  for (const char* damaged : {"{\"a\": ", "\"\xF0", R"("\uDC00")", R"({"\uD800": 1})", "1e999", "[1,]", "[1] 2", ""}) {
+    EXPECT_FALSE(parseJson(damaged)) << damaged;
+  }
   EXPECT_FALSE(parseJson(std::string(100'000, '[')));
+  EXPECT_EQ(json("\xEF\xBB\xBF[\"\\uD83D\\uDE00\", 99999999999999999999]"), Value::list({"\U0001F600", 1e20}));
 }
 
 TEST(Value, Digests) {
