@@ -37,7 +37,8 @@ void parseReplyIntoParserDocument(benchmark::State& state) {
   const std::string text = reply(10'000);
   for (auto _ : state) {
     rapidjson::Document document;
-    document.Parse<rapidjson::kParseValidateEncodingFlag | rapidjson::kParseFullPrecisionFlag>(text.data(), text.size());
+    document.Parse<rapidjson::kParseValidateEncodingFlag | rapidjson::kParseFullPrecisionFlag>(text.data(),
+                                                                                               text.size());
     benchmark::DoNotOptimize(document);
   }
 }
@@ -117,7 +118,9 @@ const RegisterScreen<SoldierView> screen{"bench.SoldierView"};
 
 struct Game {
   struct Silence {
-    Silence() { printSink = [](const std::string&) {}; }
+    Silence() {
+      printSink = [](const std::string&) {};
+    }
     ~Silence() { printSink = nullptr; }
   } silence;
   Engine engine;

@@ -73,8 +73,9 @@ T& Value::boxed() const {
   return static_cast<Box<T>*>(content.shared)->content;
 }
 
-/// The entries of a dictionary, in the order of their keys. A large one would have to move too many for every new key, so
-/// there the new ones wait behind the others, in an order of their own, until they are worth it or somebody looks.
+/// The entries of a dictionary, in the order of their keys. A large one would have to move too many for every new key,
+/// so there the new ones wait behind the others, in an order of their own, until there are enough of them to be worth
+/// it or somebody reads them all.
 struct Value::Table : Shared {
   explicit Table(Dictionary entries) : entries(std::move(entries)) {}
 
@@ -84,6 +85,7 @@ struct Value::Table : Shared {
     return std::find_if(entries.begin(), entries.end(), [&](const auto& entry) { return isSame(entry.first, key); });
   }
 
+  /// For a large dictionary. It stands apart so that `find` is short enough to be inlined.
   Dictionary::iterator search(std::string_view key);
 
   void insert(std::string_view key, Value value) {

@@ -16,15 +16,17 @@ namespace kingdom {
 
 /// What can be stored in a Value and called from there: a function of the arguments, of the first argument, or of none.
 template <class F>
-concept ValueFunction = !std::same_as<F, Value> && (requires(F& function, const Arguments& all) { function(all); } ||
-                                                    requires(F& function, const Value& first) { function(first); } ||
-                                                    requires(F& function) { function(); });
+concept ValueFunction =
+    !std::same_as<F, Value> &&
+    (
+        requires(F & function, const Arguments& all) { function(all); } ||
+        requires(F & function, const Value& first) { function(first); } || requires(F & function) { function(); });
 
 /// The one dynamic type: what events, replies, notifications and the game's tables are made of.
 ///
 /// Reading never fails: a missing key is nothing, and nothing reads as 0, "" and false. What is read is a value of its
-/// own and stays whatever happens to the place it came from. Dictionaries and lists are shared, so a handler answers the
-/// game by writing into the dictionary that it was given.
+/// own and stays whatever happens to the place it came from. Dictionaries and lists are shared, so a handler answers
+/// the game by writing into the dictionary that it was given.
 class Value {
  public:
   using Entry = std::pair<std::string, Value>;
@@ -32,14 +34,15 @@ class Value {
   using List = std::vector<Value>;
   struct Field;
 
+  /// From Text on, copies of a value share what it holds.
   enum class Kind : std::uint8_t { Nothing, Flag, Integer, Number, Text, Dictionary, List, Object, Function };
 
   Value() = default;
   Value(std::nullptr_t) {}
   Value(std::same_as<bool> auto flag) : held(Kind::Flag), content{.integer = flag} {}
   template <std::integral T>
-    requires(!std::same_as<T, bool>)
-  Value(T integer) : held(Kind::Integer), content{.integer = static_cast<std::int64_t>(integer)} {}
+  requires(!std::same_as<T, bool>) Value(T integer)
+      : held(Kind::Integer), content{.integer = static_cast<std::int64_t>(integer)} {}
   Value(std::floating_point auto number) : held(Kind::Number), content{.number = static_cast<double>(number)} {}
   Value(std::string text);
   Value(std::string_view text) : Value(std::string(text)) {}

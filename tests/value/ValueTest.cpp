@@ -63,7 +63,9 @@ TEST(Value, DictionariesOfAnySizeKeepTheirKeysInOrder) {
 TEST(Value, JsonSurvivesWhatIsNotJson) {
   Value self = Value::dictionary();
   self.set("a", self).set("b", self).set("text", "\xff").set("endless", 1 / 0.0);
-  EXPECT_EQ(toJson(self), R"({"a":null,"b":null,"endless":null,"text":")" "\xEF\xBF\xBD" R"("})");
+  EXPECT_EQ(toJson(self), R"({"a":null,"b":null,"endless":null,"text":")"
+                          "\xEF\xBF\xBD"
+                          R"("})");
   self.clear();
   // Cut off, half a character, a number that no double holds, nothing at all.
   for (const char* damaged : {"{\"a\": ", "\"\xF0", R"("\uDC00")", R"({"\uD800": 1})", "1e999", "[1,]", "[1] 2", ""}) {
