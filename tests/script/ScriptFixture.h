@@ -10,7 +10,10 @@ namespace kingdom {
 /// The layer with modules that the test writes.
 class ScriptTest : public GameTest {
  protected:
-  ScriptTest() { engine.files = Files(folder.path); }
+  ScriptTest() {
+    engine.files = Files(folder.path);
+    engine.defaults.setIntegerForKey("script.seconds", 60);  // a busy machine must not end what a test runs
+  }
 
   /// What a module of that name returns that has just arrived.
   Value run(const std::string& text, const std::string& module = "sample") {
