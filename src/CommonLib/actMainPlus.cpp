@@ -205,11 +205,13 @@ bool decorate(const Decoration& row, const Ref<Node>& layer) {
   return true;
 }
 
+/// A broken module of one event leaves the others alone.
 void wake(const std::string& id, const std::string& module, const std::string& controller, const char* method) {
-  if (!isEventRunning(id) || isArchivePending(id) || !hasFile(module) || !import(module)) return;
-  if (const auto found = ScriptRuntime::getInstance().global(controller)) {
-    engine().guarded([&] { found->call("getInstance", Arguments()).call(method); });
-  }
+  engine().guarded([&] {
+    if (!isEventRunning(id) || isArchivePending(id) || !hasFile(module) || !import(module)) return;
+    const auto found = ScriptRuntime::getInstance().global(controller);
+    if (found) found->call("getInstance", Arguments()).call(method);
+  });
 }
 
 void initRefConfig() {

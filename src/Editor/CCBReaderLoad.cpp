@@ -61,6 +61,12 @@ void bindController(const LoadedLayout::Animated& animated) {
   for (const auto& outlet : animated.outlets) controller->setOutlet(outlet.name, outlet.node);
 }
 
+/// Screens name what a callback does after they have loaded the layout, so it is looked up when it is called.
+void callBack(LayoutOwner& owner, const std::string& name, Node& sender, ControlEvent event) {
+  if (!owner.hasFunction(name)) MyPrint("warning: no function " + name);
+  owner.callFunction(name, sender, event);
+}
+
 /// Texts of the form "1:name" address the document controller, "2:name" the owner.
 void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root, LayoutOwner* owner) {
   for (const auto& text : animated.manager->getTimelineCallbacks()) {
@@ -68,7 +74,7 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
     if (colon == std::string::npos) continue;
     const std::string function = text.substr(colon + 1);
     const auto call = [root = WeakRef<Node>(root), function](LayoutOwner& answering) {
-      if (const auto node = root.lock()) answering.callFunction(function, *node, ControlEvent::ValueChanged);
+      if (const auto node = root.lock()) callBack(answering, function, *node, ControlEvent::ValueChanged);
     };
     const auto controller = ccb().find(animated.manager->getControllerName());
     if (text.starts_with("1:") && controller != ccb().end()) {
@@ -76,13 +82,9 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
         if (const auto alive = target.lock()) call(*alive);
       });
     } else if (text.starts_with("2:") && owner) {
-      if (owner->hasFunction(function)) {
-        animated.manager->setTimelineCallback(text, [call, owner = owner->whileThere()] {
-          if (const auto there = owner.lock()) call(*there);
-        });
-      } else {
-        MyPrint("error: no function " + function + " for the timeline");
-      }
+      animated.manager->setTimelineCallback(text, [call, owner = owner->whileThere()] {
+        if (const auto there = owner.lock()) call(*there);
+      });
     }
   }
 }
@@ -102,13 +104,9 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
   const auto connect = [&](const auto& named, const auto& called) {
     for (const auto& callback : called) {
       if (!callbacks) break;
-      if (!callbacks->hasFunction(callback.name)) {
-        MyPrint("warning: no function " + callback.name + " for " + file);
-        continue;
-      }
       bindCallback(callback, callback.events | extra,
                    [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
-                     if (const auto there = owner.lock()) there->callFunction(name, sender, event);
+                     if (const auto there = owner.lock()) callBack(*there, name, sender, event);
                    });
     }
     for (const auto& outlet : named) {
@@ -116,8 +114,13 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
     }
   };
   connect(layout.outlets, layout.callbacks);
+  // A layout inside this one has animations of its own.
+  const auto own = std::ranges::find(layout.animated, controller,
+                                     [](const auto& animated) { return animated.manager->getControllerName(); });
+  if (outlets && !layout.animated.empty()) {
+    outlets->setAnimations((own == layout.animated.end() ? layout.animated.front() : *own).manager);
+  }
   for (const auto& animated : layout.animated) {
-    if (outlets) outlets->setAnimations(animated.manager);
     if (!controller.empty() && animated.manager->getControllerName() == controller) {
       connect(animated.outlets, animated.callbacks);
     }

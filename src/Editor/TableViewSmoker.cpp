@@ -82,9 +82,16 @@ void TableViewSmoker::createView(Layout& ui, const std::string& name, const std:
   table->setName(name);
   table->setPosition(place->getPosition());
   table->setAnchorPoint(place->getAnchorPoint());
+  table->setScaleX(place->getScaleX());
+  table->setScaleY(place->getScaleY());
+  table->setRotation(place->getRotation());
   table->setVisible(place->isVisible());
   Node& parent = *place->getParent();
   const int order = place->getZOrder();
+  for (const auto& child : std::vector(place->getChildren())) {
+    child->removeFromParent(false);
+    table->addChild(child, child->getZOrder());
+  }
   place->removeFromParent();
   parent.addChild(table, order);
   ui.setOutlet(name, table);

@@ -92,7 +92,7 @@ class Sequence : public Action {
     const auto alive = refTo(*this);
     while (at < actions.size()) {
       time = actions[at]->step(node, time);
-      if (time == unfinished) return unfinished;
+      if (time == unfinished || !node.isActing()) return unfinished;
       if (++at < actions.size()) actions[at]->restart();
     }
     return time;
@@ -115,6 +115,7 @@ class Spawn : public Action {
     Microseconds left = time;
     for (const auto& action : std::vector(running)) {
       const Microseconds over = action->step(node, time);
+      if (!node.isActing()) return unfinished;
       if (over == unfinished) continue;
       left = std::min(left, over);
       std::erase(running, action);
@@ -127,6 +128,7 @@ class Spawn : public Action {
   ActionList running;
 };
 
+/// A round comes once a frame at most: after a day in the background a clock ticks once, not a day's seconds.
 class Repeat : public Action {
  public:
   static constexpr int forever = -1;
@@ -134,26 +136,31 @@ class Repeat : public Action {
   Repeat(Ref<Action> action, int times) : action(std::move(action)), times(times) {}
   void restart() override {
     done = 0;
-    action->restart();
+    begin(0);
   }
   Microseconds step(Node& node, Microseconds time) override {
     const auto alive = refTo(*this);
-    while (times == forever || done < times) {
-      const Microseconds left = action->step(node, time);
-      if (left == unfinished) return unfinished;
-      ++done;
-      action->restart();
-      // A round that takes no time comes once a frame.
-      if (left == time && times == forever) return unfinished;
-      time = left;
-    }
-    return time;
+    if (done == times) return time;
+    passed += time;
+    const Microseconds left = action->step(node, time + std::exchange(ahead, 0));
+    if (left == unfinished || !node.isActing()) return unfinished;
+    if (++done == times) return left;
+    // The next round begins where this one ended, unless that is a whole round ago.
+    begin(left < passed - left ? left : 0);
+    return unfinished;
   }
 
  private:
+  void begin(Microseconds already) {
+    action->restart();
+    passed = ahead = already;
+  }
+
   Ref<Action> action;
   int times;
   int done = 0;
+  Microseconds passed = 0;  ///< since the round began
+  Microseconds ahead = 0;   ///< of that, what the round has not been told yet
 };
 
 void moveNode(Node& node, Point way) { node.setPosition(node.getPosition() + way); }

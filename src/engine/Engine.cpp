@@ -51,7 +51,8 @@ void Engine::frame(double seconds) {
   clock += time;
   scheduler.frame(time);
   stepActions(time);
-  if (!defaults.save() && onError) onError("the settings cannot be saved");
+  const bool wasSaved = std::exchange(isSaved, defaults.save());
+  if (wasSaved && !isSaved && onError) onError("the settings cannot be saved");
 }
 
 void Engine::run(double seconds) {
@@ -72,7 +73,9 @@ void Engine::stepActions(Microseconds time) {
         const bool current = std::find(node->actions.begin(), node->actions.end(), action) != node->actions.end();
         if (!current || !node->running) continue;
         bool done = true;  // also after an error
+        node->stepping = action.get();
         guarded([&] { done = action->step(*node, time) != Action::unfinished; });
+        node->stepping = nullptr;
         if (done) node->stopAction(action);
       }
     }
@@ -95,14 +98,16 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
     };
     collect(root);
     Touch touch{finger, {}};
+    Ref<Node> swallower;
     for (const auto& node : frontToBack) {
       if (!node->isOnScreen() || !node->touchEnabled) continue;
+      if (swallower && swallower->keepsTouchFrom(*node)) continue;
       const auto alive = node->lineage();
       bool claimed = false;
       guarded([&] { claimed = node->onTouchBegan(point); });
       if (!claimed) continue;
       touch.claimed.push_back(node);
-      if (node->swallowsTouches) break;
+      if (!swallower && node->swallowsTouches) swallower = node;
     }
     const bool taken = !touch.claimed.empty();
     if (taken) touches.push_back(std::move(touch));

@@ -68,6 +68,7 @@ class Engine {
   Ref<Node> root;
   std::vector<WeakRef<Node>> acting;
   std::vector<Touch> touches;
+  bool isSaved = true;  ///< the settings; a disk that refuses them is reported once
   Microseconds clock = 0;
   Engine* previous;
 };

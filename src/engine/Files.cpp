@@ -1,7 +1,10 @@
 #include "engine/Files.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <cctype>
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -33,19 +36,28 @@ std::optional<std::string> Files::read(const std::string& path) const {
   return std::string(std::istreambuf_iterator<char>(file), {});
 }
 
-bool Files::write(const std::string& path, std::string_view content) const {
+namespace {
+
+/// On the disk, not only handed to the system, so that a file that takes another's place is whole also after a crash.
+bool store(const std::string& path, std::string_view content) {
+  std::FILE* file = std::fopen(path.c_str(), "wb");
+  if (!file) return false;
+  const bool isWritten = std::fwrite(content.data(), 1, content.size(), file) == content.size() &&
+                         std::fflush(file) == 0 && fsync(fileno(file)) == 0;
+  return std::fclose(file) == 0 && isWritten;
+}
+
+}  // namespace
+
+bool Files::write(const std::string& path, std::string_view content, const std::string& keepAs) const {
   std::error_code problem;
   if (const auto folder = fs::path(path).parent_path(); !folder.empty()) fs::create_directories(folder, problem);
   const std::string unfinished = path + ".new";
-  {
-    std::ofstream file(unfinished, std::ios::binary | std::ios::trunc);
-    file.write(content.data(), static_cast<std::streamsize>(content.size()));
-    file.close();
-    if (!file) {
-      fs::remove(unfinished, problem);
-      return false;
-    }
+  if (!store(unfinished, content)) {
+    fs::remove(unfinished, problem);
+    return false;
   }
+  if (!keepAs.empty()) fs::rename(path, keepAs, problem);  // the first time there is none to keep
   fs::rename(unfinished, path, problem);
   return !problem;
 }

@@ -20,8 +20,9 @@ class Files {
 
   bool isFileExist(const std::string& path) const;
   std::optional<std::string> read(const std::string& path) const;
-  /// Writes the whole file or leaves the old one; makes missing folders. False when the disk refuses.
-  bool write(const std::string& path, std::string_view content) const;
+  /// Writes the whole file or leaves the old one, which can be kept under another name; makes missing folders. False
+  /// when the disk refuses.
+  bool write(const std::string& path, std::string_view content, const std::string& keepAs = {}) const;
 
  private:
   std::string writablePath;

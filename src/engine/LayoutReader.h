@@ -94,7 +94,7 @@ struct LoadedLayout {
   Ref<Node> root;  ///< null when the file cannot be read
   std::vector<Outlet> outlets;
   std::vector<Callback> callbacks;
-  std::vector<Animated> animated;
+  std::vector<Animated> animated;  ///< the layout's own first, then those of layouts inside it
 };
 
 /// Reads layout files. A game that has the files puts its own reader into the engine.

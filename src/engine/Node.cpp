@@ -176,9 +176,15 @@ Ref<Action> Node::runAction(Ref<Action> action) {
   return action;
 }
 
-void Node::stopAction(const Ref<Action>& action) { std::erase(actions, action); }
+void Node::stopAction(const Ref<Action>& action) {
+  if (action.get() == stepping) stepping = nullptr;
+  std::erase(actions, action);
+}
 
-void Node::stopAllActions() { actions.clear(); }
+void Node::stopAllActions() {
+  stepping = nullptr;
+  actions.clear();
+}
 
 void Node::scheduleUpdate(std::function<void(double)> update, int priority) {
   engine().scheduler.setUpdate(*this, std::move(update), priority);

@@ -114,6 +114,8 @@ class Node : public Object {
   void stopAction(const Ref<Action>& action);
   void stopAllActions();
   std::size_t getActionCount() const { return actions.size(); }
+  /// False as soon as the action that is being stepped has been stopped, so that none of its later parts runs.
+  bool isActing() const { return stepping != nullptr; }
   /// Called once a frame with the seconds since the last, in the order of the priorities; replaces an earlier one.
   void scheduleUpdate(std::function<void(double)> update, int priority = 0);
   void unscheduleUpdate();
@@ -129,6 +131,10 @@ class Node : public Object {
   virtual void onTouchMoved(Point) {}
   virtual void onTouchEnded(Point) {}
   virtual void onTouchCancelled(Point point) { onTouchEnded(point); }
+  /// Whether a touch that this node has swallowed stays unheard by one that lies behind it.
+  virtual bool keepsTouchFrom(const Node&) const { return true; }
+  /// Whether it hears fingers on the lists inside it, too, as a carousel does.
+  virtual bool followsLists() const { return false; }
   /// Whether what lies below this node is out of sight, and out of reach, at a world point.
   virtual bool clipsAt(Point) const { return false; }
 
@@ -154,6 +160,7 @@ class Node : public Object {
   Node* parent = nullptr;
   std::vector<Ref<Node>> children;
   std::vector<Ref<Action>> actions;
+  const Action* stepping = nullptr;
   std::function<void(NodeEvent)> eventHandler;
   Point position;
   Point anchor;

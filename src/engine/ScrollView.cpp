@@ -61,6 +61,13 @@ Point ScrollView::bounded(Point offset) const {
   return {std::clamp(offset.x, low.x, high.x), std::clamp(offset.y, low.y, high.y)};
 }
 
+bool ScrollView::keepsTouchFrom(const Node& other) const {
+  if (!other.followsLists()) return true;
+  const Node* outer = getParent();
+  while (outer && outer != &other) outer = outer->getParent();
+  return !outer;
+}
+
 void ScrollView::place(Point offset) {
   if (offset == getContentOffset()) return;
   container->setPosition(offset);

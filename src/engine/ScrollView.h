@@ -46,6 +46,8 @@ class ScrollView : public Node {
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;
   void onTouchCancelled(Point point) override;
+  /// A list lets the carousel hear the finger on whose page it stands, so that the player can swipe on from there.
+  bool keepsTouchFrom(const Node& other) const override;
   bool clipsAt(Point world) const override { return !containsWorldPoint(world); }
 
  protected:

@@ -8,9 +8,16 @@ namespace kingdom {
 UserDefault::UserDefault(const Files& files) : files(files), stored(Value::dictionary()) {
   if (files.getWritablePath().empty()) return;
   path = files.getWritablePath() + "UserDefault.json";
-  if (const auto text = files.read(path)) {
-    if (const Value kept = parseJson(*text); kept.isDictionary()) stored = kept;
+  former = path + ".former";
+  for (const auto& file : {path, former}) {
+    const Value kept = parseJson(files.read(file).value_or(""));
+    if (kept.isDictionary()) {
+      stored = kept;
+      return;
+    }
+    isDamaged = true;
   }
+  isDamaged = false;
 }
 
 bool UserDefault::getBoolForKey(std::string_view key, bool otherwise) const {
@@ -36,8 +43,10 @@ void UserDefault::put(std::string_view key, Value value) {
 }
 
 bool UserDefault::save() {
-  if (!std::exchange(changed, false) || path.empty()) return true;
-  return files.write(path, toJson(stored, true));
+  if (!changed || path.empty()) return true;
+  if (!files.write(path, toJson(stored, true), isDamaged ? "" : former)) return false;
+  isDamaged = changed = false;
+  return true;
 }
 
 }  // namespace kingdom

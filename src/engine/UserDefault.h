@@ -10,7 +10,7 @@ namespace kingdom {
 class Files;
 
 /// Small settings that outlive the program, by key. What was never written gives the caller's default. The engine saves
-/// them at the end of each frame that changed some.
+/// them at the end of each frame that changed some. The former file is kept, and read when the newer one is damaged.
 class UserDefault {
  public:
   explicit UserDefault(const Files& files);
@@ -28,7 +28,7 @@ class UserDefault {
   void setStringForKey(std::string_view key, std::string_view value) { put(key, value); }
   void deleteValueForKey(std::string_view key) { put(key, {}); }
 
-  /// Writes all changes at once. False when the disk refuses; the next change tries again.
+  /// Writes all changes at once. False when the disk refuses; the next call tries again.
   bool save();
 
  private:
@@ -36,6 +36,8 @@ class UserDefault {
 
   const Files& files;
   std::string path;
+  std::string former;      ///< the file before the last save
+  bool isDamaged = false;  ///< the newest file, so that it must not take the place of the former
   Value stored;
   bool changed = false;
 };

@@ -27,16 +27,22 @@ const TapTracker::Area* TapTracker::areaAt(Point point) const {
   return nullptr;
 }
 
-bool TapTracker::onTouchBegan(Point point) {
-  const Area* area = areaAt(point);
-  pressed = area ? area->node.lock() : nullptr;
-  press = point;
-  if (pressed && held) held(true);
-  return area != nullptr;
+void TapTracker::clearAreas() {
+  areas.clear();
+  letGo();
 }
 
-Ref<Node> TapTracker::letGo() {
-  auto before = std::exchange(pressed, nullptr);
+bool TapTracker::onTouchBegan(Point point) {
+  const Area* area = areaAt(point);
+  if (!area) return false;
+  pressed = *area;
+  press = point;
+  if (held) held(true);
+  return true;
+}
+
+std::optional<TapTracker::Area> TapTracker::letGo() {
+  auto before = std::exchange(pressed, std::nullopt);
   if (before && held) held(false);
   return before;
 }
@@ -46,11 +52,9 @@ void TapTracker::onTouchMoved(Point point) {
 }
 
 void TapTracker::onTouchEnded(Point point) {
-  const auto before = letGo();
-  const Area* area = areaAt(point);
-  if (!before || !area || area->node.lock() != before || !limit.allows(press, point)) return;
-  const auto tapped = area->tapped;
-  tapped();
+  const auto area = letGo();
+  const auto node = area ? area->node.lock() : nullptr;
+  if (node && node->isOnScreen() && limit.allows(press, point)) area->tapped();
 }
 
 OutsideTouch::OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched)

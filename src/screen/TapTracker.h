@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/Node.h"
@@ -16,7 +17,8 @@ struct TapLimit {
   bool allows(Point press, Point release) const;
 };
 
-/// Tells taps on chosen areas from drags. Put into a screen or cell, it hears touches without keeping them from lists.
+/// Tells taps on chosen areas from drags. What was pressed is tapped, also when the finger slips over its edge. Put into
+/// a screen or cell, it hears touches without keeping them from lists.
 class TapTracker : public Node {
  public:
   explicit TapTracker(TapLimit limit = {});
@@ -24,7 +26,7 @@ class TapTracker : public Node {
   /// The area that was added last lies in front. With a clip, only the part of the area inside it counts. An area that
   /// does nothing keeps fingers off what lies behind it.
   void addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip = nullptr);
-  void clearAreas() { areas.clear(); }
+  void clearAreas();
   /// Hears that a finger is put on an area and that it is gone again, tap or not.
   std::function<void(bool isDown)> held;
 
@@ -44,11 +46,11 @@ class TapTracker : public Node {
     std::function<void()> tapped;
   };
   const Area* areaAt(Point point) const;
-  Ref<Node> letGo();
+  std::optional<Area> letGo();
 
   TapLimit limit;
   std::vector<Area> areas;
-  Ref<Node> pressed;
+  std::optional<Area> pressed;  ///< that a finger is on
   Point press;
 };
 

@@ -74,6 +74,31 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   EXPECT_THROW(ui.m_title->setString("x"), Error);
 }
 
+/// As the editor writes them: a layout inside the screen's, a button that no member declares, timeline calls, and a
+/// node that a later version of the file has lost.
+TEST_F(LayoutTest, AScreenMeetsAFileOfTheEditor) {
+  const auto help = make<ControlButton>();
+  const auto animations = [&](const char* controller, const char* sequence) {
+    return make<AnimationManager>(reader->layout.root, controller,
+                                  std::vector<AnimationManager::Sequence>{{sequence, 1, {{"2:onOpened", 1}}}});
+  };
+  const auto screen = animations("", "open"), nested = animations("Star", "shine");
+  reader->layout.outlets = {{"m_btn", button}};
+  reader->layout.callbacks = {{"onHelpClick", help, static_cast<int>(ControlEvent::TouchUpInside)}};
+  reader->layout.animated = {{screen, {}, {}}, {nested, {}, {}}};
+  CCBReaderLoad("Test", reader, &ui);
+  ui.on("onHelpClick", [&] { log += "help "; });
+  ui.on("onOpened", [&] { log += "opened "; });
+  help->send(ControlEvent::TouchUpInside);
+  ui.play("shine");
+  ui.play("open");
+  EXPECT_EQ(screen->getRunningSequenceName(), "open");
+  EXPECT_EQ(nested->getRunningSequenceName(), "");
+  engine.run(1);
+  EXPECT_EQ(log, "help opened ");
+  EXPECT_FALSE(ui.m_title);
+}
+
 TEST_F(LayoutTest, DocumentControllersGetTheirAnimationsAndTimelinesCallBack) {
   const auto controller = ccb()["Hero"] = make<DocumentController>();
   controller->functions["onHalf"] = [&](Node&, ControlEvent) { log += "half "; };

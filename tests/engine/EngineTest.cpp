@@ -42,6 +42,33 @@ TEST_F(EngineTest, BoundingBoxFollowsAnchorScaleAndRotationWithItsEdgesInside) {
   EXPECT_FALSE(node->containsWorldPoint({100, 100}));
 }
 
+TEST_F(EngineTest, AStoppedActionGoesNoFurther) {
+  const auto node = make<Node>();
+  show(node);
+  int calls = 0;
+  const auto stop = [&] { node->stopAllActions(); };
+  const auto count = [&] { ++calls; };
+  node->runAction(sequence({callFunc(stop), callFunc(count)}));
+  node->runAction(spawn({callFunc(stop), callFunc(count)}));
+  engine.run(1);
+  EXPECT_EQ(calls, 0);
+  node->runAction(repeatForever(sequence({delay(1), callFunc(count), callFunc(stop)})));
+  engine.frame(5);
+  engine.run(5);
+  EXPECT_EQ(calls, 1);
+}
+
+TEST_F(EngineTest, ARepetitionRunsOnceInAFrameHoweverLongThatWas) {
+  const auto node = make<Node>();
+  show(node);
+  int calls = 0;
+  node->runAction(repeatForever(sequence({delay(1), callFunc([&] { ++calls; })})));
+  engine.frame(24 * 60 * 60);
+  EXPECT_EQ(calls, 1);
+  for (int i = 0; i < 25; ++i) engine.frame(0.4);  // what a round takes too long is not lost
+  EXPECT_EQ(calls, 11);
+}
+
 TEST_F(EngineTest, EventsReachTheWholeSubtreeAndCleanupEndsActions) {
   const auto parent = make<Node>();
   const auto child = parent->add(make<Node>());

@@ -27,9 +27,40 @@ TEST_F(ResourceTest, SettingsLastAndTellNeverWrittenFromFalse) {
   EXPECT_FALSE(engine.defaults.getBoolForKey("sound", true));
   EXPECT_EQ(engine.defaults.getStringForKey("name"), "Ann \"A\"");
   EXPECT_FALSE(engine.defaults.has("never"));
-  engine.files.write(folder + "UserDefault.json", "{broken");
-  Engine next(folder);
-  EXPECT_EQ(next.defaults.getStringForKey("name", "none"), "none");
+}
+
+TEST_F(ResourceTest, TheLastGoodSettingsOutliveADamagedFile) {
+  const std::string file = folder + "UserDefault.json";
+  const auto nameAfter = [&](const char* next) {
+    Engine engine(folder);
+    const std::string name = engine.defaults.getStringForKey("name", "none");
+    if (next) engine.defaults.setStringForKey("name", next);
+    return name;
+  };
+  nameAfter("Ann");
+  nameAfter("Bea");
+  Engine(folder).files.write(file, "{broken");
+  EXPECT_EQ(nameAfter(nullptr), "Ann");
+  EXPECT_EQ(nameAfter("Cid"), "Ann") << "reading alone writes nothing";
+  Engine(folder).files.write(file, "");
+  EXPECT_EQ(nameAfter("Dan"), "Ann") << "the damaged file has not taken the place of the good one";
+  EXPECT_EQ(nameAfter(nullptr), "Dan");
+}
+
+TEST_F(ResourceTest, SettingsThatTheDiskRefusedAreWrittenLater) {
+  const std::string blocked = folder + "UserDefault.json.new";
+  std::filesystem::create_directory(blocked);
+  std::vector<std::string> errors;
+  {
+    Engine engine(folder);
+    engine.onError = [&](const std::string& error) { errors.push_back(error); };
+    engine.defaults.setStringForKey("name", "Ann");
+    engine.run(1);
+    EXPECT_EQ(errors.size(), 1u) << "told once";
+    std::filesystem::remove(blocked);
+    engine.run(1);
+  }
+  EXPECT_EQ(Engine(folder).defaults.getStringForKey("name"), "Ann");
 }
 
 TEST_F(ResourceTest, SheetsBringTheirFramesAndTakeThemAlong) {

@@ -23,7 +23,7 @@ class KitTest : public testing::Test {
   Engine engine;
 };
 
-TEST_F(KitTest, TapsStayOnTheirAreaAndInsideTheClip) {
+TEST_F(KitTest, TapsBeginOnTheirAreaAndInsideTheClip) {
   const auto area = box({0, 0}, {100, 100});
   const auto clip = box({0, 0}, {100, 50});
   const auto tracker = engine.scene().add(make<TapTracker>(TapLimit{20}));
@@ -31,6 +31,8 @@ TEST_F(KitTest, TapsStayOnTheirAreaAndInsideTheClip) {
       area, [&] { ++taps; }, clip);
   drag({10, 10}, {25, 20});
   EXPECT_EQ(taps, 1);
+  drag({10, 48}, {10, 58});  // over the edge
+  EXPECT_EQ(std::exchange(taps, 1), 2);
   drag({10, 10}, {31, 10});  // too far
   drag({10, 60}, {10, 60});  // clipped away
   area->setVisible(false);

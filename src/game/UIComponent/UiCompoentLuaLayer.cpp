@@ -120,10 +120,12 @@ void UiCompoentLuaLayer::listen(const std::string& name, std::function<void(cons
   CCSafeNotificationCenter::registerScriptObserver(*this, handler, name);
 }
 
-void UiCompoentLuaLayer::everySecond(void (UiCompoentLuaLayer::*tick)()) {
-  // An error costs that second only: the icons stay for as long as the player is in the game.
-  runAction(
-      repeatForever(sequence({delay(1), callFunc([this, tick] { engine().guarded([&] { (this->*tick)(); }); })})));
+void UiCompoentLuaLayer::each(std::initializer_list<Step> steps) {
+  for (const Step step : steps) engine().guarded([&] { (this->*step)(); });
+}
+
+void UiCompoentLuaLayer::everySecond(Step tick) {
+  runAction(repeatForever(sequence({delay(1), callFunc([this, tick] { each({tick}); })})));
 }
 
 void UiCompoentLuaLayer::onEnter() {
@@ -131,27 +133,23 @@ void UiCompoentLuaLayer::onEnter() {
   hasEnter = true;
   if (m_chapterBaseNode) chapterTouches = m_chapterBaseNode->add(make<ChapterTouches>(refTo(*this)));
   listen(GOLDEXCHANGE_LIST_CHANGE, [this](const Value&) { goldActivitBox(); });
-  goldActivitBox();
+  each({&UiCompoentLuaLayer::goldActivitBox});
   listen("msg.activity.init", [this](const Value&) { resetActivityPanelNode(); });
   listen(MSG_REPAY_INFO_INIT, [this](const Value&) { resetActivityPanelNode(); });
   listen("blogView_refresh", [this](const Value&) { refreshViewBlog(); });
   listen("blogView_isOpen", [this](const Value&) { refreshViewBlog(); });
   listen(PAYMENT_COMMAND_RETURN, [this](const Value& pack) { onPayFinished(pack.text()); });
-  createKingCompensate();
   listen("push.battle.compensate", [this](const Value&) { resetKingCompensate(); });
-  createMergeServer();
-  createActivityNode();
-  createChapterNode();
-  update();
-  resetTimeLimitBuffNode();
-  resetNewKingdomWarNode();
+  each({&UiCompoentLuaLayer::createKingCompensate, &UiCompoentLuaLayer::createMergeServer,
+        &UiCompoentLuaLayer::createActivityNode, &UiCompoentLuaLayer::createChapterNode, &UiCompoentLuaLayer::update,
+        &UiCompoentLuaLayer::resetTimeLimitBuffNode, &UiCompoentLuaLayer::resetNewKingdomWarNode});
   listen("toward_after_giftReward", [](const Value& kind) {
     if (kind.integer() != 1) return;
     openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", "57161"}, {"origin", 1}});
   });
   listen("Civilization_group_level_up",
          [](const Value&) { askFeature("CivilizationController.fireCommonEvent", "openCivilizationUpgradeView"); });
-  reLoadIconTbl();
+  each({&UiCompoentLuaLayer::reLoadIconTbl});
   everySecond(&UiCompoentLuaLayer::onEnterFrame);
 }
 
@@ -179,11 +177,9 @@ void UiCompoentLuaLayer::initData() {
 
 void UiCompoentLuaLayer::update() {
   if (isOnScreen()) {
-    updateLuckyDayState();
-    update_17_WK_Node();
-    for (const auto& plugin : std::vector(plugins)) plugin->updateEvent();
-    updateDownLeftPos();
-    updateDailyActivity();
+    each({&UiCompoentLuaLayer::updateLuckyDayState, &UiCompoentLuaLayer::update_17_WK_Node});
+    for (const auto& plugin : std::vector(plugins)) engine().guarded([&] { plugin->updateEvent(); });
+    each({&UiCompoentLuaLayer::updateDownLeftPos, &UiCompoentLuaLayer::updateDailyActivity});
   } else {
     const double lower = m_UIQuestNode && !m_UIQuestNode->isVisible() ? columnStep : 0;
     const double heights[] = {firstSlot.y - lower, firstSlot.y + MainIcon::size.height - lower};

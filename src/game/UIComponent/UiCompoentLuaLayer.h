@@ -38,7 +38,10 @@ class UiCompoentLuaLayer : public Node {
   void onEnter() override;
   void onExit() override;
   void listen(const std::string& name, std::function<void(const Value&)> heard);
-  void everySecond(void (UiCompoentLuaLayer::*tick)());
+  using Step = void (UiCompoentLuaLayer::*)();
+  /// Each feature fails alone: an error in one step leaves the icons of the others in place.
+  void each(std::initializer_list<Step> steps);
+  void everySecond(Step tick);
   void update();
   void onEnterFrame();
   bool isHome() const;

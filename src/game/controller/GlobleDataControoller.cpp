@@ -46,7 +46,7 @@ std::string getUuid() {
   return uid;
 }
 
-std::int64_t getTimeZone() { return globalRecord().call("getTimeZone").integer(); }
+double getTimeZone() { return globalRecord().call("getTimeZone").number(); }
 
 std::int64_t changeTime(std::int64_t time) { return globalRecord().call("changeTime", time).integer(); }
 

@@ -18,8 +18,8 @@ std::int64_t getPlayerGold();
 void setPlayerGold(const Value& nowGold, bool isAbsolute = true);
 std::string getAnalyticID();
 std::string getUuid();
-/// Hours from the server's time.
-std::int64_t getTimeZone();
+/// Hours from the server's time, in some countries with half of one.
+double getTimeZone();
 /// A server time in seconds on the client's clock.
 std::int64_t changeTime(std::int64_t time);
 /// The next daily reset.

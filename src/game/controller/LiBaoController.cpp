@@ -159,7 +159,7 @@ void LiBaoController::requestPacks(const std::string& showType) {
 }
 
 void LiBaoController::store(const Value& records) {
-  const auto timeZone = static_cast<double>(GlobalDataCtr::getTimeZone() * SEC_OF_HOUR);
+  const auto timeZone = GlobalDataCtr::getTimeZone() * SEC_OF_HOUR;
   for (const auto& record : records.items()) {
     auto read = make<Pack>(readPack(record, timeZone));
     const std::string id = read->id;

@@ -31,6 +31,7 @@ class TableViewCircle : public TableViewExt {
   void reloadData() override;
   void resetListByNumChange(int num) override;
 
+  bool followsLists() const override { return true; }
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;

@@ -158,6 +158,17 @@ TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
   EXPECT_EQ(at("chapter"), (Point{45, -62.5}));
 }
 
+TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
+  icons->removeFromParent();
+  expeditionFails = true;
+  show();
+  expeditionFails = false;
+  EXPECT_FALSE(errors.empty());
+  errors.clear();
+  enter(SCENE_ID_MAIN);
+  EXPECT_TRUE(isShown("activity"));
+}
+
 TEST_F(IconLayerTest, TheCarnivalFollowsTheRewardOfItsPackOnly) {
   game.notifications.post("toward_after_giftReward", 2);
   EXPECT_EQ(game.popups.size(), 0u);

@@ -196,6 +196,16 @@ class CarouselTest : public TableViewsTest {
   std::string seen;
 };
 
+TEST_F(CarouselTest, SwipesOnAlsoFromAListOnItsPage) {
+  const auto carousel = show(Direction::Horizontal, 3);
+  const auto list = make<ScrollView>(Size{100, 100});
+  list->setScrollSize({100, 300});
+  carousel->cellAtIndex(1)->addChild(list);
+  swipe({90, 50}, {-60, 0});
+  engine.run(1);
+  EXPECT_EQ(carousel->getShownItem(), 1);
+}
+
 TEST_F(CarouselTest, GoesAroundBothEnds) {
   for (const auto direction : {Direction::Horizontal, Direction::Vertical}) {
     seen.clear();
