@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/NewDragon/DragonController.h"
+
+/// The skills that dragons wear, and those that lie idle until they are fed to another or take its place.
+namespace kingdom {
+
+/// The name of a skill in the player's language, with its level: "Claws Lv.2".
+std::string skillTitle(const std::string& skillId, std::int64_t level);
+/// What a skill does at a level. "desc_long" says more about it than "desc".
+std::string skillText(const std::string& skillId, std::int64_t level, std::string_view field = "desc");
+/// The experience that the level of a skill takes; 1 where the table has none.
+double skillNeed(const std::string& skillId, std::int64_t level);
+
+/// A slot opens with the dragon's level.
+bool isSlotLocked(const Dragon& dragon, const DragonSkill& worn);
+
+/// Those that can be fed to a skill: idle ones that no dragon was born with.
+std::vector<DragonSkill> skillsToFeed(const std::vector<DragonSkill>& owned, const std::string& fedUuid);
+/// Those that a dragon can learn in the place of one that it wears.
+std::vector<DragonSkill> skillsToLearn(const std::vector<DragonSkill>& owned, const Dragon& dragon,
+                                       const DragonSkill& replaced);
+/// The titles of skills that the player would have no copy left of as good as the best that can be fed now.
+std::vector<std::string> bestSkillsLost(const std::vector<DragonSkill>& food, const std::vector<std::string>& chosen);
+
+/// What the player has chosen to feed to a skill. One choice may pass what its level takes; then no more are taken.
+class SkillMeal {
+ public:
+  /// `share` is the part of its experience that a consumed skill passes on.
+  explicit SkillMeal(double share = DragonController::getDragonSkillFeedShare()) : share(share) {}
+
+  /// Another skill gets the meal, or the same with another experience.
+  void serve(double exp, double need);
+  /// False when enough is chosen.
+  bool add(const DragonSkill& skill);
+  void remove(const std::string& uuid);
+  void clear() { chosen.clear(); }
+
+  bool has(const std::string& uuid) const;
+  /// In the order in which they were chosen.
+  std::vector<std::string> uuids() const;
+  double getNeed() const { return need; }
+  /// The experience after the meal.
+  double total() const;
+
+ private:
+  struct Food {
+    std::string uuid;
+    double exp;
+  };
+  double share;
+  double exp = 0;
+  double need = 1;
+  std::vector<Food> chosen;
+};
+
+}  // namespace kingdom
