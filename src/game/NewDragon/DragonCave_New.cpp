@@ -57,6 +57,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     if (!next) return;
     closeLayer();
     layer = next;
+    layer->setScale(1);  // the cave has enlarged all that is in it
     if (path == std::string_view(talents)) layer->setPositionY(heightBeyondUsual());
     ui.m_layerNode->addChild(layer);
   }
