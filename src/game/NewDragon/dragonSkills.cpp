@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <tuple>
 
 #include "CommonLib/externPlus.h"
@@ -87,6 +88,24 @@ std::vector<std::string> bestSkillsLost(const std::vector<DragonSkill>& food, co
     if (!known.isLeft) lost.push_back(skillTitle(skillId, known.rank.second));
   }
   return lost;
+}
+
+std::vector<ListedSkill> listedSkills(bool whole) {
+  std::vector<ListedSkill> listed;
+  std::set<std::string, std::less<>> known;
+  for (const auto& skill : DragonController::getDragonSkills()) {
+    known.insert(skill.itemId);
+    listed.push_back({skill.itemId, skill.quality, skill.level, skill});
+  }
+  for (const auto& [id, row] : CCCommonUtilsForLua::getGroupByKey("dragon_skill").entries()) {
+    if (!known.contains(id) && (whole || row["isShowInList"].text() == "1") &&
+        host("CCCommonUtilsForLua").call("isPropOnById", id).flag())
+      listed.push_back({.skillId = id, .quality = row["quality"].integer(), .owned = {}});
+  }
+  std::ranges::stable_sort(listed, {}, [](const ListedSkill& skill) {
+    return std::tuple(!skill.owned.has_value(), skill.isWorn(), -skill.quality, -skill.level);
+  });
+  return listed;
 }
 
 void SkillMeal::serve(double newExp, double newNeed) {

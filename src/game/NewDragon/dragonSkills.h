@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,19 @@ std::vector<DragonSkill> skillsToLearn(const std::vector<DragonSkill>& owned, co
                                        const DragonSkill& replaced);
 /// The titles of skills that the player would have no copy left of as good as the best that can be fed now.
 std::vector<std::string> bestSkillsLost(const std::vector<DragonSkill>& food, const std::vector<std::string>& chosen);
+
+/// A skill in a list of all: one that the player has, or a kind to get.
+struct ListedSkill {
+  std::string skillId;  ///< its row
+  std::int64_t quality = 0;
+  std::int64_t level = 1;
+  std::optional<DragonSkill> owned;
+
+  bool isWorn() const { return owned && owned->index != -1; }
+};
+/// First those that the player has, idle ones before those that a dragon wears; the best come first. Some kinds to get
+/// stand in the whole list only.
+std::vector<ListedSkill> listedSkills(bool whole = false);
 
 /// What the player has chosen to feed to a skill. One choice may pass what its level takes; then no more are taken.
 class SkillMeal {
