@@ -42,9 +42,6 @@ const OpenEvent openers[] = {
     {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},
     {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", OpenEvent::Panel},
     // Dragons
-    {"onOpen_DragonSkillView", "game.dragon.DragonSkillView", OpenEvent::Panel},
-    {"onOpen_DragonPreviewView", "game.dragon.DragonPreviewView", OpenEvent::Panel},
-    {"onOpen_DragonPreview_New", "game.NewDragon.DragonPreview_New", OpenEvent::Panel},
     {"onOpen_CommonChangeNameView", "game.CommonPopup.CommonChangeNameView", OpenEvent::Window, OpenEvent::Data},
     {"onOpen_DragonBattleListView", "game.dragonBattle.DragonBattleListView", OpenEvent::Panel},
     {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", OpenEvent::Panel},

@@ -70,8 +70,14 @@ void obtainDragon(const std::string& baseId) {
   if (egg.isComplete()) {
     const std::string whole = getPropById(egg.pieceId, "para1");
     if (!whole.empty()) host("ToolController").call("useToolForFuse", Value(egg.pieceId).integer(), 1, true, whole);
-  } else if (getPropById(baseId, "reputation_condition").empty()) {
-    openItemSource(egg.eggId);
+  } else {
+    showDragonSource(baseId);
+  }
+}
+
+void showDragonSource(const std::string& baseId) {
+  if (getPropById(baseId, "reputation_condition").empty()) {
+    openItemSource(getPropById(baseId, "egg_id"));
   } else {
     askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
   }

@@ -16,6 +16,7 @@ class Model : public Node {
 const HostOperations modelForUI{
     "VEMO3DModelForUI",
     {
+        {"UseLight", heard},
         {"GetModel", [](ReferenceHost&, const HostCall& call) -> Value { return refTo(*call.self); }},
         {"autoTabDefaultAction", heard},
         {"create",

@@ -1,0 +1,110 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/NewDragon/dragonKinds.h"
+#include "game/NewDragon/dragonPreview.h"
+#include "game/NewDragon/dragonSkills.h"
+#include "game/NewDragon/skillIcon.h"
+#include "game/utility/numberTexts.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCCommonUtilsForLua::getPropById;
+
+struct SkillRow {
+  std::size_t place = 0;
+  std::string id;
+  bool isLit = true;
+};
+
+class DragonPreviewCell_New : public TableViewCell {
+ public:
+  void build() { CustomUtility::LoadUi(ui, *this); }
+  void refresh(const SkillRow& row) {
+    showSkillIcon(*ui.m_picNode, row.id, {.side = 99, .frameSide = 99});
+    ui.m_baseNode->setScale(row.isLit ? 1 : 0.8);
+    ui.m_lock->setVisible(!row.isLit);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("DragonPreviewCell_New.ccbi", {.groups = {502}}) {}
+    OUTLET(Node, m_baseNode);
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_lock);
+  } ui;
+};
+
+/// The egg of a dragon, what it can do and where to get it.
+class DragonPreview_New : public PopupView {
+ public:
+  explicit DragonPreview_New(const Value& data) : dragon(readPreview(data)) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    for (const char* pictures : {"dragonCave", "dragonCave1"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    setHDPanelFlag(true);
+    ui.begin(dragon);
+    ui.m_powerText->setString(getLang("164430", CC_CMDITOA(dragon.power)));
+    ui.on("onClickGet", [this] { showDragonSource(dragon.baseId); });
+    ui.showGround("dCaveBgNew.png");
+    hang(getPropById(dragon.baseId, "dragonEgg_name"), 60, 2);
+    hang("daily-icon_kuang2.png", 70, 1);
+    const double height = ui.m_pTableView36->getContentSize().height;
+    list = ui.m_pTableView36->add(
+        make<Rows>(ui.m_pTableView36->getContentSize(), Size{150, height}, Direction::Horizontal));
+    list->touched = [this](const SkillRow& row) { choose(row.place); };
+    showSkills({});
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    setTitleName(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
+  }
+
+ private:
+  using Rows = ListView<DragonPreviewCell_New, SkillRow>;
+
+  void hang(const std::string& picture, double height, double scale) {
+    const auto sprite = picture.empty() ? nullptr : CCLoadSprite::createSprite(picture);
+    if (!sprite) return;
+    sprite->setPosition(ui.m_dragonNode->getContentSize().width / 2, height);
+    sprite->setScale(scale);
+    ui.m_dragonNode->addChild(sprite);
+  }
+
+  void choose(std::size_t place) {
+    const auto& skill = dragon.skills[place];
+    ui.explain(getLang(getPropById(skill.id, "name")), skillText(skill.id, skill.level, "desc_long"));
+    showSkills(place);
+  }
+
+  /// All are lit until the player has chosen one.
+  void showSkills(std::optional<std::size_t> chosen) {
+    std::vector<SkillRow> rows;
+    for (std::size_t i = 0; i < dragon.skills.size(); ++i)
+      rows.push_back({i, dragon.skills[i].id, !chosen || i == *chosen});
+    list->show(std::move(rows), Rows::Offset::Keep);
+  }
+
+  struct Ui : DragonPreviewLayout {
+    Ui() : DragonPreviewLayout("DragonPreview_New.ccbi", {.enlargeOnTablet = true}) {}
+    OUTLET(Label, m_powerText);
+    OUTLET(Node, m_pTableView36);
+  } ui;
+  const PreviewedDragon dragon;
+  Ref<Rows> list;
+};
+const RegisterScreen<DragonPreview_New> screen{"game.NewDragon.DragonPreview_New"};
+const OpenEvent opener{"onOpen_DragonPreview_New", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,70 @@
+#include "game/NewDragon/dragonPreview.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/utility/tables.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCCommonUtilsForLua::getPropById;
+
+std::vector<std::string> entries(const std::string& list) {
+  return list.empty() ? std::vector<std::string>() : splitString(list, "|");
+}
+
+/// Whoever sends fewer levels than skills has cut the list off: its last level counts no more than the missing ones.
+std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const std::string& levelList) {
+  std::vector<PreviewedDragon::Skill> skills;
+  for (const auto& id : entries(ids)) skills.push_back({id});
+  const auto levels = entries(levelList);
+  const std::size_t known = levels.size() >= skills.size() ? skills.size() : levels.size() - !levels.empty();
+  for (std::size_t i = 0; i < known; ++i) skills[i].level = Value(levels[i]).integer();
+  return skills;
+}
+
+}  // namespace
+
+PreviewedDragon readPreview(const Value& data) {
+  PreviewedDragon dragon{.baseId = data["baseId"].text(), .isShared = data["fromShare"].integer() == 1};
+  if (!dragon.isShared) {
+    for (const auto& id : entries(getPropById(dragon.baseId, "skill")))
+      dragon.skills.push_back({id, Value(getPropById(id, "init_lv")).integer()});
+    return dragon;
+  }
+  std::string power = data["power"].text();
+  std::erase(power, ',');  // it is sent as players read it
+  dragon.power = toNumber(power);
+  dragon.itemId = data["itemId"].text();
+  dragon.name = data["name"].text();
+  dragon.owner = data["owner"].text();
+  dragon.skills = sharedSkills(data["skill"].text(), data["skillLv"].text());
+  return dragon;
+}
+
+void DragonPreviewLayout::begin(const PreviewedDragon& dragon) {
+  m_getBtn->setTitle(getLang("164950"));
+  m_getBtn->setVisible(!getPropById(dragon.baseId, "egg_id").empty());
+  m_moreNode->setVisible(dragon.skills.size() > 4);
+  m_descNode->setVisible(false);
+}
+
+void DragonPreviewLayout::showGround(const char* picture) {
+  if (changePicture(*m_dragonBg, picture)) m_dragonBg->setContentSize(m_dragonBg->getFrame()->rect.size);
+}
+
+void DragonPreviewLayout::explain(const std::string& skill, const std::string& description) {
+  m_descNode->setVisible(true);
+  m_skillNameTxt->setString(skill);
+  m_skillDescTxt->setString(description);
+  m_skillUnlockTxt->setString("");
+  const double bottom = m_skillUnlockTxt->getPositionY();
+  const double height = m_skillDescTxt->getContentSize().height + 2;
+  m_skillDescTxt->setPositionY(bottom);
+  m_skillDescLine->setPositionY(bottom + height);
+  m_skillNameTxt->setPositionY(bottom + height + 22);
+  m_skillDescBg->setContentSize({m_skillDescBg->getContentSize().width, height + 50});
+}
+
+}  // namespace kingdom
