@@ -1,0 +1,77 @@
+#include "SkillsFixture.h"
+#include "game/dragon/wornSkills.h"
+
+namespace kingdom {
+namespace {
+
+using SkillPickerTest = SkillsTest;
+
+TEST_F(SkillPickerTest, TextsCountWithTheLevel) {
+  EXPECT_EQ(numberedSkillText("claw", 1), "Attack(10, 20)");
+  EXPECT_EQ(numberedSkillText("claw", 4), "Attack(16, 29)");
+  Value(row("dragon_skill", "claw")).set("base_add", "2");
+  EXPECT_EQ(numberedSkillText("claw", 4), "Attack(16, 26)") << "one addition holds for all";
+}
+
+TEST_F(SkillPickerTest, ALevelIsReachedWhenItsExperienceIsThere) {
+  DragonSkill claw{.level = 1, .maxLevel = 5, .quality = 2};
+  for (const auto& [exp, level] : std::map<double, int>{{99, 1}, {100, 2}, {299, 2}, {300, 3}, {9999, 4}})
+    EXPECT_EQ(levelReached(claw, exp), level) << exp;
+  claw.maxLevel = 3;
+  EXPECT_EQ(levelReached(claw, 9999), 3);
+}
+
+TEST_F(SkillPickerTest, SkillsAreFedUntilThereIsEnough) {
+  openWindow("game.dragon.DragonUpgradeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  EXPECT_TRUE(shows("Attack(12, 23)")) << "the next level";
+  const auto progress = [&](const char* tapped) {
+    player.tap(tapped);
+    return player.text("m_progressTxt");
+  };
+  player.tap("m_upgradeBtn");
+  EXPECT_EQ(progress("Hide Lv.2"), "70/100");
+  EXPECT_EQ(progress("Tail Lv.1"), "120/100");
+  EXPECT_EQ(player.text("m_tipsTxt"), "165041(2)");
+  EXPECT_EQ(progress("Roar Lv.1"), "120/100");
+  EXPECT_EQ(game.hints.back(), "164835");
+  EXPECT_EQ(progress("Tail Lv.1"), "70/100");
+  EXPECT_EQ(progress("Roar Lv.1"), "420/100");
+  lose("s3");
+  EXPECT_EQ(player.text("m_progressTxt"), "370/100");
+  player.tap("m_upgradeBtn");
+  EXPECT_TRUE(game.callsOf("DragonController", "upgradeDragonSkill").empty()) << "a precious skill is asked for";
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("DragonController", "upgradeDragonSkill"), json(R"(["s1", ["s5"]])"));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(SkillPickerTest, AnotherSkillTakesTheSlotWhenTheSlotTakesIt) {
+  openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  player.tap("m_replaceBtn");
+  player.tap("Roar Lv.1");
+  EXPECT_EQ(game.hints.back(), "165255") << "the slot takes quality 3";
+  player.tap("Hide Lv.2");
+  EXPECT_EQ(player.text("m_inBtnGoldNum"), "30");
+  player.tap("Hide Lv.2");
+  EXPECT_EQ(player.text("m_skillNameTxt1"), "164861") << "a second tap takes the choice back";
+  player.tap("Hide Lv.2");
+  player.tap("Tail Lv.1");
+  EXPECT_EQ(player.text("m_skillNameTxt1"), "Tail Lv.1");
+  player.tap("m_replaceBtn");
+  EXPECT_EQ(game.callsOf("DragonController", "replaceDragonSkill"), std::vector{json(R"(["s1", "s4", "d1"])")});
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(SkillPickerTest, ADragonWearsOneSpecialSkill) {
+  for (const char* special : {"bite", "tail"}) Value(row("dragon_skill", special)).set("type", "2");
+  openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  player.tap("Tail Lv.1");
+  EXPECT_EQ(game.hints.back(), "164830");
+  game.popups.removeAll();
+  openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s2"}, {"dragonUuid", "d1"}});
+  player.tap("Tail Lv.1");
+  EXPECT_EQ(player.text("m_skillNameTxt1"), "Tail Lv.1") << "in the place of the special one";
+}
+
+}  // namespace
+}  // namespace kingdom
