@@ -2,21 +2,11 @@
 
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "game/NewDragon/dragonSkills.h"
 #include "screen/Layout.h"
 #include "screen/ListView.h"
 
 namespace kingdom {
-
-/// A kind of skill in the list: a copy that the player has, or one that is still to get.
-struct ListedSkill {
-  std::string skillId;
-  std::int64_t quality = 0;
-  std::int64_t level = 1;
-  bool isOwned = false;
-  bool isWorn = false;
-};
-/// First those that the player has, idle ones before those that a dragon wears; the best come first.
-std::vector<ListedSkill> listedSkills();
 
 class DragonSkillListCell_New : public TableViewCell {
  public:
