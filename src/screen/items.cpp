@@ -30,6 +30,11 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   };
 }
 
+std::int64_t itemCount(const std::string& itemId) {
+  const auto item = getToolInfo(itemId);
+  return item ? item->count : 0;
+}
+
 bool setItemCount(const std::string& itemId, std::int64_t count) {
   const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
   if (record) record.call("setCNT", count);

@@ -29,6 +29,8 @@ struct ToolInfo {
 };
 /// Nothing for an item that the game does not know.
 std::optional<ToolInfo> getToolInfo(const std::string& itemId);
+/// How many the player has; 0 of an item that the game does not know.
+std::int64_t itemCount(const std::string& itemId);
 /// How many the player has now, as the server says. False for an item that the game does not know.
 bool setItemCount(const std::string& itemId, std::int64_t count);
 

@@ -19,11 +19,6 @@ namespace {
 
 std::string nameOf(const std::string& itemId) { return host("CCCommonUtilsForLua").call("getNameById", itemId).text(); }
 
-std::int64_t countOf(const std::string& itemId) {
-  const auto item = getToolInfo(itemId);
-  return item ? item->count : 0;
-}
-
 /// One of the prices at which a hero's fragments are sold.
 struct FragmentOffer {
   std::string itemId;
@@ -161,7 +156,7 @@ class HeroBuyFragmentView : public PopupView {
   }
 
   void show() {
-    const std::int64_t count = countOf(itemId);
+    const std::int64_t count = itemCount(itemId);
     ui.m_tipLabel->setString(getLang("111746") + nameOf(itemId) + " ");
     owned->setString(CC_CMDITOA(count));
     owned->setColor(count >= most ? Color{255, 235, 190} : colors::red);
@@ -201,7 +196,7 @@ class HeroBuyFragmentView : public PopupView {
   /// As many as the hero still needs and the gold pays for, but one in any case.
   std::int64_t mostToBuy(const FragmentOffer& offer, std::int64_t gold) const {
     if (offer.price <= 0 || offer.pieces <= 0) return 1;
-    const std::int64_t wanted = (most - countOf(itemId) + offer.pieces - 1) / offer.pieces;
+    const std::int64_t wanted = (most - itemCount(itemId) + offer.pieces - 1) / offer.pieces;
     return std::max<std::int64_t>(std::min(gold / offer.price, wanted), 1);
   }
 

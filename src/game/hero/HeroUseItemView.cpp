@@ -35,8 +35,7 @@ class HeroUseItemCell : public TableViewCell {
 
   void refresh(const HeroFood& shown) {
     food = shown;
-    const auto item = getToolInfo(food.itemId);
-    ui.m_numLabel->setString(std::to_string(item ? item->count : 0));
+    ui.m_numLabel->setString(std::to_string(itemCount(food.itemId)));
     ui.m_nameLabel->setString(host("CCCommonUtilsForLua").call("getNameById", food.itemId).text());
     ui.m_desLabel->setString(itemText(food.itemId, "description"));
     showItem(*ui.m_picNode, food.itemId, 100);
@@ -95,10 +94,7 @@ class HeroUseItemView : public PopupView {
     ui.m_bar->setScaleX(ratio(hero->exp, needed));
     ui.m_timeLabel->setString(numberText(hero->exp) + "/" + numberText(needed));
 
-    std::erase_if(items, [](const std::string& id) {
-      const auto item = getToolInfo(id);
-      return !item || item->count <= 0;
-    });
+    std::erase_if(items, [](const std::string& id) { return itemCount(id) <= 0; });
     std::vector<HeroFood> rows;
     for (const auto& id : items) rows.push_back({id, hero->id, experienceToCap(*hero)});
     list->show(std::move(rows), Rows::Offset::Keep);

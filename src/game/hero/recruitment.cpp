@@ -43,9 +43,8 @@ RecruitNeed recruitNeed(const Hero& hero) {
     if (row) need.prestige = getLang(row["dialog"]);
     need.prestigeIcon = row["icon"].text();
   } else if (need.fragments) {
-    const auto item = getToolInfo(need.fragments.itemId);
     need.kind = RecruitNeed::Fragments;
-    need.held = item ? item->count : 0;
+    need.held = itemCount(need.fragments.itemId);
     need.isMet = need.held >= need.fragments.count;
   }
   return need;

@@ -37,11 +37,6 @@ class HeroStarUpView : public PopupView {
   void onEnter() override { show(); }
 
  private:
-  static std::int64_t owned(const HeroCost& cost) {
-    const auto item = getToolInfo(cost.itemId);
-    return item ? item->count : 0;
-  }
-
   void show() {
     ui.m_starNode->removeAllChildren();
     stars = ui.m_starNode->add(make<HeroStars>(*hero));
@@ -55,14 +50,14 @@ class HeroStarUpView : public PopupView {
     }
     ui.m_skillLabel->setString(skills);
     ui.m_costNode->setVisible(static_cast<bool>(cost));
-    ui.m_costLabel->setString(cost ? std::to_string(owned(cost)) + "/" + std::to_string(cost.count) : "");
-    ui.m_costLabel->setColor(owned(cost) >= cost.count ? colors::green : colors::red);
+    ui.m_costLabel->setString(cost ? std::to_string(itemCount(cost.itemId)) + "/" + std::to_string(cost.count) : "");
+    ui.m_costLabel->setColor(itemCount(cost.itemId) >= cost.count ? colors::green : colors::red);
     ui.m_upBtn->setVisible(static_cast<bool>(cost));
   }
 
   void raise() {
     const HeroCost cost = hero->nextStarCost();
-    if (owned(cost) < cost.count) {
+    if (itemCount(cost.itemId) < cost.count) {
       openItemSource(cost.itemId, hero->id);
       return;
     }

@@ -24,7 +24,7 @@ class HeroTupoConfirmView : public PopupView {
     ui.m_btnText->setString(getLang("169830"));
     showIcon(*ui.m_btnIcon, {{itemPicture(cost.itemId), 35}});
     showIcon(*ui.m_icon, {{itemPicture(cost.itemId), 50}});
-    ui.m_nowNum->setString(CC_CMDITOA(owned(cost)));
+    ui.m_nowNum->setString(CC_CMDITOA(itemCount(cost.itemId)));
     ui.m_costNum->setString(CC_CMDITOA(cost.count));
     // The button stands behind the number, however long that is.
     const double behind = ui.m_nowNum->getBoundingBox().right() + 31;
@@ -44,15 +44,11 @@ class HeroTupoConfirmView : public PopupView {
     const HeroRef hero = HeroManager::getInstance().hero(heroId);
     return hero && hero->isOwned ? hero->breakthroughCost() : HeroCost();
   }
-  static std::int64_t owned(const HeroCost& cost) {
-    const auto item = getToolInfo(cost.itemId);
-    return item ? item->count : 0;
-  }
 
   void confirm() {
     const HeroCost cost = price();
     if (!cost) return;
-    if (owned(cost) < cost.count) return getMore(cost);
+    if (itemCount(cost.itemId) < cost.count) return getMore(cost);
     breakThrough(heroId);
     closeSelf();
   }
