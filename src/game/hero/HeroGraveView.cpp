@@ -37,7 +37,10 @@ class HeroGraveView : public HeroVaultView {
     ui.on("onClickInfo", [this] { openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}}); });
     strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
     observe(HeroNews::Heroes, [this](const Value&) { showDead(); });
-    every(1, [this] { showTime(); });
+    every(1, [this] {
+      showTime();
+      seeToRevival();
+    });
     return true;
   }
 
@@ -77,10 +80,13 @@ class HeroGraveView : public HeroVaultView {
   }
 
   void showTime() {
+    ui.txt_heroStaleCount->setString(TimeLeft(hero->revivedAt - static_cast<double>(getTimeStamp())).text());
+  }
+
+  /// Only by the clock: the server may answer that the hero is still dead, and each answer shows the heroes anew.
+  void seeToRevival() {
     const auto now = static_cast<double>(getTimeStamp());
-    const TimeLeft left = hero->revivedAt - now;
-    ui.txt_heroStaleCount->setString(left.text());
-    if (left || now < nextCheck) return;
+    if (hero->revivedAt > now || now < nextCheck) return;
     nextCheck = now + LuaCommandBase::longestWait;  // after a refusal, or without an answer
     checkRevival(hero->id);
   }

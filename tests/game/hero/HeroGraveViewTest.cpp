@@ -33,6 +33,10 @@ TEST_F(HeroGraveViewTest, TheServerIsAskedWhenAHeroIsDueToRise) {
   refuse("robgeneral.checkrelive", "E1");
   player.tick(16);
   EXPECT_EQ(sent(), "robgeneral.checkrelive robgeneral.checkrelive") << "again after a pause";
+  reply("robgeneral.checkrelive", json(R"({"generallist": [{"id": 53501, "state": 5, "relivetime": 1000}]})"));
+  EXPECT_EQ(game.server.sent.size(), 2u) << "still dead, and not asked for with each answer";
+  player.tick(1);
+  EXPECT_EQ(game.server.sent.size(), 3u);
   reply("robgeneral.checkrelive", json(R"({"generallist": [{"id": 53501, "state": 1}]})"));
   EXPECT_EQ(player.text("m_nameTxt"), "Ida");
   push("push.general.info", R"({"generallist": [{"id": 53502, "state": 1}]})");
