@@ -69,11 +69,23 @@ HeroHeadCell::HeroHeadCell(HeroHall hall, const std::string& place) {
   }
 }
 
-void HeroHeadCell::whenTapped(std::function<void()> tapped, const Ref<Node>& area) {
-  const auto taps = make<TapTracker>();
-  taps->addArea(ui.m_touchNode, std::move(tapped), area);
-  taps->addArea(ui.m_getBtn.get(), {});
-  addChild(taps, -1);  // behind the button
+void HeroHeadCell::whenTapped(std::function<void()> answer, const Ref<Node>& inside) {
+  tapped = std::move(answer);
+  area = inside;
+  setTouchEnabled(true);
+  setSwallowsTouches(false);
+}
+
+bool HeroHeadCell::isHead(Point point) const {
+  const auto inside = area.lock();
+  if (!ui.nodeccb || !inside || !inside->containsWorldPoint(point)) return false;
+  const bool isButton = ui.m_getBtn->isOnScreen() && ui.m_getBtn->containsWorldPoint(point);
+  return !isButton && ui.m_touchNode->containsWorldPoint(point);
+}
+
+void HeroHeadCell::onTouchEnded(Point point) {
+  const auto answer = tapped;
+  if (answer && isHead(point)) answer();
 }
 
 void HeroHeadCell::showHero(const Hero& hero) {

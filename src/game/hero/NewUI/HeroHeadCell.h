@@ -13,10 +13,16 @@ class HeroHeadCell : public Node {
   static constexpr Size size{200, 320};
 
   HeroHeadCell(HeroHall hall, const std::string& place);
-  /// Hears of taps on the head inside an area. The button to recruit is apart from it, also while it is off.
-  void whenTapped(std::function<void()> tapped, const Ref<Node>& area);
+  /// Hears of taps on the head inside an area, however far the finger slips on it. The button to recruit is apart from
+  /// it, also while it is off.
+  void whenTapped(std::function<void()> answer, const Ref<Node>& inside);
+
+  bool onTouchBegan(Point point) override { return isHead(point); }
+  void onTouchEnded(Point point) override;
+  void onTouchCancelled(Point) override {}
 
  private:
+  bool isHead(Point point) const;
   void showHero(const Hero& hero);
   void showNeed(const Hero& hero);
   Ref<Sprite> showPortrait(const std::string& heroId);
@@ -44,6 +50,8 @@ class HeroHeadCell : public Node {
     OUTLET(ControlButton, m_getBtn, "onClickGet");
     OUTLET(Node, m_touchNode);
   } ui;
+  std::function<void()> tapped;
+  WeakRef<Node> area;
 };
 
 }  // namespace kingdom

@@ -137,7 +137,9 @@ class NewHeroListView : public PopupView {
     const double rowsInView = std::ceil(list->getViewSize().height / HeroHeadCell::size.height);
     places = hallPlaces(hall, static_cast<std::size_t>(rowsInView));
     std::vector<HallRow> rows;
-    const auto tapped = whileAlive([this](const std::string& place) { open(place); });
+    const auto tapped = whileAlive([this](const std::string& place) {
+      if (!list->isDragging()) open(place);
+    });
     for (auto first = places.begin(); first != places.end(); first += placesInRow)
       rows.push_back({hall, {first, first + placesInRow}, tapped, ui.m_infoList.get()});
     list->show(std::move(rows));

@@ -89,6 +89,15 @@ TEST_F(NewHeroListViewTest, ThePlayerOpensAndRecruitsHeroes) {
   EXPECT_EQ(Shown<1>::arguments["heroList"][0], "53501");
 }
 
+TEST_F(NewHeroListViewTest, ScrollingOpensNobody) {
+  logIn();
+  open(HeroHall::Heroes);
+  player.drag("Wulf", {0, 40});
+  EXPECT_EQ(game.popups.size(), 1u);
+  player.drag("Wulf", {40, 0});
+  EXPECT_EQ(game.popups.size(), 2u) << "the finger has only slipped on the head";
+}
+
 TEST_F(NewHeroListViewTest, APrisonerIsLookedAtInThePrison) {
   logIn();
   open(HeroHall::Prison);
