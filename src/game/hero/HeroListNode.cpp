@@ -50,6 +50,14 @@ void HeroListNode::choose(const std::string& key) {
   if (tell) tell(key);
 }
 
+void HeroListNode::putFirst(const std::string& key) {
+  auto order = keys;
+  const auto found = std::ranges::find(order, key);
+  if (key.empty() || found == order.end()) return;
+  std::iter_swap(order.begin(), found);
+  show(std::move(order));
+}
+
 void HeroListNode::refresh() {
   for (std::size_t i = 0; i < keys.size(); ++i) heads[i]->show(faceOf(keys[i]));
 }

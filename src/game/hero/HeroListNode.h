@@ -28,6 +28,8 @@ class HeroListNode : public ScrollView {
   /// Shows heads in that order, "" for a free place, and chooses the wanted one or else the first.
   void show(std::vector<std::string> keys, const std::string& wanted = {});
   void choose(const std::string& key);
+  /// A head changes places with the first and is chosen. Nothing happens when there is none of that key.
+  void putFirst(const std::string& key);
   /// Draws all heads again, as their heroes are now.
   void refresh();
 

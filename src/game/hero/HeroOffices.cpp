@@ -46,6 +46,12 @@ bool HeroOffice::isUnlocked(const OfficeBonus& bonus) const {
   return bonus.neededHolders > 0 && holderCount() >= bonus.neededHolders;
 }
 
+double HeroOffice::extraHeight() const {
+  constexpr double lineHeight = 22;
+  constexpr double usualLines = 2.5;
+  return std::max(static_cast<double>(bonuses.size()) - usualLines, 0.0) * lineHeight;
+}
+
 const HeroOffice* HeroOffices::office(std::string_view id) const {
   const auto found = std::ranges::find(offices, id, &HeroOffice::id);
   return found == offices.end() ? nullptr : &*found;

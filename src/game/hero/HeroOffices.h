@@ -40,6 +40,8 @@ struct HeroOffice {
   std::vector<OfficeBonus> bonuses;
   /// Whether the holders are enough for a bonus.
   bool isUnlocked(const OfficeBonus& bonus) const;
+  /// How much higher than usual a cell is that lists them all.
+  double extraHeight() const;
 
  private:
   Value row;

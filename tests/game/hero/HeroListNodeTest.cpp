@@ -69,6 +69,14 @@ TEST_F(HeroListNodeTest, TheWantedHeadComesIntoView) {
   EXPECT_EQ(told, "[53503]");
   tapHead(1);
   EXPECT_EQ(told, "[53503][53503]") << "it stands first in view";
+
+  told.clear();
+  heads->show({"53501", "53502", "53503"});
+  heads->putFirst("53503");
+  heads->putFirst("gone");
+  EXPECT_EQ(told, "[53501][53503]");
+  tapHead(3);
+  EXPECT_EQ(told, "[53501][53503][53501]") << "they have changed places";
 }
 
 }  // namespace

@@ -39,6 +39,19 @@ TEST_F(HeroOfficesTest, GiveWhatTheirHoldersHaveOnceEnoughPostsAreFilled) {
   EXPECT_DOUBLE_EQ(offices().bonus("131"), 0);
 }
 
+TEST_F(HeroOfficesTest, ManyBonusesTakeMoreRoom) {
+  const auto heightFor = [](const char* lists) {
+    Value row = Value::dictionary();
+    for (const char* list : {"effect_show", "effect_dec", "unlock_person_num", "effect_sign", "effect_percent"})
+      row.set(list, lists);
+    return HeroOffice(row).extraHeight();
+  };
+  EXPECT_DOUBLE_EQ(heightFor(""), 0);
+  EXPECT_DOUBLE_EQ(heightFor("1|1"), 0);
+  EXPECT_DOUBLE_EQ(heightFor("1|1|1"), 11);
+  EXPECT_DOUBLE_EQ(heightFor("1|1|1|1|1"), 55);
+}
+
 TEST_F(HeroOfficesTest, AHeroHoldsOnePost) {
   push("push.general.info", R"({"generallist": [{"id": 53501, "heroOffice": {"officeId": 3, "position": 2}}]})");
   EXPECT_EQ(holders("2"), ",,,");
