@@ -68,6 +68,7 @@ class HeroPrisonView : public HeroVaultView {
     std::vector<std::string> places;
     for (const auto& [key, prisoner] : HeroManager::getInstance().prisoners()) places.push_back(key);
     places.resize(std::max(places.size(), HeroManager::prisonCapacity()));
+    if (places.empty()) choose("");  // no strip will
     strip->show(std::move(places), chosen);
   }
 

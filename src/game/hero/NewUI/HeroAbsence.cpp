@@ -32,7 +32,7 @@ HeroAbsence::HeroAbsence(HeroMainUi& layout) : ui(layout) {
   fate->setPosition(ui.m_itemName->getPosition() - Point{0, 50});
   ui.m_itemName->setString(host("CCCommonUtilsForLua").call("getNameById", poison).text());
   const Size place = ui.m_killItemNode->getContentSize();
-  showIcon(*ui.m_killItemNode, {{itemPicture(poison), place.width}});
+  showIcon(*ui.m_killItemNode, {{itemPicture(poison), place.width * 1.1}});
   for (const auto& icon : ui.m_killItemNode->getChildren()) icon->setPosition(place.width / 2, place.height / 2);
   ui.on("onKillHeroClick", [this] { sacrifice(); });
 

@@ -36,7 +36,9 @@ struct EquipRow {
 class HeroEquipCell : public TableViewCell {
  public:
   static Size sizeOf(const EquipRow& row) {
-    return {width, row.piece ? 148 + lineHeight * static_cast<double>(row.piece->attributes.size()) : 150};
+    if (!row.piece) return {width, 150};
+    const std::size_t count = row.piece->attributes.size();
+    return {width, count > 0 ? 148 + lineHeight * static_cast<double>(count) : 240};
   }
 
   void build() {

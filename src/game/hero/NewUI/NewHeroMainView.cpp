@@ -120,7 +120,7 @@ class NewHeroMainView : public PopupView {
       const HeroRef next = neighbour(list, hero->id, way);
       if (!next) return;
       hero = next;
-      show();
+      CCSafeNotificationCenter::postNotification(HeroNews::Heroes);  // also for what else shows heroes
     };
     const auto taps = add(make<TapTracker>());
     taps->addArea(ui.m_starTouchNode, [this] {

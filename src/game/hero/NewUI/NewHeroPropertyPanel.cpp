@@ -77,6 +77,7 @@ class NewHeroPropertyPanel : public PopupView {
 
   void addAttributes() {
     auto attributes = heroEffectKinds(*hero);
+    const bool hasFirst = !attributes.empty() && attributes.front().sum != 0;
     std::erase_if(attributes, [](const auto& attribute) { return attribute.sum == 0; });
     const double height = lineSize.height * static_cast<double>(attributes.size());
     const auto list = add(make<ScrollView>(Size{lineSize.width, size.height - 200 + beyond()}));
@@ -84,7 +85,7 @@ class NewHeroPropertyPanel : public PopupView {
     list->setScrollSize({lineSize.width, height});
     Node& lines = *list->getContainer();
     double top = height;
-    if (!attributes.empty()) addLine(lines, top);
+    if (hasFirst) addLine(lines, top);
     for (const auto& attribute : attributes) {
       const double middle = top - lineSize.height / 2;
       write(lines, attribute.name, {0, middle}, {0, 0.5});
