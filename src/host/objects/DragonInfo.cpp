@@ -1,3 +1,4 @@
+#include "CommonLib/externPlus.h"
 #include "host/objects/dragonRecords.h"
 
 namespace kingdom {
@@ -73,11 +74,19 @@ HostOperation textOfRow(const char* field) {
   };
 }
 
+/// What the skill does at its level.
+Value describe(ReferenceHost& game, const HostCall& call) {
+  const std::string id = call.self->getProperty("skillId").text();
+  const std::string text = rowOf(game, id)["desc"].text();
+  const Value level = call.self->getProperty("level");
+  return text.empty() ? "" : getLang(text, host("DragonController").call("getDragonSkillDescValue", id, level));
+}
+
 const HostOperations dragonSkillInfo{
     "DragonSkillInfo",
     {
         {"getBelongId", fromRow(skillRow, "skill_learn_object")},
-        {"getDescription", textOfRow("desc")},
+        {"getDescription", describe},
         {"getExp", property("exp")},
         {"getIndex",
          [](ReferenceHost&, const HostCall& call) -> Value {
