@@ -70,7 +70,8 @@ class DragonPreviewView : public PopupView {
   void showModel() {
     const auto field = [this](const char* name) { return getPropById(dragon.baseId, name); };
     const double middle = ui.m_dragonNode->getContentSize().width / 2;
-    if (const auto shadow = CCLoadSprite::createSprite("dragonShadow.png")) {
+    if (host("CCLoadSprite").call("getSF", "dragonShadow.png")) {
+      const auto shadow = CCLoadSprite::createSprite("dragonShadow.png");
       shadow->setPosition(middle, 0);
       ui.m_dragonNode->addChild(shadow, -1);
     }
