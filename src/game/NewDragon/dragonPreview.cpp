@@ -14,7 +14,7 @@ std::vector<std::string> entries(const std::string& list) {
   return list.empty() ? std::vector<std::string>() : splitString(list, "|");
 }
 
-/// Whoever sends fewer levels than skills has cut the list off: its last level counts no more than the missing ones.
+/// With fewer levels than skills, the last of them is not trusted: it is 1, as are the missing ones.
 std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const std::string& levelList) {
   std::vector<PreviewedDragon::Skill> skills;
   for (const auto& id : entries(ids)) skills.push_back({id});
