@@ -51,7 +51,32 @@ inline constexpr int Told = 27;
 inline constexpr int ResourceBattle = 28;
 inline constexpr int AdvertOnly = 30;
 inline constexpr int Group = 35;
+inline constexpr int NewResourceBattle = 38;
 }  // namespace ActivityType
+
+/// What stands on a tile of the world map. Those from LuaNewTile on are drawn by the layer.
+enum class WorldCityType {
+  None = 0,
+  Castle = 1,
+  Resource = 3,
+  Ruins = 6,
+  Throne = 10,
+  Trebuchet = 12,
+  AllianceFortress = 14,
+  AllianceResource = 18,
+  AllianceTower = 20,
+  AllianceWarehouse = 21,
+  Barbarian = 44,
+  LuaNewTile = 100,  ///< the tile has its kind in a field of its own, "luaType"
+  KingdomMiracle = 101,
+  KingdomAttBuilding = 102,
+  KingdomDefBuilding = 103,
+  NeutralLand_Resource = 104,
+  NeutralLand_Tower = 105,
+  Protector = 106,
+  NewResourceBattle = 107,
+  Civilization_castle = 108,
+};
 
 /// What a picture shows. The game keeps each kind in a place of its own.
 enum CCLoadSpriteType {

@@ -16,6 +16,9 @@ HostOperation ownMarch(int state) {
 }
 
 /// The marches are the sample data's "worldMarches": {"uuid", "endPointIndex", "stateType", "ownerType"}.
+/// The tiles of the sample world are numbered row by row.
+constexpr std::int64_t side = 1201;
+
 const HostOperations worldController{
     "WorldController",
     {
@@ -32,8 +35,10 @@ const HostOperations worldController{
            return city ? Value(make<HostRecord>("WorldCityInfo", city)) : Value();
          }},
         {"getCurrentMarchCount", entry("marches")},
-        // A point of the sample world is its index.
-        {"getIndexByPoint", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
+        {"getIndexByPoint",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           return call[0][1].integer() * side + call[0][0].integer();
+         }},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return make<HostRecord>("WorldController", host.data["world"]);
@@ -41,15 +46,25 @@ const HostOperations worldController{
         {"getKingActivityStateByType", entry("kingWar")},
         {"getMyMarchUuidAtIndex", ownMarch(1)},
         {"getMyMarchUuidToIndex", ownMarch(0)},
-        {"getPointByIndex", [](ReferenceHost&, const HostCall& call) { return call[0]; }},
+        {"getPointByIndex",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           return Value::list({call[0].integer() % side, call[0].integer() / side});
+         }},
         {"getTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
     }};
 
+/// A city of the sample data: {"cityType": 106, "data": {...}, "position": [x, y]}
 const HostOperations worldCityInfo{"WorldCityInfo",
-                                   {{"getPlayerInfo", [](ReferenceHost&, const HostCall& call) -> Value {
-                                       const Value player = call.self->getProperty("player");
-                                       return player ? Value(make<HostRecord>("WorldPlayerInfo", player)) : Value();
-                                     }}}};
+                                   {
+                                       {"GetPositionInMap", property("position")},
+                                       {"getLuaData", property("data")},
+                                       {"getLuaMap", property("data")},
+                                       {"getPlayerInfo",
+                                        [](ReferenceHost&, const HostCall& call) -> Value {
+                                          const Value player = call.self->getProperty("player");
+                                          return player ? Value(make<HostRecord>("WorldPlayerInfo", player)) : Value();
+                                        }},
+                                   }};
 
 }  // namespace
 

@@ -33,7 +33,7 @@ class ActivityResBattleViewTest : public GameTest {
       "resBattle": {"highestLevel": 2, "hours": 1, "round": 2, "rounds": 5, "roundEnd": 20000, "bestTile": 77,
                     "leftByLevel": {"1": 8, "2": 3}, "leftByKind": {"0": 6, "1": 5, "200": 4},
                     "tileByKind": {"0": 500, "200": 700}},
-      "world": {"selfPoint": 12}})");
+      "world": {"selfPoint": [12, 0]}})");
   }
   Value battle() { return game.data["resBattle"]; }
   void openAt(std::int64_t time) {
@@ -80,7 +80,7 @@ TEST_F(ActivityResBattleViewTest, AFieldIsATapAway) {
   game.data.set("scene", 11);
   openAt(20100);
   player.tap("m_touchNode#2");
-  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[500]"));
+  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[500, 0]]"));
   EXPECT_EQ(game.popups.size(), 0u);
 }
 

@@ -76,7 +76,7 @@ TEST_F(MonsterProTest, ATouchLeadsToTheBossOrToItsEvent) {
   EXPECT_FALSE(bar->isVisible());
   answer(3);
   EXPECT_TRUE(bar->isVisible());
-  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), Value::list({4711}));
+  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[1108, 3]]"));
   EXPECT_EQ(game.data["world"]["openTargetIndex"], Value(4711));
 
   setBoss(3, 0);

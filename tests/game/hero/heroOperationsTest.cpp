@@ -96,7 +96,7 @@ TEST_F(HeroOperationsTest, FragmentsAreBoughtAndSpent) {
 }
 
 TEST_F(HeroOperationsTest, ASkillForResourcesWaitsForATileAndIsUsedOnce) {
-  game.data.set("world", {{"selfPoint", 500}});
+  game.data.set("world", {{"selfPoint", Value::list({500, 0})}});
   useHeroSkill("53501", "86221");
   EXPECT_EQ(sent(), "");
   EXPECT_EQ(game.data["world"]["openAddResourceType"], 6);
