@@ -3,6 +3,8 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "host/Host.h"
+#include "screen/game.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -58,5 +60,13 @@ std::optional<std::int64_t> boundResource(int resType) {
 }
 
 bool isStaminaFull() { return stamina() >= mostStamina(); }
+
+void openResourceSource(int resType) {
+  if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_res_tool_ui").flag()) {
+    openPanel("game.CommonPopup.UseResToolView", {{"resType", resType}});
+  } else {
+    openHostScreen("UseResToolView", {{"priceType", resType}});
+  }
+}
 
 }  // namespace kingdom

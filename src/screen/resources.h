@@ -15,4 +15,7 @@ std::optional<std::int64_t> boundResource(int resType);
 
 bool isStaminaFull();
 
+/// Opens the screen where the player gets more of a resource by using or buying items.
+void openResourceSource(int resType);
+
 }  // namespace kingdom

@@ -6,6 +6,7 @@
 #include "game/CommonPopup/ActivityShowCellView.h"
 #include "game/CommonPopup/resBattle.h"
 #include "game/utility/utilityFunc.h"
+#include "game/world/tiles.h"
 #include "screen/TapTracker.h"
 #include "screen/game.h"
 
@@ -91,13 +92,8 @@ class ActivityResBattleView : public ActivityDetailBase {
 
   /// To the best field left, or home.
   static void goToBattle() {
-    const Value field = host("ActivityController").call("getBsetOneResPos");
-    goToResBattle(field.integer() != 0 ? field : home());
-  }
-
-  static Value home() {
-    auto& world = host("WorldController");
-    return world.call("getIndexByPoint", world.call("getInstance").getProperty("selfPoint"));
+    const std::int64_t field = host("ActivityController").call("getBsetOneResPos").integer();
+    goToResBattle(field != 0 ? field : homeTile());
   }
 
   struct Ui : Layout {

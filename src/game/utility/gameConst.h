@@ -78,6 +78,13 @@ enum class WorldCityType {
   Civilization_castle = 108,
 };
 
+/// How much larger what the player places on the world map is shown on tablets, and the room that stays free below it.
+inline constexpr double WORLD_DEFAULT_HD_SCALE = 1;
+inline constexpr double DOWN_HEIGHT = 0;
+
+/// Pictures that the world map draws in one go (BatchTagType).
+enum class BatchTagType { MonsterBreath = 1, MonsterAttack = 2, MonsterDead = 3, Shadow = 4, MonsterProBG1 = 5 };
+
 /// What a picture shows. The game keeps each kind in a place of its own.
 enum CCLoadSpriteType {
   CCLoadSpriteType_DEFAULT = 0,

@@ -1,6 +1,7 @@
 #include "game/world/marches.h"
 
 #include "CommonLib/externPlus.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -19,6 +20,14 @@ std::optional<March> findMarch(std::int64_t tile, MarchState state) {
 std::string ownMarchAt(std::int64_t tile) { return host("WorldController").call("getMyMarchUuidAtIndex", tile).text(); }
 
 std::string ownMarchTo(std::int64_t tile) { return host("WorldController").call("getMyMarchUuidToIndex", tile).text(); }
+
+bool mayMarchTo(std::int64_t tile) {
+  if (ownMarchTo(tile).empty() && ownMarchAt(tile).empty()) return true;
+  flyText(getLang("153017"));
+  return false;
+}
+
+void deployMarch(std::int64_t tile) { host("WorldController").call("openMarchDeploy", tile, 0); }
 
 void recallMarch(const std::string& uuid) {
   const Value map = host("WorldMapView").call("instance");

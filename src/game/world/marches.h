@@ -24,6 +24,12 @@ std::optional<March> findMarch(std::int64_t tile, MarchState state);
 std::string ownMarchAt(std::int64_t tile);
 std::string ownMarchTo(std::int64_t tile);
 
+/// Only one troop of a player may stand at a tile. Once one is there or on its way, the player is told and this is
+/// false.
+bool mayMarchTo(std::int64_t tile);
+/// Opens the game's screen that sends troops to a tile.
+void deployMarch(std::int64_t tile);
+
 /// Calls a march home; nothing while the player sees another scene.
 void recallMarch(const std::string& uuid);
 

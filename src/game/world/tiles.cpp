@@ -76,16 +76,41 @@ TilePoint toTilePoint(const Value& value) {
 }
 Point toPoint(const Value& value) { return {value[0].number(), value[1].number()}; }
 
+WorldTile readTile(const Value& city) {
+  WorldTile tile{.index = city.getProperty("cityIndex").integer(),
+                 .kind = kindOf(city),
+                 .server = city.getProperty("tileServerId").integer(),
+                 .data = city.call("getLuaData")};
+  // Some kinds come as a table only.
+  if (!tile.data) tile.data = city.call("getLuaMap");
+  const Value position = city.call("GetPositionInMap");
+  if (position.size() == 2) tile.position = toPoint(position);
+  return tile;
+}
+
 std::optional<WorldTile> findTile(std::int64_t tile) {
   const Value city = host("WorldController").call("getCityInfoByIndex", tile);
-  if (!city) return {};
-  WorldTile found{.index = tile, .kind = kindOf(city), .server = city.getProperty("tileServerId").integer()};
-  found.data = city.call("getLuaData");
-  // Some kinds come as a table only.
-  if (!found.data) found.data = city.call("getLuaMap");
-  const Value position = city.call("GetPositionInMap");
-  if (position.size() == 2) found.position = toPoint(position);
-  return found;
+  return city ? std::optional(readTile(city)) : std::nullopt;
+}
+
+std::int64_t homeTile() {
+  auto& world = host("WorldController");
+  return world.call("getIndexByPoint", world.call("getInstance").getProperty("selfPoint")).integer();
+}
+
+std::int64_t homeServer() {
+  const Value player = host("GlobalData").call("getPlayerInfo");
+  if (!player) return 0;
+  const Value atWar = player.getProperty("crossFightSrcServerId");
+  return atWar && atWar.integer() != -1 ? atWar.integer() : player.getProperty("selfServerId").integer();
+}
+
+Relation relationTo(const std::string& ownerUid, const std::string& allianceId) {
+  const Value player = host("GlobalData").call("getPlayerInfo");
+  if (!player) return Relation::Stranger;
+  if (player.getProperty("uid").text() == ownerUid) return Relation::Owner;
+  const bool isAlly = !allianceId.empty() && player.call("getAllianceId").text() == allianceId;
+  return isAlly ? Relation::Ally : Relation::Stranger;
 }
 
 void refreshTile(std::int64_t tile) { CCSafeNotificationCenter::postNotification("MSG_MAP_UPDATE_SINGLE", tile); }

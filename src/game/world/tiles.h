@@ -43,6 +43,16 @@ struct WorldTile {
   std::optional<Point> position;  ///< of its middle on the map's layers
 };
 std::optional<WorldTile> findTile(std::int64_t tile);
+/// From the game's own record.
+WorldTile readTile(const Value& city);
+/// Where the player's own city stands.
+std::int64_t homeTile();
+/// The server that the player belongs to, also during a war on another one.
+std::int64_t homeServer();
+
+/// Who the player is to the owner of a tile. Two players without an alliance are strangers.
+enum class Relation { Owner, Ally, Stranger };
+Relation relationTo(const std::string& ownerUid, const std::string& allianceId);
 
 /// Lets the game bring its record of a tile up to date.
 void refreshTile(std::int64_t tile);

@@ -1,3 +1,4 @@
+#include "engine/Sprite.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -9,7 +10,17 @@ const HostOperations armyController{
     {
         {"getMaxNumByType",
          [](ReferenceHost& host, const HostCall& call) -> Value { return host.data["armyLimits"][call[0].text()]; }},
+        {"getStarlvById",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.data["armies"][call[0].text()]["stars"].integer();
+         }},
     }};
+
+const HostOperations armyInfo{"ArmyInfo", {{"getHeadIcon", property("icon")}}};
+
+const HostOperations soldierIcon{
+    "SoldierIconCell",
+    {{"create", [](ReferenceHost&, const HostCall& call) -> Value { return Sprite::create(call[0].text()); }}}};
 
 }  // namespace
 

@@ -108,6 +108,10 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
         {"getResourceNameByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "Resource " + call[0].text(); }},
+        {"getRomanSprite",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           return Sprite::create("roman_" + call[0].text() + ".png");
+         }},
         {"getToolBgByColor",
          [](ReferenceHost&, const HostCall& call) -> Value { return "quality_" + call[0].text() + ".png"; }},
         {"getToolCircleBgByColor",

@@ -52,6 +52,11 @@ const HostOperations globalData{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return !host.data["forbiddenModules"][call[0].text()].flag();
          }},
+        {"getArmyInfoById",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& army = host.data["armies"][call[0].text()];
+           return army ? Value(make<HostRecord>("ArmyInfo", army)) : Value();
+         }},
         {"getCachedRewardData",
          [](ReferenceHost& host, const HostCall& call) { return host.data["cachedRewards"][call[0].text()]; }},
         {"getEndTimeByStatus",
@@ -84,6 +89,8 @@ const HostOperations globalData{
 const HostOperations playerInfo{
     "PlayerInfo",
     {
+        {"getAllianceId",
+         [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("allianceId").text(); }},
         {"getRegCountry", [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("regCountry"); }},
         {"isInAlliance",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("isInAlliance").flag(); }},

@@ -58,6 +58,7 @@ const HostOperations popupBaseView{
         {"setCallbackViewName", heard},
         {"setExcluded", heard},
         {"setHDPanelFlag", heard},
+        {"setModelLayerOpacity", heard},
         {"setTitleName",
          [](ReferenceHost&, const HostCall& call) -> Value {
            viewOf(call).setName(call[0].text());

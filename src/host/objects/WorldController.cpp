@@ -1,4 +1,7 @@
+#include <cmath>
+
 #include "host/objects/answers.h"
+#include "host/objects/worldMap.h"
 
 namespace kingdom {
 
@@ -15,10 +18,9 @@ HostOperation ownMarch(int state) {
   };
 }
 
-/// The marches are the sample data's "worldMarches": {"uuid", "endPointIndex", "stateType", "ownerType"}.
-/// The tiles of the sample world are numbered row by row.
-constexpr std::int64_t side = 1201;
+std::int64_t indexOf(const Value& point) { return point[1].integer() * worldWidth + point[0].integer(); }
 
+/// The marches are the sample data's "worldMarches": {"uuid", "endPointIndex", "stateType", "ownerType"}.
 const HostOperations worldController{
     "WorldController",
     {
@@ -31,32 +33,57 @@ const HostOperations worldController{
          }},
         {"getCityInfoByIndex",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& city = host.data["cities"][call[0].text()];
-           return city ? Value(make<HostRecord>("WorldCityInfo", city)) : Value();
+           Value city = host.data["cities"][call[0].text()];
+           if (!city) return {};
+           city.set("cityIndex", call[0]);
+           return make<HostRecord>("WorldCityInfo", city);
          }},
         {"getCurrentMarchCount", entry("marches")},
-        {"getIndexByPoint",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           return call[0][1].integer() * side + call[0][0].integer();
-         }},
+        {"getIndexByPoint", [](ReferenceHost&, const HostCall& call) -> Value { return indexOf(call[0]); }},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
            return make<HostRecord>("WorldController", host.data["world"]);
          }},
         {"getKingActivityStateByType", entry("kingWar")},
+        {"getMapNode",
+         [](ReferenceHost& host, const HostCall&) -> Value { return worldMap(host.data["world"]["selfPoint"]); }},
+        {"getMaxMarchCount", entry("mostMarches")},
         {"getMyMarchUuidAtIndex", ownMarch(1)},
         {"getMyMarchUuidToIndex", ownMarch(0)},
         {"getPointByIndex",
          [](ReferenceHost&, const HostCall& call) -> Value {
-           return Value::list({call[0].integer() % side, call[0].integer() / side});
+           return Value::list({call[0].integer() % worldWidth, call[0].integer() / worldWidth});
+         }},
+        {"getTilePointByViewPoint",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           const double across = call[0][0].number() / 128;
+           const double down = call[0][1].number() / -64;
+           return Value::list({std::llround((down + across) / 2), std::llround((down - across) / 2)});
          }},
         {"getTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
+        {"getViewPointByTilePoint",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           const Point middle = onWorldMap(call[0][0].number(), call[0][1].number());
+           return Value::list({middle.x, middle.y});
+         }},
+        {"isCanRelocationTile",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return !host.data["cities"].has(std::to_string(indexOf(call[0])));
+         }},
+        {"openMarchDeploy", heard},
+        {"showMarchAlert", heard},
     }};
 
-/// A city of the sample data: {"cityType": 106, "data": {...}, "position": [x, y]}
+/// A city of the sample data: {"cityType": 106, "data": {...}}
 const HostOperations worldCityInfo{"WorldCityInfo",
                                    {
-                                       {"GetPositionInMap", property("position")},
+                                       {"GetPositionInMap",
+                                        [](ReferenceHost&, const HostCall& call) -> Value {
+                                          const std::int64_t index = call.self->getProperty("cityIndex").integer();
+                                          const Point at = onWorldMap(static_cast<double>(index % worldWidth),
+                                                                      static_cast<double>(index / worldWidth));
+                                          return Value::list({at.x, at.y});
+                                        }},
                                        {"getLuaData", property("data")},
                                        {"getLuaMap", property("data")},
                                        {"getPlayerInfo",
