@@ -68,14 +68,6 @@ const Action actions[] = {
      [](const Value& data) {
        if (data.has("debug")) LUA_DEBUG = static_cast<int>(data["debug"].integer());
      }},
-    {"on_world_createCity",
-     [](const Value& city) {
-       if (host("WorldMapView").call("instance")) askFeature("WorldMapView.createCityInLua", city);
-     }},
-    {"on_world_releaseCity",
-     [](const Value& city) {
-       if (host("WorldMapView").call("instance")) askFeature("WorldMapView.releaseCityInLua", city);
-     }},
 };
 
 const HostEvent usePower{"on_getUsePower", [](Value&, const std::string&) { MyPrint("on_getUsePower"); }};

@@ -37,7 +37,6 @@ const Hook hooks[] = {
     {"onNewRecallEvent", "NewRecallController.fireCommonEvent", true},
     {"onCivilizationEvent", "CivilizationController.fireCommonEvent", true},
     {"onCivFortressEvent", "CivFortressController.fireCommonEvent", true},
-    {"onWorldControllerEvent", "LuaWorldController.fireCommonEvent", true},
 };
 
 enum class Form { Text, Flag, Object };
@@ -65,7 +64,6 @@ const Query queries[] = {
     {"get_put_equip_id", "EquipmentController.getPutOnEquipByEquipGroupId", "groupId", "uuid", Form::Text,
      Missing::EmptyText},
     {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
-    {"createTotemBounder", "TotemRange.new", "range", "rangeNode", Form::Object, Missing::NoAnswer},
     {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
      Missing::EmptyText},
     {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "", "donateTime", Form::Text,

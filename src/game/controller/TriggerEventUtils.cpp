@@ -1,3 +1,4 @@
+#include "game/WorldMapView/WorldMapView.h"
 #include "game/controller/TriggerEventUtils.h"
 
 #include "CommonLib/externPlus.h"
@@ -89,7 +90,7 @@ void Triggers::handleOverLap(const Value& push) {
   player.setProperty("overlapCnt", overlap["count"].integer());
   player.setProperty("overlapEndTime", overlap["set"].integer());
   redrawCity(tile);
-  if (host("WorldMapView").call("instance")) askFeature("WorldMapView.addOverLapPlusLabel", tile.integer());
+  WorldMapView::addOverLapPlusLabel(tile.integer());
 }
 
 void Triggers::handleWorldCityAvatar(const Value& push) {

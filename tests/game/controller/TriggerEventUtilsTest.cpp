@@ -9,9 +9,6 @@ namespace {
 
 namespace Triggers = TriggerEventUtils;
 
-Value::List hitCities;
-const StandInFunction plusOne{"WorldMapView.addOverLapPlusLabel", [](const Value& tile) { hitCities.push_back(tile); }};
-
 class TriggerEventUtilsTest : public GameTest {
  protected:
   void push(const char* name, const char* data) { layer->onPushBaseEvent(name, json(data)); }
@@ -67,13 +64,15 @@ TEST_F(TriggerEventUtilsTest, PushesReachTheirFeature) {
 
 TEST_F(TriggerEventUtilsTest, CitiesOnTheMapChangeTheirLook) {
   game.data.set("cities", json(R"({"12": {"player": {}}, "13": {}})"));
-  hitCities.clear();
   const char* hit = R"({"worldpointid": 12, "overlap": {"count": 3, "sid": 77, "set": 5000}})";
   push("push.overlap.status", hit);
-  EXPECT_TRUE(hitCities.empty()) << "the map is closed";
+  EXPECT_FALSE(engine.scene().find("overlap")) << "the map is closed";
   game.data.set("scene", 11);
   push("push.overlap.status", hit);
-  EXPECT_EQ(hitCities, Value::List{12});
+  const auto layer = engine.scene().find("overlap");
+  ASSERT_EQ(layer->getChildren().size(), 1u) << "a \"+1\" rises";
+  player.tick(1.2);
+  EXPECT_TRUE(layer->getChildren().empty());
   push("push.city.status", R"({"worldpointid": 12, "sid": 78, "set": 6000})");
   push("push.city.status", R"({"worldpointid": 13, "sid": 78, "set": 6000})");  // nobody lives there any more
   push("push.city.status", R"({"worldpointid": 14, "sid": 78, "set": 6000})");

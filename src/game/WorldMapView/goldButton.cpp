@@ -1,0 +1,21 @@
+#include "game/WorldMapView/goldButton.h"
+
+#include "engine/Sprite.h"
+#include "host/Host.h"
+
+namespace kingdom {
+
+Ref<ControlButton> createGoldButton(const std::string& title, double fontSize, Size size) {
+  const auto picture = [](const char* name) {
+    return host("CCLoadSprite").call("createScale9Sprite", name).object<Scale9Sprite>();
+  };
+  const auto button = make<ControlButton>();
+  button->setBackgroundForState(picture("btn_gold.png"), ControlState::Normal);
+  button->setBackgroundForState(picture("Btn_grey.png"), ControlState::Disabled);
+  button->setTitle(title);
+  button->setTitleFontSize(fontSize);
+  button->setContentSize(size);
+  return button;
+}
+
+}  // namespace kingdom
