@@ -110,7 +110,6 @@ struct Maker {
 
 const Maker makers[] = {
     {"on_createSuitStoneView", "SuitStoneView.create", "stoneView", "height"},
-    {"on_createDefensorBounder", "ProtectorRange.new", "rangeNode", "range"},
 };
 
 /// Report mails: the game shows the view that it gets.

@@ -118,14 +118,6 @@ const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
                          }
                        }};
 
-const HostEvent protector{
-    "on_open_ProtectorPlaceNoticeView", [](Value& data, const std::string&) {
-      if (!data) return;
-      const std::string item = data["itemId"].text();
-      openWindow("game.protector.ProtectorPlaceNoticeView",
-                 {{"defensorId", data["defensorId"]}, {"index", data["index"]}, {"itemId", item.empty() ? "0" : item}});
-    }};
-
 const HostEvent announcement{
     "onOpen_UpdateAnnounceView", [](Value& data, const std::string&) {
       if (!data || !askFeature("UpdateAnnounceManager.haveUnshowAnnounce", data["announceType"]).flag()) return;

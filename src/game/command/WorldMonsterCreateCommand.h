@@ -1,0 +1,21 @@
+#pragma once
+
+#include "CommonLib/LuaCommandBase.h"
+
+namespace kingdom {
+
+/// Uses an item to place a protector on a tile. The reply repeats neither, so one is placed after the other.
+class WorldMonsterCreateCommand : public LuaCommandBase {
+ public:
+  WorldMonsterCreateCommand(std::int64_t tile, const std::string& itemId);
+  bool isSentInTurn() const override { return true; }
+
+ private:
+  void succeeded(const Value& params) override;
+  void showError(const std::string& code) override;
+
+  const std::int64_t tile;
+  const std::string itemId;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,141 @@
+#include <numeric>
+
+#include "CommonLib/externPlus.h"
+#include "game/command/WorldMarchDetailUpdateCommand.h"
+#include "game/protector/ProtectorController.h"
+#include "game/protector/ProtectorDetailSoldierCell.h"
+#include "game/utility/utilityFunc.h"
+#include "game/world/marches.h"
+#include "game/world/tiles.h"
+#include "screen/Countdown.h"
+#include "screen/Ticker.h"
+#include "screen/icons.h"
+#include "screen/portrait.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A protector on the world map: whose it is, what it does and for how long, and for friends the troop inside.
+class ProtectorDetailView : public PopupView {
+ public:
+  /// {"index"}, the tile.
+  explicit ProtectorDetailView(const Value& arguments) : index(arguments["index"].integer()) {}
+
+  bool build() override {
+    const auto tile = findTile(index);
+    const auto protector = tile ? findProtector(tile->data["di"].text()) : std::nullopt;
+    if (!protector || !protector->monster || !load(ui)) return false;
+    setHDPanelFlag(true);
+    stretch();
+    showProtector(*protector);
+    showOwner(tile->data, protector->monster->name);
+    showGarrison(tile->data);
+    add(make<Ticker>(1, [this] { showTimeLeft(); }));
+    return true;
+  }
+
+ private:
+  /// The layout is made for the smallest screen.
+  void stretch() {
+    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
+    const double height = engine().getScreenSize().height / scale;
+    addWrapSprite(ui.m_bgNode, "technology_09.png", height);
+    const double more = height - getContentSize().height / scale;
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - more);
+    growDown(*ui.m_listNode, more);
+  }
+
+  void showProtector(const Protector& protector) {
+    if (!protector.monster->bust.empty()) showIcon(*ui.m_picNode, {{protector.monster->bust, 150}});
+    ui.m_buffTitle->setString(getLang("152236"));
+    const Ref<Label> lines[] = {ui.m_buffLabel1, ui.m_buffLabel2, ui.m_buffLabel3, ui.m_buffLabel4};
+    for (std::size_t i = 0; i < std::size(lines); ++i) {
+      const bool isThere = i < protector.buffs.size();
+      lines[i]->setString(isThere ? protector.buffs[i].text + "  " + protector.buffs[i].value : "");
+    }
+  }
+
+  void showOwner(const Value& owner, const std::string& monster) {
+    setTitleName(getLang("152241", owner["n"].text(), monster));
+    ui.m_nameLabel->setString(owner["n"].text());
+    showPortrait(*ui.m_headNode, readPortrait(owner), 136);
+    ui.m_stateLabel->setString(getLang("115346"));
+    ui.m_timeTitle->setString(getLang("152238", ""));
+    ui.m_tipLabel->setString(getLang("152239"));
+  }
+
+  void showGarrison(const Value& data) {
+    const auto garrison = findMarch(index, MarchState::AtTheTile);
+    ui.m_garrisonLabel->setString(getLang(garrison ? "115346" : "115308"));
+    ui.m_garrisonNode->setVisible(garrison.has_value());
+    ui.m_totalLabel->setString(CC_CMDITOA(data["sn"].integer()));
+    list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
+    if (!garrison) return;
+
+    if (relationTo(data["uid"].text(), data["a"].text()) != Relation::Stranger) {
+      observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this, uuid = garrison->uuid](const Value& march) {
+        if (march["uuid"].text() == uuid) showTroop(readTroop(march));
+      });
+    }
+    const auto command = make<WorldMarchDetailUpdateCommand>(garrison->uuid);
+    command->putParam("uid", data["uid"].text());
+    command->send();
+  }
+
+  /// Two side by side, from the top.
+  void showTroop(const std::vector<TroopMember>& troop) {
+    constexpr double rowHeight = 97;
+    const double width = list->getViewSize().width;
+    const double height = rowHeight * static_cast<double>((troop.size() + 1) / 2);
+    const auto& container = list->getContainer();
+    container->removeAllChildren();
+    for (std::size_t i = 0; i < troop.size(); ++i) {
+      const auto cell = container->add(make<ProtectorDetailSoldierCell>(troop[i]));
+      cell->setPosition(i % 2 == 0 ? 30 : width / 2 + 30, height - rowHeight * static_cast<double>(i / 2));
+    }
+    list->setScrollSize({width, height});
+    list->setContentOffset(list->minContainerOffset());
+    const auto heads = [](std::int64_t sum, const TroopMember& member) { return sum + member.heads(); };
+    ui.m_totalLabel->setString(CC_CMDITOA(std::accumulate(troop.begin(), troop.end(), std::int64_t{0}, heads)));
+  }
+
+  /// It stands still once the protector is gone.
+  void showTimeLeft() {
+    const auto tile = findTile(index);
+    if (!tile || !tile->data) return;
+    const TimeLeft left(static_cast<double>(tile->data["et"].integer() - getTimeStamp()));
+    ui.m_timeLabel->setString(left.text());
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivityProtectorInfoView.ccbi") {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_buffTitle);
+    OUTLET(Label, m_buffLabel1);
+    OUTLET(Label, m_buffLabel2);
+    OUTLET(Label, m_buffLabel3);
+    OUTLET(Label, m_buffLabel4);
+    OUTLET(Node, m_headNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_stateLabel);
+    OUTLET(Label, m_timeTitle);
+    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_tipLabel);
+    OUTLET(Label, m_garrisonLabel);
+    OUTLET(Node, m_garrisonNode);
+    OUTLET(Label, m_totalLabel);
+    OUTLET(Node, m_listNode);
+  } ui;
+  const std::int64_t index;
+  Ref<ScrollView> list;
+};
+
+const RegisterScreen<ProtectorDetailView> screen{"game.protector.ProtectorDetailView"};
+
+}  // namespace
+
+}  // namespace kingdom
