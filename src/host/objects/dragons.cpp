@@ -14,7 +14,9 @@ const HostOperations chat{"ChatController",
                               {"sendCountryChat", heard},
                               {"sendCountryOldChatFromStandalone", heard},
                           }};
+const HostOperations dialogs{"YesNoDialog", {{"gotoPayTips", heard}}};
 const HostOperations game{"LuaController", {{"pushNotice", heard}}};
+const HostOperations luckyDay{"CLuckdayController", {{"getLuckyDayEffectDialog", entry("luckyDayEffect")}}};
 const HostOperations resources{"DynamicResourceController2", {{"initDragonResource", heard}}};
 const HostOperations speedUp{"PropSpeedupView", {{"show", heard}}};
 
@@ -30,6 +32,10 @@ const HostOperations lord{"GeneralManager",
 
 const HostOperations tables{"CCCommonUtilsForLua",
                             {
+                                {"getGoldBuyItem",
+                                 [](ReferenceHost& host, const HostCall& call) -> Value {
+                                   return host.data["items"][call[0].text()]["price"].integer();
+                                 }},
                                 // Each row is on that is there and doesn't say "isOn": "0".
                                 {"isPropOnById",
                                  [](ReferenceHost& host, const HostCall& call) -> Value {

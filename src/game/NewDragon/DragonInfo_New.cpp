@@ -1,0 +1,248 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/NewDragon/DragonInfoCell_New.h"
+#include "game/NewDragon/dragonKinds.h"
+#include "game/NewDragon/dragonLevelUp.h"
+#include "game/NewDragon/skillIcon.h"
+#include "game/controller/CLuckdayController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/ListView.h"
+#include "screen/Ticker.h"
+#include "screen/WaitGuard.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/resources.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCCommonUtilsForLua::getPropById;
+
+double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
+
+/// Only what the city itself brings forth buys experience.
+std::int64_t resourceToPay(int type) {
+  using namespace WorldResourceType;
+  return type == Wood || type == Stone || type == Iron || type == Food ? ownedResource(type) : 0;
+}
+
+/// What a dragon can do now and at its next level, and what it takes to get there.
+class DragonInfo_New : public PopupView {
+ public:
+  explicit DragonInfo_New(const Value& arguments) : uuid(arguments["uuid"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    if (const auto dragon = DragonController::getDragonInfoByUuid(uuid)) expAtOpening = dragon->exp;
+    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    ui.m_pNode30->setPositionY(getContentSize().height - engine().getScreenSize().height / scale);
+    ui.m_nextLevelInfo->setString(getLang("139100"));
+    ui.m_jingYanLable->setString(getLang("10010703"));
+    ui.m_stateLabel->setString("");
+    ui.m_expProgress->setVisible(false);
+    ui.m_expTxt->setVisible(false);
+    ui.m_blackNode->setVisible(false);
+    const Size place = ui.m_pNode22->getContentSize();
+    needs = ui.m_pNode22->add(make<Needs>(place, Size{place.width, 60}));
+    ui.on("onClickUpgrade", [this] { levelUp(); });
+    ui.on("onClickResource", [this] { buyExp(*ui.m_resBtn, false); });
+    ui.on("onClickGold", [this] { buyExp(*ui.m_goldBtn, true); });
+    registerTouchFuncs();
+    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) {
+      wait.end();
+      refresh();
+    });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { refresh(); });
+    add(make<Ticker>(1, [this] { showLuckyDay(); }));
+    return true;
+  }
+
+  bool onTouchBegan(Point) override { return true; }
+  void onTouchEnded(Point point) override {
+    if (ui.m_touchLayer->containsWorldPoint(point)) ui.m_blackNode->setVisible(false);
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    refresh();
+  }
+
+ private:
+  using Needs = ListView<DragonInfoCell_New, DragonInfoCell_New::Row>;
+
+  void refresh() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon) return;
+    const std::string name = dragonName(dragon->baseId);
+    ui.m_powerText->setString(getLang("164430", CC_CMDITOA(dragon->power)));
+    ui.m_dragonName->setString(name);
+    setTitleName(name + ":Lv." + std::to_string(dragon->level));
+    showIcon(*ui.pic_node, {{getPropById(dragon->baseId, dragon->isGrown() ? "dragonNew_name" : "dragonEgg_name")}});
+    for (const auto& picture : ui.pic_node->getChildren()) picture->setScale(0.7);
+    const auto list = levelUpNeeds(*dragon);
+    showExp(list.back());
+    showAttributes(dragon->itemId);
+    if (isTopDragonLevel(dragon->itemId)) return stopSelling();
+    showComingSkill(*dragon);
+    ui.m_processLable->setString(ui.m_expTxt->getString());
+    showOffer(expOffer(*dragon), list.back().isMet());
+    std::vector<DragonInfoCell_New::Row> rows;
+    for (const auto& need : list) rows.push_back({need, [this] { ui.m_blackNode->setVisible(true); }});
+    needs->show(std::move(rows));
+  }
+
+  /// Sparks tell of experience that has come since the screen was opened.
+  void showExp(const LevelUpNeed& exp) {
+    constexpr int sparks = 132;
+    const double part = ratio(exp.held, exp.usual);
+    ui.m_expProgress->setPercentage(part * 100);
+    ui.m_expTxt->setString(numberText(exp.held) + "/" + numberText(exp.usual));
+    if (exp.held <= static_cast<double>(expAtOpening)) return;
+    ui.m_expNode->removeChildByTag(sparks);
+    const auto particle = CustomUtility::createParticle(*ui.m_expNode, "DragonExpUp", false);
+    if (!particle) return;
+    particle->setTag(sparks);
+    particle->setPosition(ui.m_expProgress->getPosition() + Point{part * ui.m_expProgress->getContentSize().width, 0});
+  }
+
+  /// Empty at the last level.
+  void showAttributes(const std::string& level) {
+    const bool isTop = isTopDragonLevel(level);
+    const std::string next = isTop ? "" : getPropById(level, "nextLevelItemId");
+    const auto write = [&](Node& place, const std::string& text, double gain = 0, const char* unit = "") {
+      place.removeAllChildren();
+      if (isTop) return;
+      const std::string more = gain > 0 ? "<c 16b301ff>+" + numberText(gain) + unit : "";
+      const auto line = place.add(make<RichText>("<s 18><c ca965dff>" + text + more, 250));
+      line->setAnchorPoint({0, 1});
+    };
+    const auto grow = [&](Node& place, const char* text, const char* field, double factor = 1, double bonus = 0,
+                          const char* unit = "") {
+      const double now = toNumber(getPropById(level, field)) * factor + bonus;
+      const double then = toNumber(getPropById(next, field)) * factor + bonus;
+      write(place, getLang(text, numberText(now) + unit), then - now, unit);
+    };
+    grow(*ui.m_attackNode, "164433", "attack", 1 + effect(DragonEffectNum::PowerEnhance) / 100);
+    grow(*ui.m_attackDisNode, "164434", "att_distance");
+    grow(*ui.m_critNode, "164437", "crit_rate", 1, effect(DragonEffectNum::CritRateEnhance), "%");
+    grow(*ui.m_critDamageNode, "164436", "crit_damage", 1, effect(DragonEffectNum::CritDamageEnhance), "%");
+    grow(*ui.m_intimacyNode, "164448", "friendship");
+    const auto target = Value(getPropById(next, "first_target")).integer();
+    write(*ui.m_targetNode, getLang("164438", DragonController::getFristTargetName(target)));
+    write(*ui.m_attackInterNode, getLang("164435", numberText(toNumber(getPropById(next, "att_interval")))));
+  }
+
+  void showComingSkill(const Dragon& dragon) {
+    const auto next = comingSkill(dragon);
+    ui.m_skillNode->setVisible(next.has_value());
+    ui.m_skillAllTIps->setString(next ? "" : getLang("164604"));
+    if (!next) return;
+    const std::string& id = next->skill.itemId;
+    const std::string name = host("CCCommonUtilsForLua").call("getNameById", id).text();
+    const double value = DragonController::getDragonSkillDescValue(id, next->skill.level);
+    ui.m_skillName->setString(next->levels == 1 ? getLang("164449", name) : getLang("164479", name, next->levels));
+    ui.m_skillDescNode->removeAllChildren();
+    const std::string description = getLang(getPropById(id, "desc"), "+" + numberText(value));
+    ui.m_skillDescNode->add(make<RichText>("<s 18><c ca965dff>" + description, 500))->setAnchorPoint({0, 1});
+    showSkillIcon(*ui.m_skillPicNode, id, {.side = 90, .frameSide = 90});
+  }
+
+  void showOffer(const ExpOffer& offer, bool isFull) {
+    const std::string icon = host("CCCommonUtilsForLua").call("getResourceIconByType", offer.resource).text();
+    showIcon(*ui.m_resPicNode, {{icon, 50}});
+    const auto show = [&](Label& price, Label& tip, ControlButton& button, std::int64_t cost, std::int64_t held) {
+      price.setString(getLang("139095", CC_ITOA_K(static_cast<double>(cost))));
+      button.setTitle("+" + CC_ITOA_K(static_cast<double>(offer.exp)) + " EXP");
+      button.setEnabled(!isFull && cost <= held);
+      tip.setString(isFull        ? getLang("139098")
+                    : cost > held ? getLang("139096", CC_ITOA_K(static_cast<double>(held)))
+                                  : "");
+    };
+    show(*ui.m_resLabel, *ui.m_resTipLabel, *ui.m_resBtn, offer.resourcePrice, resourceToPay(offer.resource));
+    show(*ui.m_goldLabel, *ui.m_goldTipLabel, *ui.m_goldBtn, offer.gold, GlobalDataCtr::getPlayerGold());
+  }
+
+  /// At the last level experience is worth nothing.
+  void stopSelling() {
+    ui.m_resBtn->setEnabled(false);
+    ui.m_goldBtn->setEnabled(false);
+  }
+
+  void showLuckyDay() {
+    constexpr int dragonLevelUp = 10;
+    const std::string text = CLuckdayController::effectText(dragonLevelUp);
+    ui.m_luckyDayReduceLbl->setVisible(!text.empty());
+    ui.m_luckyDayReduceLbl->setString(text);
+  }
+
+  void buyExp(ControlButton& button, bool withGold) {
+    if (wait.isWaiting()) return;
+    wait.begin(button);
+    DragonController::addDragonExp(uuid, withGold);
+  }
+
+  void levelUp() {
+    const auto dragon = DragonController::getDragonInfoByUuid(uuid);
+    if (!dragon || wait.isWaiting()) return;
+    if (isTopDragonLevel(dragon->itemId)) return hint(getLang("164504"));
+    const auto list = levelUpNeeds(*dragon);
+    if (!list.back().isMet()) return hint(getLang("164456"));
+    if (!std::ranges::all_of(list, &LevelUpNeed::isMet)) return hint(getLang("164457"));
+    wait.begin(*ui.m_upgradeBtn);
+    DragonController::upgradeDragon(uuid);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("DragonInfo_New.ccbi", {.enlargeOnTablet = true}) {}
+    OUTLET(Label, m_powerText);
+    OUTLET(Label, m_dragonName);
+    OUTLET(Label, m_stateLabel);
+    OUTLET(Label, m_luckyDayReduceLbl);
+    OUTLET(Node, pic_node);
+    OUTLET(Node, m_expNode);
+    OUTLET(ProgressTimer, m_expProgress);
+    OUTLET(Label, m_expTxt);
+    OUTLET(Label, m_nextLevelInfo);
+    OUTLET(Node, m_attackNode);
+    OUTLET(Node, m_attackDisNode);
+    OUTLET(Node, m_critNode);
+    OUTLET(Node, m_critDamageNode);
+    OUTLET(Node, m_targetNode);
+    OUTLET(Node, m_attackInterNode);
+    OUTLET(Node, m_intimacyNode);
+    OUTLET(Node, m_skillNode);
+    OUTLET(Label, m_skillName);
+    OUTLET(Node, m_skillDescNode);
+    OUTLET(Node, m_skillPicNode);
+    OUTLET(Label, m_skillAllTIps);
+    OUTLET(Node, m_pNode22);
+    OUTLET(Node, m_pNode30);
+    OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
+    // In front of the rest, where experience is sold
+    OUTLET(Node, m_blackNode);
+    OUTLET(Node, m_touchLayer);
+    OUTLET(Label, m_jingYanLable);
+    OUTLET(Label, m_processLable);
+    OUTLET(Node, m_resPicNode);
+    OUTLET(Label, m_resLabel);
+    OUTLET(Label, m_resTipLabel);
+    OUTLET(ControlButton, m_resBtn, "onClickResource");
+    OUTLET(Label, m_goldLabel);
+    OUTLET(Label, m_goldTipLabel);
+    OUTLET(ControlButton, m_goldBtn, "onClickGold");
+  } ui;
+  const std::string uuid;
+  std::int64_t expAtOpening = 0;
+  Ref<Needs> needs;
+  WaitGuard wait;
+};
+const RegisterScreen<DragonInfo_New> screen{"game.NewDragon.DragonInfo_New"};
+
+}  // namespace
+
+}  // namespace kingdom
