@@ -82,7 +82,9 @@ Ref<EditBox> CountPicker::showInField(const Ref<Node>& place) {
 void CountPicker::readField() {
   const std::string text = field->getText();
   if (text.empty()) return;
-  const double typed = toNumber(text, static_cast<double>(value));
+  std::string digits = text;
+  std::erase(digits, ',');  // between thousands
+  const double typed = toNumber(digits, static_cast<double>(value));
   setValue(rounded(typed));
   // More digits may follow one that is too small.
   if (typed < static_cast<double>(minimum)) field->setText(text);

@@ -36,6 +36,7 @@ TEST_F(CountPickerTest, TypedCountsAreKeptBetweenTheBounds) {
       {"7", 1, 10, 7}, {"25", 1, 10, 10}, {"0", 1, 10, 1},   {"2.5", 1, 10, 3}, {"7x", 1, 10, 2},
       {"", 1, 10, 2},  {"-4", 1, 10, 1},  {"inf", 1, 10, 2}, {"3", 5, 8, 5},    {"9", 5, 3, 3},
       {"9", 1, 0, 0},  {"9", 1, -2, 0},   {"9", -3, 10, 9},  {"-1", -3, 10, 0}, {"1e30", 1, 7, 7},
+      {"1,200", 1, 5000, 1200},
   };
   for (const auto& c : cases) {
     const auto shown = show(c.lowest, c.highest);

@@ -59,11 +59,10 @@ std::vector<DragonGift> ownedGifts(const Dragon& dragon) {
 }
 
 void openDragonGifts(const std::string& uuid) {
-  constexpr const char* usualGift = "210374";
   const auto dragon = DragonController::getDragonInfoByUuid(uuid);
   if (!dragon) return;
   if (ownedGifts(*dragon).empty()) {
-    openItemSource(usualGift);
+    openItemSource(usualDragonGift);
   } else {
     openWindow("game.NewDragon.DragonSendGiftView_New", {{"index", DragonController::getDragonIndexByUuid(uuid)}});
   }

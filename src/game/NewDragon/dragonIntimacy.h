@@ -21,6 +21,8 @@ struct DragonGift {
   std::int64_t count = 0;
   double add = 0;  ///< the intimacy that one gives
 };
+/// An item that every dragon likes.
+inline constexpr const char* usualDragonGift = "210374";
 /// The smallest first.
 std::vector<DragonGift> ownedGifts(const Dragon& dragon);
 

@@ -1,0 +1,204 @@
+#include <cmath>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "game/NewDragon/DragonController.h"
+#include "game/NewDragon/DragonManager.h"
+#include "game/NewDragon/framedItem.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/TickBox.h"
+#include "screen/Ticker.h"
+#include "screen/WaitGuard.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Ends a trip before its time. The reply tells how the dragon is now.
+class ImmediatelyTravelCmd : public LuaCommandBase {
+ public:
+  explicit ImmediatelyTravelCmd(const std::string& uuid) : LuaCommandBase("petdragon.immediately.travel") {
+    putParam("uuid", uuid);
+  }
+
+ private:
+  void succeeded(const Value& params) override { DragonController::synchronizeDragonData(params); }
+  void showError(const std::string& code) override { flyErrorHint(code); }
+};
+
+/// The intimacy that a dragon needs to come home at once.
+double intimacyToComeHome(double secondsLeft) {
+  constexpr double roundingError = 1e-9;
+  return std::ceil(DragonManager::getInstance().getDataConfig("k2", 1) * secondsLeft - roundingError);
+}
+
+/// Sends a dragon on a trip, tells how long it stays away, and hands out what it has found.
+class DragonExploreView : public PopupView {
+ public:
+  /// "index" is the dragon's place in the game's list, which may change later on.
+  explicit DragonExploreView(const Value& arguments)
+      : dragon(DragonController::getDragonInfoByIndex(static_cast<int>(arguments["index"].integer()))) {}
+
+  bool build() override {
+    if (!dragon || !load(ui)) return false;
+    writeTitles();
+    wire();
+    ui.m_checkBox->setVisible(false);
+    add(make<TickBox>(ui.m_checkBox.get(), ui.m_rewardNode));
+    closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
+    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    add(make<Ticker>(1, [this] { tick(); }));
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    refresh();
+  }
+
+ private:
+  std::array<ControlButton*, 4> tripButtons() const {
+    return {&*ui.m_btn1, &*ui.m_btn2, &*ui.m_btn3, &*ui.m_btn4};
+  }
+
+  void writeTitles() {
+    ui.m_infoTxt->setString(getLang("164329"));
+    ui.m_tipsTxt->setString(getLang("164333"));
+    ui.m_callbackBtn->setTitle(getLang("164337"));
+    ui.m_rewardBtn->setTitle(getLang("164339"));
+    ui.m_restartBtn->setTitle(getLang("164341"));
+    ui.m_rightBackBtn->setTitle(getLang("139101"));
+    ui.m_rightBackLbl->setString("");
+    ui.m_shareLab->setString(getLang("164364"));
+    for (int type = 1; ControlButton* button : tripButtons())
+      button->setTitle(getLang("164335", numberText(DragonController::getExploreCDByType(type++))));
+  }
+
+  void wire() {
+    const auto trip = [this](const char* callback, ControlButton& button, int type) {
+      ui.on(callback, [this, &button, type] {
+        ask(button, [&] { DragonController::sendDragonToExplore(dragon->uuid, type); });
+      });
+    };
+    trip("onClickBtn1", *ui.m_btn1, 1);
+    trip("onClickBtn2", *ui.m_btn2, 2);
+    trip("onClickBtn3", *ui.m_btn3, 3);
+    trip("onClickBtn4", *ui.m_btn4, 4);
+    ui.on("onClickCallback", [this] {
+      const Value dialog = YesNoDialog::show(getLang("164354"), whileAlive([this] {
+        ask(*ui.m_callbackBtn, [this] { DragonController::callBackDragonFromExplore(dragon->uuid); });
+      }));
+      YesNoDialog::showCancelButton(dialog);
+    });
+    ui.on("onClickRightBack", [this] {
+      ask(*ui.m_rightBackBtn, [this] {
+        const auto command = make<ImmediatelyTravelCmd>(dragon->uuid);
+        command->ended = whileAlive([this] { refresh(); });
+        command->send();
+      });
+    });
+    ui.on("onClickReward", [this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
+    ui.on("onClickRestart", [this] { collect(*ui.m_restartBtn, false); });
+  }
+
+  void collect(ControlButton& button, bool isShared) {
+    ask(button, [&] { DragonController::getExploreReward(dragon->uuid, isShared); });
+  }
+
+  /// One request at a time: the next may follow when the dragon has changed, or when nothing has come of this one.
+  void ask(ControlButton& button, const std::function<void()>& request) {
+    if (wait.isWaiting()) return;
+    wait.begin(button);
+    button.setEnabled(false);
+    request();
+  }
+
+  void refresh() {
+    if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
+    wait.end();
+    isHomeAsked = false;
+    const bool isBack = dragon->exploreState == DragonExploreState::Rewarding;
+    const auto finds = readRewards(dragon->exploreReward);
+    ui.m_selectNode->setVisible(dragon->exploreState == DragonExploreState::Resting);
+    ui.m_exploringNode->setVisible(dragon->exploreState == DragonExploreState::Exploring);
+    ui.m_rewardNode->setVisible(isBack && !finds.empty());
+    ui.m_restartNode->setVisible(isBack && finds.empty());
+    if (isBack) showFinds(finds);
+    ui.m_descTxt->setString(getLang(!isBack ? "164334" : finds.empty() ? "164340" : "164338"));
+    showButtons();
+    showTimeLeft();
+  }
+
+  void showFinds(const std::vector<Reward>& finds) {
+    constexpr std::size_t most = 4;
+    constexpr double pitch = 140;
+    ui.m_reward->removeAllChildren();
+    const std::size_t count = std::min(finds.size(), most);
+    for (std::size_t i = 0; i < count; ++i) {
+      const auto item = ui.m_reward->add(createFramedItem(LibaoCommonFunc::setRewardToItemData(finds[i])));
+      item->setPositionX((static_cast<double>(i) + 0.5 - static_cast<double>(count) / 2) * pitch);
+    }
+  }
+
+  void showButtons() {
+    if (wait.isWaiting()) return;
+    const int index = DragonController::getDragonIndexByUuid(dragon->uuid);
+    for (int type = 1; ControlButton* button : tripButtons())
+      button->setEnabled(DragonController::overExploreIntimacyLimit(index, type++));
+    for (const auto* button : {&ui.m_callbackBtn, &ui.m_rewardBtn, &ui.m_restartBtn}) (*button)->setEnabled(true);
+    ui.m_rightBackBtn->setEnabled(intimacyToComeHome(secondsLeft()) <= dragon->intimacy);
+  }
+
+  double secondsLeft() const {
+    return std::max(std::floor(dragon->exploreEndTime - static_cast<double>(getTimeStamp())), 0.0);
+  }
+
+  void showTimeLeft() {
+    if (dragon->exploreState == DragonExploreState::Exploring)
+      ui.m_descTxt->setString(getLang("164336", CC_SECTOA(secondsLeft())));
+  }
+
+  void tick() {
+    showButtons();
+    showTimeLeft();
+    const bool isOver = dragon->exploreEndTime < static_cast<double>(getTimeStamp());
+    if (dragon->exploreState != DragonExploreState::Exploring || !isOver || isHomeAsked) return;
+    isHomeAsked = true;
+    DragonController::updateDragonInfoByUuid(dragon->uuid);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("DragonExploreView_lua.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_viewBg);
+    OUTLET(Label, m_infoTxt);
+    OUTLET(Label, m_tipsTxt);
+    OUTLET(Label, m_descTxt);
+    OUTLET(Node, m_selectNode);
+    OUTLET(ControlButton, m_btn1, "onClickBtn1");
+    OUTLET(ControlButton, m_btn2, "onClickBtn2");
+    OUTLET(ControlButton, m_btn3, "onClickBtn3");
+    OUTLET(ControlButton, m_btn4, "onClickBtn4");
+    OUTLET(Node, m_exploringNode);
+    OUTLET(ControlButton, m_callbackBtn, "onClickCallback");
+    OUTLET(ControlButton, m_rightBackBtn, "onClickRightBack");
+    OUTLET(Label, m_rightBackLbl);
+    OUTLET(Node, m_rewardNode);
+    OUTLET(Node, m_reward);
+    OUTLET(ControlButton, m_rewardBtn, "onClickReward");
+    OUTLET(Label, m_shareLab);
+    OUTLET(Sprite, m_checkBox);
+    OUTLET(Node, m_restartNode);
+    OUTLET(ControlButton, m_restartBtn, "onClickRestart");
+  } ui;
+  std::optional<Dragon> dragon;
+  WaitGuard wait;
+  bool isHomeAsked = false;  ///< how the dragon is after the end of its trip
+};
+const RegisterScreen<DragonExploreView> screen{"game.NewDragon.DragonExploreView"};
+
+}  // namespace
+
+}  // namespace kingdom

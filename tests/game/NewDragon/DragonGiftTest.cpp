@@ -1,0 +1,83 @@
+#include "DragonFixture.h"
+#include "engine/Control.h"
+
+namespace kingdom {
+namespace {
+
+class DragonGiftTest : public DragonTest {
+ protected:
+  DragonGiftTest() {
+    for (const char* gift : {"501", "503"}) Value(game.data["items"][gift]).set("uuid", std::string("u") + gift);
+    Value(game.data["items"]["503"]).set("para1", "30");
+    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["DragonSendGiftView_New"].places;
+    places["m_nodeProp1"] = {.position = Point{0, 300}, .size = Size{640, 240}};
+    places["m_sliderContainer"] = {.position = Point{0, 200}, .size = Size{300, 20}};
+    places["m_editBoxNode"] = {.position = Point{400, 200}, .size = Size{100, 20}};
+  }
+  void open(int cakes) {
+    setCount("503", cakes);
+    openWindow("game.NewDragon.DragonSendGiftView_New", {{"index", 0}});
+  }
+  /// What the field shows after a number was typed.
+  std::string choose(const std::string& count) {
+    player.type("m_editBoxNode", count);
+    const auto& parts = player.find("m_editBoxNode")->getChildren();
+    return std::dynamic_pointer_cast<EditBox>(parts.back())->getText();
+  }
+};
+
+TEST_F(DragonGiftTest, SoManyAreGivenAsFillTheGauge) {
+  open(10);
+  change("d1", "friendly", 30);
+  EXPECT_EQ(player.text("m_descTxt"), "164330(30/100)");
+  for (const char* count : {"1", "2", "3"}) EXPECT_EQ(choose(count), count);
+  EXPECT_EQ(choose("1,000"), "3");
+  EXPECT_EQ(player.text("m_lblTimeTip"), "164331(90)");
+  player.tap("m_useBtn");
+  game.dialogs.answer(false);
+  EXPECT_TRUE(game.callsOf("DragonController", "addIntimacyByUsingTool").empty());
+
+  choose("2");
+  player.tap("m_useBtn");
+  player.tap("m_useBtn");
+  EXPECT_FALSE(game.dialogs.waiting());
+  player.tick(1);
+  EXPECT_EQ(game.callsOf("DragonController", "addIntimacyByUsingTool").size(), 1u);
+  EXPECT_EQ(player.text("m_descTxt"), "164330(90/100)");
+  change("d1", "friendly", 130);
+  EXPECT_EQ(choose("5"), "1");
+}
+
+TEST_F(DragonGiftTest, AnotherGiftIsChosenWithATap) {
+  setCount("501", 4);
+  open(2);
+  choose("2");
+  EXPECT_EQ(player.text("m_lblTimeTip"), "164331(40)");
+  player.tapAt(player.find("m_nodeProp1")->convertToWorldSpace({195, 60}));
+  EXPECT_EQ(player.text("m_lblTimeTip"), "164331(30)");
+  player.tap("m_useBtn");
+  EXPECT_EQ(asked("DragonController", "addIntimacyByUsingTool"), json(R"(["d1", "u503", 1])"));
+}
+
+TEST_F(DragonGiftTest, TheLastGiftClosesTheWindow) {
+  open(1);
+  player.tap("m_useBtn");
+  player.tick(1);
+  EXPECT_EQ(game.popups.size(), 0u);
+  open(0);
+  EXPECT_EQ(player.text("m_lblInfo"), "164355");
+  player.tap("m_useBtn");
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(DragonGiftTest, TheCaveHasALayerForIntimacy) {
+  openPanel("game.NewDragon.DragonFriendly_New", {{"uuid", "d1"}});
+  EXPECT_EQ(player.text("m_intimacy"), "50/100");
+  player.tap("m_chatBtn");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_intimacy"), "60/100");
+  EXPECT_EQ(player.text("m_chatLabel").substr(0, 6), "00:59:");
+}
+
+}  // namespace
+}  // namespace kingdom
