@@ -13,7 +13,7 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     noTitle = arguments[0].text();
   } else if (operation == "setCloseCallback") {
     closed = arguments[0];
-  } else if (operation != "setCloseOnNoButton") {
+  } else if (operation != "setCloseOnNoButton" && operation != "closeSelf") {  // an answered one has gone already
     return Object::call(operation, arguments);
   }
   return {};

@@ -4,7 +4,7 @@
 
 namespace kingdom {
 
-void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
+Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
   const Value answer = [confirmed = std::move(confirmed)](const Value& count) {
     CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
     confirmed(count ? count.integer() : 1);
@@ -15,6 +15,7 @@ void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confir
                                  answer, Value::list({offer.from.x, offer.from.y}), offer.currency, given(offer.pieces),
                                  given(offer.formerPrice));
   if (dialog) dialog.call("showSliderBar", offer.most);
+  return dialog;
 }
 
 void askToPay(const std::string& question, const std::string& button, std::int64_t gold,

@@ -5,6 +5,7 @@
 
 #include "engine/geometry.h"
 #include "game/utility/gameConst.h"
+#include "value/Value.h"
 
 namespace kingdom {
 
@@ -22,8 +23,9 @@ struct Offer {
   std::int64_t formerPrice = 0;  ///< to be struck out, if there is one
 };
 
-/// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees.
-void askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed);
+/// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees. Answers the dialog, or
+/// nothing when the game shows none.
+Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed);
 
 /// Asks whether to pay so much gold. The button that agrees has a title of its own.
 void askToPay(const std::string& question, const std::string& button, std::int64_t gold,

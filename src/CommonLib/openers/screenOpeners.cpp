@@ -47,7 +47,6 @@ const OpenEvent openers[] = {
     {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", OpenEvent::Panel},
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
      OpenEvent::Panel},
-    {"open_DragonShop", "game.dragon.DragonShopView", OpenEvent::Panel},
     // Home city, troops and the new army type
     {"open_LuaCityDefenseView", "game.cityDefense.LuaCityDefenseView", OpenEvent::PanelWithoutLayout},
     {"open_UpstarView", "game.buildingUpView.UpStarView", OpenEvent::PanelWithoutLayout},

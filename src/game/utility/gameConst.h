@@ -131,8 +131,9 @@ inline constexpr const char* MSG_TOOL_CHANGE = "msg.tool.change";
 inline constexpr const char* MSG_REFREASH_TOOL_DATA = "msg_refreash_tool_data";
 /// The time of one of the city's statuses has changed; with its kind.
 inline constexpr const char* MSG_ITME_STATUS_TIME_CHANGE = "MSG_ITME_STATUS_TIME_CHANGE";
-/// A purchase has failed.
+/// A purchase has failed: either of the two tells it.
 inline constexpr const char* MSG_REFREASH_DRAGONTOOL_DATA = "msg_refreash_dragontool_data";
+inline constexpr const char* MSG_TOOL_HOT_GET_RETURN = "msg.tool.hot.get.return";
 
 /// A dragon has changed, another one is active, a skill has changed.
 inline constexpr const char* MSG_DRAGON_REFRESH_VIEW = "msg_dragon_refresh_view";

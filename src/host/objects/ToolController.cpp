@@ -107,6 +107,33 @@ bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
   return true;
 }
 
+/// What the shops sell for items, as the server lists it: {"id": "31", "item_id": "210374", "sale_type": "18",
+/// "value_item": "211095", "value_item_num": "100"}.
+Value sendShopList(ReferenceHost& host, const HostCall&) {
+  if (host.data["shop"]) {
+    answerLater([&host] { onFireEvent("onFireToolEvent", host.data["shop"].copy(), "retGetSellItems"); });
+  }
+  return {};
+}
+
+Value buyFromShop(ReferenceHost& host, const HostCall& call) {
+  answerLater([&host, id = call[0].text(), count = call[1].integer()] {
+    for (Value entry : host.data["shop"].items()) {
+      if (entry["id"].text() != id) continue;
+      const std::string payment = entry["value_item"].text();
+      const std::int64_t price = count * entry["value_item_num"].integer();
+      if (count <= 0 || host.data["items"][payment]["count"].integer() < price) break;
+      for (const char* counter : {"todayBuy", "totalBuy"}) entry.set(counter, entry[counter].integer() + count);
+      const Value counts{{"m_id", id}, {"todayBuy", entry["todayBuy"]}, {"totalBuy", entry["totalBuy"]}};
+      onFireEvent("onFireToolEvent", counts, "retShopBuyTool");
+      changeCount(host, payment, -price);
+      return changeCount(host, entry["item_id"].text(), count);
+    }
+    host.notifications.post("msg_refreash_dragontool_data");
+  });
+  return {};
+}
+
 const HostOperations toolController{
     "ToolController",
     {
@@ -146,7 +173,8 @@ const HostOperations toolController{
         {"getToolInfoForLua", itemOf},
         {"isBuyUseOn", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["buyUse"].flag(); }},
         {"setBagFocusItemId", heard},
-        {"startGetSellItems", heard},
+        {"shopBuyTool", buyFromShop},
+        {"startGetSellItems", sendShopList},
         {"useTool",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            answerLater([&host, id = call[0].text(), count = call[1].integer()] {

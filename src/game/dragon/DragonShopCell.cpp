@@ -1,0 +1,48 @@
+#include "game/dragon/DragonShopCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PressTip.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+std::int64_t DragonGoods::most() const {
+  const std::int64_t price = entry->m_value_item_num;
+  const std::int64_t payable = price > 0 ? held / price : SellItemInfo::unlimited;
+  return std::max<std::int64_t>(std::min(entry->getBuyCount(), payable), 0);
+}
+
+void DragonShopCell::build() {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  ui.on("onGetClick", [this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
+  addChild(make<PressTip>(
+      ui.m_touchlayer, [this] { return createItemBubble(goods.entry->m_item_id); }, nullptr,
+      PressTip::Place::AboveFinger));
+}
+
+void DragonShopCell::refresh(const DragonGoods& shown) {
+  goods = shown;
+  if (!ui.nodeccb) return;  // without its layout the row stays empty
+  const SellItemInfo& entry = *goods.entry;
+  showIcon(*ui.m_iconNode, {{qualityFrame(5), 80}, {itemPicture(entry.m_item_id), 76}});
+  ui.m_itemName->setString(itemText(entry.m_item_id, "name"));
+  ui.m_expTxt->setString("");
+  ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry.m_value_item_num)));
+  const bool isCrystal = std::to_string(entry.m_value_item) == dragonCrystal;
+  ui.m_priceLogBlue->setVisible(isCrystal);
+  ui.m_priceLogRed->setVisible(!isCrystal);
+
+  const bool isLimitedForEver = entry.m_buy_times > 0;
+  const std::int64_t limit = isLimitedForEver ? entry.m_buy_times : entry.m_buy_times_daily;
+  const std::int64_t bought = isLimitedForEver ? entry.m_totalBuy : entry.m_todayBuy;
+  ui.m_buyTxt->setVisible(false);
+  ui.m_buyCountBg->setVisible(limit > 0);
+  ui.m_buyCountTxt->setVisible(limit > 0);
+  ui.m_buyCountTxt->setString(std::to_string(bought) + "/" + std::to_string(limit));
+  ui.m_btnGet->setEnabled((limit <= 0 || bought < limit) && goods.held >= entry.m_value_item_num);
+}
+
+}  // namespace kingdom
