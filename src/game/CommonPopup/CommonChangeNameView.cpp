@@ -1,0 +1,183 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Control.h"
+#include "engine/Label.h"
+#include "game/NewDragon/DragonController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "screen/OpenEvent.h"
+#include "screen/TickBox.h"
+#include "screen/WaitGuard.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr std::size_t fewestBytes = 3;
+constexpr std::size_t mostBytes = 16;
+
+std::int64_t priceOfName() { return host("CCCommonUtilsForLua").call("getGoldBuyItem", "200021").integer(); }
+
+/// Gives a dragon or a wonder of the kingdom another name, for gold. While the player types, the server is asked whether
+/// the name is free.
+class CommonChangeNameView : public PopupView {
+ public:
+  /// {"changeType", "target", "targetNowName"}: 1 for a dragon by its uuid, 2 for a wonder by the id of its world.
+  explicit CommonChangeNameView(const Value& arguments)
+      : isDragon(arguments["changeType"].integer() == 1),
+        target(arguments["target"]),
+        current(arguments["targetNowName"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    coverScreen(ui.nodeccb);
+    ui.m_nameLabel->setString(getLang("164569"));
+    ui.m_shareLab->setString(getLang("164572"));
+    ui.m_btnText->setString(getLang("164573"));
+    ui.m_goldNum->setString(std::to_string(priceOfName()));
+    ui.m_okBtn->setTitle("");
+    ui.m_finishShareNode->setVisible(isDragon);
+    add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
+    addField();
+    judge();
+    ui.on("onOkBtnClick", [this] { confirm(); });
+    closeOnTouchOutside(ui.m_bg);
+    observe("msg_nickname_checked", [this](const Value& answer) {
+      if (!answer.isDictionary()) return;
+      constexpr int taken = -1;
+      verdict = answer["exist"].integer() == taken ? Verdict::Taken : Verdict::Free;
+      judge();
+    });
+    observe("msg_nickname_changed", [this](const Value&) {
+      hint(getLang("105227"));
+      closeSelf();
+    });
+    every(1, [this] { poll(); });
+    return true;
+  }
+
+ private:
+  enum class Verdict { Unknown, Free, Taken };
+
+  void addField() {
+    const Size size = ui.m_nameNode->getContentSize();
+    if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "01_24.png").object<Node>()) {
+      ground->setContentSize(size);
+      ground->setAnchorPoint({0, 0});
+      ui.m_nameNode->addChild(ground);
+    }
+    field = ui.m_nameNode->add(make<EditBox>(size));
+    field->setAnchorPoint({0, 0});
+    field->setFontSize(30);
+    field->setColor(colors::black);
+    field->setMaxLength(mostBytes);
+    field->setPlaceHolder(getLang("164570"));
+    field->setHandler([this](EditEvent event) {
+      if (event == EditEvent::Changed) showButton();
+      if (event == EditEvent::Ended) judge();
+    });
+  }
+
+  /// What the server has said about the name that is there now.
+  Verdict verdictNow() const { return field->getText() == asked ? verdict : Verdict::Unknown; }
+
+  /// The id of the text that tells why the name won't do, or "".
+  std::string fault() const {
+    const std::string& name = field->getText();
+    if (name == current) return "164584";
+    if (name.size() < fewestBytes) return "105223";
+    if (name.size() > mostBytes) return "113988";
+    return verdictNow() == Verdict::Taken ? "105251" : "";
+  }
+  bool isAccepted() const { return fault().empty() && verdictNow() == Verdict::Free; }
+
+  void tell(const std::string& id, Color color = {96, 49, 0}) {
+    ui.m_msgLabel->setString(getLang(id));
+    ui.m_msgLabel->setColor(color);
+  }
+
+  void judge() {
+    constexpr int cross = 0, tick = 1;
+    const std::string reason = field->getText().empty() ? "" : fault();
+    reason.empty() ? tell("164571") : tell(reason, colors::red);
+    ui.m_nameOkNode->setVisible(!reason.empty() || isAccepted());
+    for (const int mark : {cross, tick}) {
+      if (const auto sign = ui.m_nameOkNode->getChildByTag(mark)) sign->setVisible((mark == tick) == isAccepted());
+    }
+    showButton();
+  }
+  void showButton() { ui.m_okBtn->setEnabled(isAccepted() && !change.isWaiting()); }
+
+  /// Each second. The answer doesn't say which name it is about, so the next question waits for it, though not for long:
+  /// a refusal is none.
+  void poll() {
+    constexpr int patience = 3;
+    ++silence;
+    showButton();
+    const std::string& name = field->getText();
+    if (name.size() == mostBytes) tell("106058");
+    if (name == asked) return;
+    if (name == current) return tell("164584");
+    if (verdict == Verdict::Unknown && !asked.empty() && silence < patience) return;
+    asked = name;
+    verdict = Verdict::Unknown;
+    silence = 0;
+    if (isDragon) {
+      DragonController::checkDragonNickName(name);
+    } else {
+      askFeature("KingdomMiracleManager.checkMiracleName", name, target.integer());
+    }
+  }
+
+  void confirm() {
+    const std::string name = field->getText();
+    if (name.size() < fewestBytes) return flyText(getLang("105223"));
+    if (!isAccepted()) return;
+    YesNoDialog::show(getLang("105219", priceOfName()), whileAlive([this, name] { pay(name); }));
+  }
+
+  void pay(const std::string& name) {
+    if (change.isWaiting() || !host("GlobalData").call("getPlayerInfo")) return;
+    if (priceOfName() > GlobalDataCtr::getPlayerGold()) {
+      host("YesNoDialog").call("gotoPayTips");
+      return;
+    }
+    change.begin(*ui.m_okBtn);
+    showButton();
+    if (isDragon) {
+      DragonController::dragonChangeNickName(target.text(), name, ui.m_checkBox->isVisible());
+    } else {
+      askFeature("KingdomMiracleManager.changeMiraclName", name, target.integer());
+    }
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CommonChangeNameView.ccbi", {.groups = {502}}) {}
+    OUTLET(Node, m_bg);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_nameNode);
+    OUTLET(Node, m_nameOkNode);
+    OUTLET(Label, m_msgLabel);
+    OUTLET(Node, m_finishShareNode);
+    OUTLET(Label, m_shareLab);
+    OUTLET(Sprite, m_checkBox);
+    OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
+    OUTLET(Label, m_btnText);
+    OUTLET(Label, m_goldNum);
+  } ui;
+  const bool isDragon;
+  const Value target;
+  const std::string current;
+  Ref<EditBox> field;
+  std::string asked;  ///< the name that the server was asked about last
+  Verdict verdict = Verdict::Unknown;
+  int silence = 0;  ///< seconds since then
+  WaitGuard change;
+};
+const RegisterScreen<CommonChangeNameView> screen{"game.CommonPopup.CommonChangeNameView"};
+const OpenEvent opener{"onOpen_CommonChangeNameView", screen.path, OpenEvent::Window, OpenEvent::Data};
+
+}  // namespace
+
+}  // namespace kingdom
