@@ -19,11 +19,11 @@ constexpr std::size_t mostBytes = 16;
 
 std::int64_t priceOfName() { return host("CCCommonUtilsForLua").call("getGoldBuyItem", "200021").integer(); }
 
-/// Gives a dragon or a wonder of the kingdom another name, for gold. While the player types, the server is asked whether
-/// the name is free.
+/// Gives a dragon or a miracle of the kingdom another name, for gold. While the player types, the server is asked
+/// whether the name is free.
 class CommonChangeNameView : public PopupView {
  public:
-  /// {"changeType", "target", "targetNowName"}: 1 for a dragon by its uuid, 2 for a wonder by the id of its world.
+  /// {"changeType", "target", "targetNowName"}: 1 for a dragon by its uuid, 2 for a miracle by the id of its world.
   explicit CommonChangeNameView(const Value& arguments)
       : isDragon(arguments["changeType"].integer() == 1),
         target(arguments["target"]),
@@ -109,8 +109,8 @@ class CommonChangeNameView : public PopupView {
   }
   void showButton() { ui.m_okBtn->setEnabled(isAccepted() && !change.isWaiting()); }
 
-  /// Each second. The answer doesn't say which name it is about, so the next question waits for it, though not for long:
-  /// a refusal is none.
+  /// Each second. The answer doesn't say which name it is about, so the next question waits for it, though not for
+  /// long: a refusal is none.
   void poll() {
     constexpr int patience = 3;
     ++silence;

@@ -60,9 +60,7 @@ class DragonExploreView : public PopupView {
   }
 
  private:
-  std::array<ControlButton*, 4> tripButtons() const {
-    return {&*ui.m_btn1, &*ui.m_btn2, &*ui.m_btn3, &*ui.m_btn4};
-  }
+  std::array<ControlButton*, 4> tripButtons() const { return {&*ui.m_btn1, &*ui.m_btn2, &*ui.m_btn3, &*ui.m_btn4}; }
 
   void writeTitles() {
     ui.m_infoTxt->setString(getLang("164329"));
@@ -73,24 +71,24 @@ class DragonExploreView : public PopupView {
     ui.m_rightBackBtn->setTitle(getLang("139101"));
     ui.m_rightBackLbl->setString("");
     ui.m_shareLab->setString(getLang("164364"));
-    for (int type = 1; ControlButton* button : tripButtons())
+    for (int type = 1; auto* button : tripButtons())
       button->setTitle(getLang("164335", numberText(DragonController::getExploreCDByType(type++))));
   }
 
   void wire() {
     const auto trip = [this](const char* callback, ControlButton& button, int type) {
-      ui.on(callback, [this, &button, type] {
-        ask(button, [&] { DragonController::sendDragonToExplore(dragon->uuid, type); });
-      });
+      ui.on(callback,
+            [this, &button, type] { ask(button, [&] { DragonController::sendDragonToExplore(dragon->uuid, type); }); });
     };
     trip("onClickBtn1", *ui.m_btn1, 1);
     trip("onClickBtn2", *ui.m_btn2, 2);
     trip("onClickBtn3", *ui.m_btn3, 3);
     trip("onClickBtn4", *ui.m_btn4, 4);
     ui.on("onClickCallback", [this] {
-      const Value dialog = YesNoDialog::show(getLang("164354"), whileAlive([this] {
-        ask(*ui.m_callbackBtn, [this] { DragonController::callBackDragonFromExplore(dragon->uuid); });
-      }));
+      const Value dialog = YesNoDialog::show(
+          getLang("164354"), whileAlive([this] {
+            ask(*ui.m_callbackBtn, [this] { DragonController::callBackDragonFromExplore(dragon->uuid); });
+          }));
       YesNoDialog::showCancelButton(dialog);
     });
     ui.on("onClickRightBack", [this] {
@@ -146,7 +144,7 @@ class DragonExploreView : public PopupView {
   void showButtons() {
     if (wait.isWaiting()) return;
     const int index = DragonController::getDragonIndexByUuid(dragon->uuid);
-    for (int type = 1; ControlButton* button : tripButtons())
+    for (int type = 1; auto* button : tripButtons())
       button->setEnabled(DragonController::overExploreIntimacyLimit(index, type++));
     for (const auto* button : {&ui.m_callbackBtn, &ui.m_rewardBtn, &ui.m_restartBtn}) (*button)->setEnabled(true);
     ui.m_rightBackBtn->setEnabled(intimacyToComeHome(secondsLeft()) <= dragon->intimacy);

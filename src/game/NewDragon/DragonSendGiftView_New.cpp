@@ -74,8 +74,7 @@ class DragonSendGiftView_New : public PopupView {
     ui.play("stop");
     ui.m_lblTitle->setString(getLang("164328"));
     ui.m_useBtn->setTitle(getLang("102137"));
-    strip = ui.m_nodeProp1->add(
-        make<Strip>(ui.m_nodeProp1->getContentSize(), Size{pitch, 240}, Direction::Horizontal));
+    strip = ui.m_nodeProp1->add(make<Strip>(ui.m_nodeProp1->getContentSize(), Size{pitch, 240}, Direction::Horizontal));
     count.showInBar(ui.m_sliderContainer);
     count.showInField(ui.m_editBoxNode);
     count.changed = [this] { showGain(); };

@@ -61,8 +61,7 @@ std::optional<ComingSkill> comingSkill(const Dragon& dragon) {
   for (const auto& uuid : dragon.skills) {
     auto skill = DragonController::getDragonSkillInfoByUuid(uuid);
     if (!skill) continue;
-    const std::int64_t levels =
-        DragonController::getDragonSkillUnlockLevel(dragon.uuid, skill->index) - dragon.level;
+    const std::int64_t levels = DragonController::getDragonSkillUnlockLevel(dragon.uuid, skill->index) - dragon.level;
     if (levels > 0 && (!next || levels < next->levels)) next = {std::move(*skill), levels};
   }
   return next;

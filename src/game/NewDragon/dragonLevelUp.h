@@ -14,8 +14,8 @@ struct LevelUpNeed {
   std::string itemId;  ///< "" for experience
   std::string name;
   double held = 0;
-  double usual = 0;    ///< how much it takes
-  double relief = 0;   ///< per cent that a bonus takes off that
+  double usual = 0;     ///< how much it takes
+  double relief = 0;    ///< per cent that a bonus takes off that
   bool isKnown = true;  ///< to the game; it is not met otherwise
 
   bool isExp() const { return itemId.empty(); }

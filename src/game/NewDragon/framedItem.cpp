@@ -18,8 +18,7 @@ Ref<Node> createFramedItem(const ItemData& item, bool hasName) {
   };
   const auto count = write({1, 0}, {corner, -corner});
   const auto name = hasName ? write({0.5, 1}, {0, -framedItemSide / 2}) : nullptr;
-  LibaoCommonFunc::createItemInfoShow(item,
-                                      {.icon = *icon, .side = framedItemSide - 15, .name = name, .count = count});
+  LibaoCommonFunc::createItemInfoShow(item, {.icon = *icon, .side = framedItemSide - 15, .name = name, .count = count});
   return place;
 }
 

@@ -6,11 +6,13 @@
 namespace kingdom {
 namespace {
 
-Value wonderNames;  // that were asked about or chosen
-const StandInFunction check{"KingdomMiracleManager.checkMiracleName",
-                            [](const Arguments& given) { wonderNames.add(Value::list({given[0], given[1], "?"})); }};
-const StandInFunction choose{"KingdomMiracleManager.changeMiraclName",
-                             [](const Arguments& given) { wonderNames.add(Value::list({given[0], given[1], "!"})); }};
+Value miracleNames;  // that were asked about or chosen
+const StandInFunction check{"KingdomMiracleManager.checkMiracleName", [](const Arguments& given) {
+                              miracleNames.add(Value::list({given[0], given[1], "?"}));
+                            }};
+const StandInFunction choose{"KingdomMiracleManager.changeMiraclName", [](const Arguments& given) {
+                               miracleNames.add(Value::list({given[0], given[1], "!"}));
+                             }};
 
 class CommonChangeNameViewTest : public GameTest {
  protected:
@@ -18,7 +20,7 @@ class CommonChangeNameViewTest : public GameTest {
     game.data = json(R"({"items": {"200021": {"price": 50}}, "player": {"gold": 50}, "takenNames": {"Smaug": true},
                          "login": {"userPetDragonList": [{"uuid": "d1", "nickName": "Ember"}]}})");
     fire("on_init_data", game.data["login"]);
-    wonderNames = Value::list();
+    miracleNames = Value::list();
   }
   void open(int type = 1, Value target = "d1") {
     fire("onOpen_CommonChangeNameView", {{"changeType", type}, {"target", target}, {"targetNowName", "Ember"}});
@@ -37,8 +39,8 @@ TEST_F(CommonChangeNameViewTest, NamesAreJudged) {
     const char* name;
     const char* message;
     std::size_t checks;
-  } cases[] = {{"ab", "105223 red", 1},    {"Ember", "164584 red", 0}, {"Smaug", "105251 red", 1},
-               {"Fafnir", "164571", 1},    {"", "164571", 1},          {"ääääääääää", "113988 red", 1},
+  } cases[] = {{"ab", "105223 red", 1},          {"Ember", "164584 red", 0}, {"Smaug", "105251 red", 1},
+               {"Fafnir", "164571", 1},          {"", "164571", 1},          {"ääääääääää", "113988 red", 1},
                {"sixteen letters.", "164571", 1}};
   for (const auto& [name, expected, expectedChecks] : cases) {
     const std::size_t before = checks();
@@ -82,7 +84,7 @@ TEST_F(CommonChangeNameViewTest, OnlyTheNameThatWasFoundFreeIsPaidFor) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
-TEST_F(CommonChangeNameViewTest, AWonderIsRenamedWithoutSharing) {
+TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   open(2, 7);
   EXPECT_FALSE(game.popups.top()->find("m_finishShareNode")->isVisible());
   player.type("m_nameNode", "Tower");
@@ -90,7 +92,7 @@ TEST_F(CommonChangeNameViewTest, AWonderIsRenamedWithoutSharing) {
   game.notifications.post("msg_nickname_checked", {{"exist", 0}});
   player.tap("m_okBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(wonderNames, json(R"([["Tower", 7, "?"], ["Tower", 7, "!"]])"));
+  EXPECT_EQ(miracleNames, json(R"([["Tower", 7, "?"], ["Tower", 7, "!"]])"));
   player.tick(20);
   EXPECT_TRUE(isReady()) << "no answer has come";
 }

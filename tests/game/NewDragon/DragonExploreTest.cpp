@@ -11,8 +11,9 @@ class DragonExploreTest : public DragonTest {
     return std::dynamic_pointer_cast<ControlButton>(player.find(button))->isEnabled();
   }
   void travel(int secondsLeft) {
-    change("d1", "travelInfo",
-           {{"travelState", 1}, {"travelType", 1}, {"travelEndTime", (game.clocks.serverSeconds() + secondsLeft) * 1000}});
+    change(
+        "d1", "travelInfo",
+        {{"travelState", 1}, {"travelType", 1}, {"travelEndTime", (game.clocks.serverSeconds() + secondsLeft) * 1000}});
   }
 };
 
