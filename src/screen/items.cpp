@@ -4,6 +4,7 @@
 #include "screen/PressTip.h"
 #include "screen/game.h"
 #include "screen/screens.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -11,7 +12,7 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
   if (!record) return std::nullopt;
   const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
-  const std::int64_t pause = record.call("getCDTime").integer();
+  const std::int64_t pause = toTime(record.call("getCDTime"));
   return ToolInfo{
       .name = record.call("getName").text(),
       .count = record.call("getCNT").integer(),
@@ -25,8 +26,8 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .para1 = record.getProperty("para1").text(),
       .para2 = record.getProperty("para2").text(),
       .para3 = record.getProperty("para3").text(),
-      .limitTime = number("limitTime"),
-      .readyTime = pause > 0 ? record.call("getLastUseTime").integer() + pause : 0,
+      .limitTime = toTime(record.getProperty("limitTime")),
+      .readyTime = pause > 0 ? toTime(record.call("getLastUseTime")) + pause : 0,
   };
 }
 

@@ -115,7 +115,7 @@ class ComposeMaterialView : public PopupView {
     ui.m_scrollNode->removeAllChildren();
     const auto materials = itemCounts(recipe("material"));
     if (materials.size() > mostMaterials) return;
-    showMaterials(materials);
+    if (!materials.empty()) showMaterials(materials);
     refreshNum();
   }
 

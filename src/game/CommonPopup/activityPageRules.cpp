@@ -32,7 +32,7 @@ std::vector<ActivityJump> activityJumps(const std::string& descriptions, const s
   if (button.size() != count || type.size() != count || target.size() != count) return {};
   std::vector<ActivityJump> jumps;
   for (std::size_t i = 0; i < count; ++i)
-    jumps.push_back({description[i], button[i], static_cast<int>(toNumber(type[i])), target[i]});
+    jumps.push_back({description[i], button[i], static_cast<int>(toInteger(toNumber(type[i]))), target[i]});
   return jumps;
 }
 

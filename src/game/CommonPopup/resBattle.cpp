@@ -6,6 +6,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -30,17 +31,20 @@ const HostEvent centre{"on_get_res_new_battle_point", [](Value& data, const std:
 
 ResBattle readResBattle(const Value& activity) {
   auto& game = host("ActivityController");
-  return {.start = activity.getProperty("startTime").integer(),
-          .end = activity.getProperty("endTime").integer(),
-          .round = game.call("getCurRound").integer(),
-          .lastRound = game.call("getMaxRound").integer(),
-          .roundEnd = game.call("getCurRdEndTime").integer(),
-          .roundLength = game.call("getFreshInterval").integer() * SEC_OF_HOUR};
+  constexpr std::int64_t mostRounds = 1'000'000;
+  const auto round = [&](const char* which) { return std::clamp(game.call(which).integer(), -mostRounds, mostRounds); };
+  return {.start = toTime(activity.getProperty("startTime")),
+          .end = toTime(activity.getProperty("endTime")),
+          .round = round("getCurRound"),
+          .lastRound = round("getMaxRound"),
+          .roundEnd = toTime(game.call("getCurRdEndTime")),
+          .roundLength = toTime(game.call("getFreshInterval")) * SEC_OF_HOUR};
 }
 
 std::vector<std::string> resBattleFieldsLeft() {
   auto& game = host("ActivityController");
-  const std::int64_t highest = game.call("getHighestLv").integer();
+  constexpr std::int64_t mostLevels = 100;
+  const std::int64_t highest = std::min(game.call("getHighestLv").integer(), mostLevels);
   std::vector<std::string> lines;
   for (std::int64_t level = 1; level <= highest; ++level)
     lines.push_back(getLang("153039", level, game.call("getLeftCntByResLv", level)));

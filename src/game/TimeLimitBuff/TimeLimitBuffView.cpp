@@ -6,6 +6,7 @@
 #include "screen/Ticker.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -32,8 +33,8 @@ class TimeLimitBuffCell : public TableViewCell {
 
  private:
   void showTime() {
-    const Value end = host("GlobalData").call("shared").call("getEndTimeByStatus", effect);
-    const std::int64_t left = end.integer() - getWorldTime();
+    const std::int64_t end = toTime(host("GlobalData").call("shared").call("getEndTimeByStatus", effect));
+    const std::int64_t left = end - getWorldTime();
     if (left >= 0) ui.m_timeLabel->setString(getLang("105805", format_time(static_cast<double>(left))));
   }
 

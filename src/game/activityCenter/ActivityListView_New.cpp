@@ -23,8 +23,8 @@ class ActivityListView_New : public ActivityCenter {
     ui.m_titleTxt->setString(getLang("133000"));
     ui.m_tag1Button->setTitle(getLang("400000"));
     ui.m_tag2Button->setTitle(getLang("400001"));
-    ui.on("onLeftButtonClick", [this] { adverts->turn(-1); });
-    ui.on("onRightButtonClick", [this] { adverts->turn(1); });
+    ui.on("onLeftButtonClick", [this] { turnAdvert(-1); });
+    ui.on("onRightButtonClick", [this] { turnAdvert(1); });
     ui.on("onCloseClick", [this] { closeSelf(); });
     bar.add(ui.m_tag1Button);
     bar.add(ui.m_tag2Button);
@@ -103,7 +103,12 @@ class ActivityListView_New : public ActivityCenter {
     ui.m_timeLabel->setString(ActivityEventObj::getGameTickStr(activity));
     if (--updatesLeft >= 0) return;
     updatesLeft = updatesPerAdvert;
-    if (adverts) adverts->turn(1);
+    turnAdvert(1);
+  }
+
+  /// There is none while a tab is being filled, nor after one that could not be.
+  void turnAdvert(int by) {
+    if (adverts) adverts->turn(by);
   }
 
   struct Ui : Layout {

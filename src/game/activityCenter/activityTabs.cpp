@@ -5,6 +5,7 @@
 
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -32,7 +33,7 @@ ActivityTabs readTabs(const Value& ids) {
     activities.push_back({.id = id.text(),
                           .stage = ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage,
                           .recommended = activity.getProperty("recommend").integer() == 1,
-                          .endTime = activity.getProperty("endTime").integer()});
+                          .endTime = toTime(activity.getProperty("endTime"))});
   }
   return sortIntoTabs(activities);
 }

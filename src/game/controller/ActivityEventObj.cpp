@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -86,7 +87,7 @@ Ref<SpriteFrame> ActivityEventObj::getIconFrame(const Value& activity) {
 StageAndTime ActivityEventObj::getCurActivityStageAndLeftTime(const Value& activity) {
   const Value now = activity.call("getCurActivityStageAndLeftTime");
   return {static_cast<ActivityStage>(now.getProperty("curStage").integer()),
-          now.getProperty("curStageLeftTime").integer()};
+          toTime(now.getProperty("curStageLeftTime"))};
 }
 
 std::string ActivityEventObj::getGameTickStr(const Value& activity) { return activity.call("getGameTickStr").text(); }

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -89,8 +90,8 @@ bool ActivityEventObjForLua::isAnalyticIDOk(const std::string& id) const {
 }
 
 StageAndTime ActivityEventObjForLua::getNormalCurActivityStageAndLeftTime() const {
-  return stageAt(host("GlobalData").call("getWorldTime").integer(), getProperty("startTime").integer(),
-                 getProperty("endTime").integer());
+  return stageAt(toTime(host("GlobalData").call("getWorldTime")), toTime(getProperty("startTime")),
+                 toTime(getProperty("endTime")));
 }
 
 bool ActivityEventObjForLua::can(std::string_view operation) const {

@@ -12,6 +12,7 @@
 #include "screen/icons.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -105,7 +106,7 @@ class ProtectorDetailView : public PopupView {
   void showTimeLeft() {
     const auto tile = findTile(index);
     if (!tile || !tile->data) return;
-    const TimeLeft left(static_cast<double>(tile->data["et"].integer() - getTimeStamp()));
+    const TimeLeft left(static_cast<double>(toTime(tile->data["et"]) - getTimeStamp()));
     ui.m_timeLabel->setString(left.text());
   }
 

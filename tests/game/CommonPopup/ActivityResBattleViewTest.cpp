@@ -56,6 +56,16 @@ TEST_F(ActivityResBattleViewTest, ShowsWhatIsLeftAndCountsDown) {
   EXPECT_EQ(player.text("m_cutDownLabel"), "00:58:19") << "without rounds nothing new can be told";
 }
 
+TEST_F(ActivityResBattleViewTest, OpensWithWhateverTheServerTells) {
+  for (const std::int64_t number : {INT64_MAX, INT64_MIN}) {
+    for (const char* field : {"highestLevel", "hours", "round", "rounds", "roundEnd"}) battle().set(field, number);
+    openAt(20100);
+    Value(game.data["activities"]["57103"]).set("endTime", number);
+    player.tick(1);
+  }
+  EXPECT_EQ(errors, std::vector<std::string>{});
+}
+
 TEST_F(ActivityResBattleViewTest, ExplainsTheBattleBeforeItStarts) {
   openAt(999);
   EXPECT_EQ(player.text("m_cutDownTipLabel"), "150283");

@@ -116,6 +116,7 @@ TEST(ActivityPageRules, JumpsNeedListsOfOneLength) {
   EXPECT_EQ(jumps[1].target, "57103");
   EXPECT_TRUE(activityJumps("a;b;c", "go;run;fly", "1;1;1", "4;5").empty());
   EXPECT_TRUE(activityJumps("", "", "", "").empty());
+  EXPECT_EQ(activityJumps("a", "go", "1e30", "4").size(), 1u);
 }
 
 TEST(ActivityPageRules, TheHospitalGrowsWithTheCastle) {

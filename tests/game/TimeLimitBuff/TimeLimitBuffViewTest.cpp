@@ -42,6 +42,10 @@ TEST_F(TimeLimitBuffViewTest, TheTimeRunsDownAndStopsAtTheLastMoment) {
   EXPECT_EQ(player.text("m_timeLabel"), "ends in 00:00:01");
   player.tick(5);
   EXPECT_EQ(player.text("m_timeLabel"), "ends in 00:00:00");
+
+  game.data.set("statusEnds", {{"70", INT64_MIN}});
+  player.tick(1);
+  EXPECT_EQ(player.text("m_timeLabel"), "ends in 00:00:00") << "long over";
 }
 
 TEST_F(TimeLimitBuffViewTest, WithoutTheirLayoutTheRowsStayEmpty) {
