@@ -26,7 +26,6 @@ struct Hook {
 const Hook hooks[] = {
     {"monthCardOrders", "MonthCardController.monthCardOrders", Passes::KeyAndData},
     {"onFireRepayEvent", "RepayController.fireEvent", Passes::KeyAndData},
-    {"favoriteListMsg", "FavoriteListController.favoriteListMsg", Passes::KeyAndData},
     {"Vazad6CancelCure", "Vazad6Manager.cancelCure", Passes::Nothing},
     {"Vazad6UpdateWeakInClient", "Vazad6Manager.updateWeakInClient", Passes::Nothing},
     {"Vazad6FinishCureNewArmy", "Vazad6Manager.finishCureNewArmy", Passes::Nothing},

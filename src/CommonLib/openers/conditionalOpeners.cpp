@@ -7,6 +7,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/LogController.h"
+#include "game/resBattleNew/NewResBattleObj.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -16,7 +17,6 @@ namespace kingdom {
 namespace {
 
 constexpr const char* goldBoxId = "57153";
-constexpr const char* battleId = "57158";
 constexpr const char* recallId = "57150";
 constexpr const char* expeditionId = "57155";
 
@@ -142,12 +142,11 @@ const HostEvent systemMessage{
       const std::string id = data["msgId"].text();
       if (id == "140440" && !isShowing("ACTIVITY_GOLDBOX")) onFireEvent("open_ActivityGoldBox");
       if (id == "140542" && !isShowing("ACTIVITY_CONSUME")) onFireEvent("open_ConsumeActivityView");
-      if (id == "149618" || id == "149627") host("ActivityController").call("shouActUIById", battleId);
+      if (id == "149618" || id == "149627") host("ActivityController").call("shouActUIById", NewResBattleObj::id);
       if (id == "169847") openPanel("game.hero.NewUI.HeroGetRotateView");
       if (id == "149622") {
-        const Value event = ActivityController::getActObj(battleId);
-        const std::int64_t centre = event ? event.getProperty("centerPoint").integer() : 0;
-        if (centre > 0) host("LuaController").call("gotoWorldTile", centre);
+        const auto battle = NewResBattleObj::current();
+        if (battle && battle->getCentre() > 0) host("LuaController").call("gotoWorldTile", battle->getCentre());
       }
       if (places.contains(id) && !data["para"].empty()) {
         clearScreen();

@@ -1,6 +1,5 @@
 #include "game/CommonPopup/resBattle.h"
 
-#include "CommonLib/hostEvents.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -21,11 +20,6 @@ std::string tipText(ResBattleWait::Until until) {
   }
   return {};
 }
-
-const HostEvent centre{"on_get_res_new_battle_point", [](Value& data, const std::string&) {
-                         const Value battle = ActivityController::getActObj("57158");
-                         if (data.isDictionary() && battle) data.set("point", battle.getProperty("centerPoint").text());
-                       }};
 
 }  // namespace
 
