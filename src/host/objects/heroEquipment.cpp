@@ -2,7 +2,6 @@
 // {"uuid": {"equipId": "5001", "name": "Blade", "site": 0, "level": 3, "color": 2, "wearer": "53501",
 //           "showDias": {"1": "Attack"}, "buffs": {"1": "+5%"}}}; the wearer "0" is the lord.
 
-#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -69,13 +68,6 @@ const HostOperations ownEquipment{
         {"getShowType", property("showType")},
         {"getUniversal", property("universal")},
     }};
-
-/// The forge stands still unless the sample data's "forgeQueue" names its queue.
-const HostOperations queues{"QueueController",
-                            {{"getMinTimeQidByType", [](ReferenceHost& host, const HostCall&) -> Value {
-                                const Value& queue = host.data["forgeQueue"];
-                                return queue ? queue : Value(QID_MAX);
-                              }}}};
 
 }  // namespace
 

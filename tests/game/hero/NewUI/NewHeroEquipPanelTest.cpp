@@ -97,10 +97,10 @@ TEST_F(NewHeroEquipPanelTest, MoreComesFromTheForge) {
   player.tap("m_getMoreBtn");
   EXPECT_EQ(game.hints.back(), "106225") << "there is no forge";
   game.data.set("highestBuildings", {{"429000", 429001}});
-  game.data.set("forgeQueue", 3);
+  game.data.set("buildQueues", json(R"({"3": {"key": "429001"}})"));
   player.tap("m_getMoreBtn");
   EXPECT_EQ(game.dialogs.waiting()->content, "119975");
-  game.data.set("forgeQueue", {});
+  game.data.set("buildQueues", {});
   player.tap("m_getMoreBtn");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0], json(R"({"name": "EquipmentListView", "site": "5"})"));
 

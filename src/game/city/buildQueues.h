@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+/// The queues on which buildings are built and raised. All times are in seconds of the world's time.
+namespace kingdom {
+
+/// The second one is rented.
+inline constexpr std::int64_t BUILD_QUEUE_2ND = 1102;
+
+struct BuildQueue {
+  std::int64_t id = 0;
+  std::int64_t building = 0;  ///< its key
+  int type = 0;               ///< of QueueType
+  std::int64_t finishTime = 0;
+  std::int64_t rentEnd = 0;  ///< 0 when it isn't rented
+};
+
+std::optional<BuildQueue> findQueue(std::int64_t id);
+/// One that is free, and stays the player's for so long.
+std::optional<BuildQueue> freeBuildQueue(std::int64_t seconds);
+/// Of those at work the one that ends first.
+std::optional<BuildQueue> firstBusyBuildQueue();
+
+/// Ends the work on a building at once; false when the game refuses.
+bool finishBuildingNow(std::int64_t building, std::int64_t gold);
+
+enum class Rent { Anew, Extended };
+void rentQueue(std::int64_t id, std::int64_t seconds, Rent rent);
+
+}  // namespace kingdom
