@@ -4,7 +4,13 @@ namespace kingdom {
 
 namespace {
 
-const HostOperations allianceManager{"AllianceManager", {{"setGoToWorldType", heard}}};
+const HostOperations allianceManager{"AllianceManager",
+                                     {
+                                         {"clearData", heard},
+                                         {"getInstance", instance("AllianceManager")},
+                                         {"sendHelpAllToServer", heard},
+                                         {"setGoToWorldType", heard},
+                                     }};
 
 }  // namespace
 

@@ -63,8 +63,10 @@ const HostOperations globalData{
          [](ReferenceHost& host, const HostCall& call) { return host.data["statusEnds"][call[0].text()]; }},
         {"getPlayerInfo",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           const Value& player = host.data["player"];
-           return player ? Value(make<HostRecord>("PlayerInfo", player)) : Value();
+           Value player = host.data["player"];
+           if (!player) return {};
+           makeRecord(player, "allianceInfo", "AllianceInfo");
+           return make<HostRecord>("PlayerInfo", player);
          }},
         {"getTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
         {"getTimeStamp", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.serverSeconds(); }},
