@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/NewDragon/DragonCave.h"
 #include "game/NewDragon/HeartGauge.h"
 #include "game/NewDragon/dragonKinds.h"
@@ -69,7 +70,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     bar.call("showPopupView", 1);
     bar.call("hideReturnBtn");
     refresh();
-    askFeature("DragonActiveSkillManager.startRequestData");
+    DragonActiveSkillManager::startRequestData();
     tick();
   }
 

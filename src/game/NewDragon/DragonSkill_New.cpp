@@ -160,6 +160,7 @@ class DragonSkill_New : public PopupView {
   }
 
   void toggle(const DragonSkill& food) {
+    if (!chosen) return;
     if (meal.has(food.uuid)) {
       meal.remove(food.uuid);
       ui.m_selected->setVisible(false);

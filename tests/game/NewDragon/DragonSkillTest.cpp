@@ -65,6 +65,14 @@ TEST_F(DragonSkillTest, SkillsAreFedUntilOnePassesTheNeed) {
   EXPECT_EQ(player.text("m_progressLabel"), "95/100");
 }
 
+TEST_F(DragonSkillTest, NothingIsFedToADragonWithoutSkills) {
+  change("d1", "skillInfo", "");
+  game.notifications.post("dragonSkill_refresh_view");
+  player.tap("Wing Lv.1\n(0)");
+  player.tap("m_upgradeBtn");
+  EXPECT_TRUE(game.callsOf("DragonController", "upgradeDragonSkill").empty());
+}
+
 TEST_F(DragonSkillTest, ASkillTakesThePlaceOfAnother) {
   player.tap("m_changeSwitch");
   player.tap("m_replace");
