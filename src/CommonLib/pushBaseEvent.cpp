@@ -3,7 +3,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
-#include "game/command/NewKingdomRankCmd.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/game.h"
 
@@ -35,10 +34,6 @@ const PushEvent taskComplete{"push.story.task.complete",
                              [](const Value&) { askFeature("ChapterController.setTaskStatus", true); }};
 
 const PushEvent dailyTask{"push.daily.task.complete", [](const Value&) { hint(getLang("167558")); }};
-
-const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
-                         if (data) make<NewKingdomRankCmd>()->send();
-                       }};
 
 /// Somebody has logged in to the account, here or elsewhere.
 const PushEvent account{"push.sub.effect.user", [](const Value& data) {

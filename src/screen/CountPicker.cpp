@@ -45,7 +45,12 @@ void CountPicker::setValue(std::int64_t wanted) {
 void CountPicker::step(std::int64_t by) { setValue(value + std::clamp(by, minimum - value, maximum - value)); }
 
 std::int64_t CountPicker::rounded(double number) const {
-  return toInteger(rounding == Rounding::Up ? std::ceil(number) : std::round(number));
+  switch (rounding) {
+    case Rounding::Up: return toInteger(std::ceil(number));
+    case Rounding::HalvesDown: return toInteger(std::ceil(number - 0.5));
+    case Rounding::Nearest: break;
+  }
+  return toInteger(std::round(number));
 }
 
 void CountPicker::show() {
@@ -58,8 +63,8 @@ void CountPicker::moveSlider() {
   slider->setValue(static_cast<double>(value));
 }
 
-void CountPicker::showInBar(const Ref<Node>& place) {
-  slider = fill(place, make<SliderBar>());
+void CountPicker::showInBar(const Ref<Node>& place, std::string_view filled) {
+  slider = fill(place, make<SliderBar>(filled));
   moveSlider();
   slider->addHandler(ControlEvent::ValueChanged, [this](Node&, ControlEvent) {
     if (slider->getValue() != static_cast<double>(value)) setValue(rounded(slider->getValue()));

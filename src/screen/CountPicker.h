@@ -11,7 +11,7 @@ namespace kingdom {
 class CountPicker {
  public:
   /// Which whole number a place of the slider, or a typed fraction, stands for.
-  enum class Rounding { Nearest, Up };
+  enum class Rounding { Nearest, HalvesDown, Up };
 
   explicit CountPicker(Rounding rounding = Rounding::Nearest) : rounding(rounding) {}
   CountPicker(const CountPicker&) = delete;
@@ -30,7 +30,7 @@ class CountPicker {
   std::function<void()> changed;
 
   /// Puts a slider in the middle of its place.
-  void showInBar(const Ref<Node>& place);
+  void showInBar(const Ref<Node>& place, std::string_view filled = "huadongtiao2.png");
   /// The same with a field to type into. It is empty until the number changes, with the first one as its placeholder.
   Ref<EditBox> showInField(const Ref<Node>& place);
 

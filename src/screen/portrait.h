@@ -7,11 +7,12 @@
 
 namespace kingdom {
 
-/// A player's head.
+/// A player's head, or what stands for an alliance.
 struct Portrait {
   std::string pic;          ///< the picture that the player chose, without ".png"; "" and "0" stand for the usual one
-  std::string uid;          ///< of the player
+  std::string uid;          ///< of the player or alliance
   std::int64_t picVer = 0;  ///< tells the game whether the player has uploaded a picture, and which
+  bool isFlag = false;      ///< of an alliance
 };
 
 /// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);

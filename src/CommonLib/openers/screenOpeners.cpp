@@ -30,8 +30,6 @@ const OpenEvent openers[] = {
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
     {"openFavoriteListView", "game.WorldMapView.FavoriteListView", OpenEvent::Panel},
-    {"onOpen_FindResTileView", "game.WorldMapView.FindResTileView", OpenEvent::Window},
-    {"onOpen_TipsWithPicView", "game.WorldMapView.TipsWithPicView", OpenEvent::Window, OpenEvent::Data},
     {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", OpenEvent::Window, OpenEvent::Data},
     {"onOpen_WorldMineRankView", "game.city.WorldMineRankView", OpenEvent::PanelWithLayout},
     {"open_NuetralShop", "game.NeutralLand.NeutralShop.NeutralShopView", OpenEvent::Panel},
