@@ -79,17 +79,6 @@ const HostEvent lordSkills{"open_GeneralSkillListPopUpView", [](Value& data, con
                                  {{"info", general}, {"abilityId", ability}, {"skillId", data["skillId"].text()}});
                            }};
 
-const HostEvent mirror{"onOpen_MirroSelectView", [](Value&, const std::string&) {
-                         if (!hasGlobal("MirroSelectManager.mirroFindCount")) return;
-                         if (askFeature("MirroSelectManager.mirroFindCount").integer() >=
-                             askFeature("MirroSelectManager.mirroMaxUseTime").integer()) {
-                           return flyText(getLang("104745"));
-                         }
-                         const std::int64_t lowest = askFeature("MirroSelectManager.getMinUnlockLevel").integer();
-                         if (cityLevel() < lowest) return flyText(getLang("104744", lowest));
-                         openWindow("game.mirro.MirroSelectView");
-                       }};
-
 const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
                          if (!data) return;
                          constexpr std::int64_t mostArmies = 1000;
