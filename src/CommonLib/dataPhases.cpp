@@ -30,7 +30,7 @@ constexpr const char* configurationData[] = {
     "EquipmentController.initConfigData", "CivFortressController.initConfigData",
 };
 
-constexpr const char* preEnterData[] = {"NpcController.initNpcDyResource", "ToolController.initInLua"};
+constexpr const char* preEnterData[] = {"ToolController.initInLua"};
 
 constexpr const char* purges[] = {
     "LuaCmdController.purge",         "NpcController.purge",

@@ -59,7 +59,6 @@ const Query queries[] = {
     {"isGloryNeedUnlock", "Vazad6Manager.isNeedUnlock", "isNeedUnlock", Form::TrueFalse, {}, Input::Text, "uuid"},
     {"Vazad6GetTotalCure", "Vazad6Manager.getTotalCure", "totalCure", Form::Text, 0},
     {"Vazad6GetNewArmsTotalUpkeep", "Vazad6Manager.getNewArmsTotalUpkeep", "totalUpkeep", Form::Text, 0},
-    {"on_isLeftSceneOpened", "ImperialSceneLuaManager.isLeftSceneOpened", "open", Form::Flag},
     {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag},
     {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag},
     {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse},

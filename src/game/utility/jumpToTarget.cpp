@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/ImperialScene/ImperialSceneLuaManager.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
@@ -143,7 +144,7 @@ bool CCCommonUtilsForLua::isHeroChallengeOpen() {
   };
   // Only a plain "no" closes it: an answer may be left out.
   const auto isDenied = [](const Value& answer) { return answer && !answer.flag(); };
-  if (isDenied(askFeature("ImperialSceneLuaManager.isLeftSceneOpened"))) return missing("branch city");
+  if (!ImperialSceneLuaManager::getInstance().isLeftSceneOpened()) return missing("branch city");
   if (!isFunOpenByKey("general")) return missing("general");
   const Value hall = host("FunBuildController").call("getFunbuildForLua", FUN_BUILD_HALLOFHERO_ID);
   if (!hall) return missing("hero hall");

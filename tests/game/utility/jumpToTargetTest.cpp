@@ -1,6 +1,7 @@
 #include "game/utility/jumpToTarget.h"
 
 #include "GameFixture.h"
+#include "game/ImperialScene/ImperialSceneLuaManager.h"
 #include "game/animation/DropRdAni.h"
 #include "game/utility/gameConst.h"
 #include "screen/screens.h"
@@ -28,9 +29,6 @@ struct TaskList : PopupView {
   static inline Value row = json(R"({"go": "77"})");
 };
 const StandInScreen<TaskList> taskList{"test.TaskList"};
-
-Value branchCity;
-const StandInFunction branch{"ImperialSceneLuaManager.isLeftSceneOpened", [] { return branchCity; }};
 
 class JumpToTargetTest : public GameTest {
  protected:
@@ -85,16 +83,13 @@ TEST_F(JumpToTargetTest, ATargetOutlivesTheScreenThatItStandsIn) {
   EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
 }
 
-TEST_F(JumpToTargetTest, OnlyAPlainNoClosesTheHeroTrial) {
+TEST_F(JumpToTargetTest, TheHeroTrialNeedsTheBranchCity) {
   const std::string hall = std::to_string(FUN_BUILD_HALLOFHERO_ID);
-  game.data.set("switches", {{"general", true}, {"hero_challenge", true}});
+  game.data.set("switches", {{"general", true}, {"hero_challenge", true}, {"subcity", true}});
   game.data.set("buildings", {{hall, Value::dictionary()}});
-  EXPECT_TRUE(CCCommonUtilsForLua::isHeroChallengeOpen()) << "nobody says that the branch city is closed";
-  branchCity = false;
   EXPECT_FALSE(CCCommonUtilsForLua::isHeroChallengeOpen());
-  branchCity = true;
+  ImperialSceneLuaManager::getInstance().handleOpenLeftScene(false);
   EXPECT_TRUE(CCCommonUtilsForLua::isHeroChallengeOpen());
-  branchCity = Value();
 }
 
 TEST_F(JumpToTargetTest, DropsFallForThreeSeconds) {
