@@ -52,7 +52,8 @@ double buildingRule(std::string_view name);
 /// What a star step really costs of a resource after all effects.
 double starStepCost(const Building& building, int resType, double amount);
 
-/// How the player pays for a star step: all at once in gold, or on a build queue, where gold only fills what is missing.
+/// How the player pays for a star step: all at once in gold, or on a build queue, where gold only fills what is
+/// missing.
 enum class StarStep { Instant, Queued };
 /// False when the game refuses.
 bool startStarStep(std::int64_t key, StarStep step, std::int64_t gold);

@@ -38,6 +38,7 @@ const HostOperations loadSprite{
         {"createSprite", createSprite},
         {"doLoadResource", heard},
         {"doResourceByCommonIndex", heard},
+        {"doResourceByGeneralIndex", heard},
         {"doResourceByWorldIndex", heard},
         {"getSF", [](ReferenceHost&, const HostCall& call) -> Value { return engine().frames.find(call[0].text()); }},
         {"loadDynamicResourceByName", [](ReferenceHost&, const HostCall&) -> Value { return true; }},

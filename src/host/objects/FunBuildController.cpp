@@ -34,9 +34,8 @@ std::int64_t greatest(const ReferenceHost& host, const Value& type, const char* 
 
 /// How many buildings of a type have at least so much of something.
 std::int64_t countFrom(const ReferenceHost& host, const HostCall& call, const char* quantity) {
-  return std::ranges::count_if(buildingsOfType(host, call[0]), [&](const auto& row) {
-    return row.second[quantity].integer() >= call[1].integer();
-  });
+  return std::ranges::count_if(buildingsOfType(host, call[0]),
+                               [&](const auto& row) { return row.second[quantity].integer() >= call[1].integer(); });
 }
 
 /// The controller's properties: the sample data's "buildingRules", and all buildings.

@@ -86,21 +86,20 @@ Value startStep(ReferenceHost& host, const HostCall& call) {
   building.set("state", upgraded);
   const std::int64_t end = host.clocks.worldSeconds() + duration;
   Value(host.data["buildQueues"][id.text()]).set("key", key).set("finishTime", end);
-  engine().scene().runAction(sequence({delay(static_cast<double>(duration)), callFunc([&host, key] {
-                                         endWork(host, key, host.clocks.worldSeconds());
-                                       })}));
+  engine().scene().runAction(sequence({delay(static_cast<double>(duration)),
+                                       callFunc([&host, key] { endWork(host, key, host.clocks.worldSeconds()); })}));
   return true;
 }
 
-const HostOperations buildings{
-    "FunBuildController",
-    {
-        {"costCD",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return pay(host, call[2].integer()) && endWork(host, call[0].text(), toInteger(1e18));
-         }},
-        {"startUpFunBuild", startStep},
-    }};
+const HostOperations buildings{"FunBuildController",
+                               {
+                                   {"costCD",
+                                    [](ReferenceHost& host, const HostCall& call) -> Value {
+                                      return pay(host, call[2].integer()) &&
+                                             endWork(host, call[0].text(), toInteger(1e18));
+                                    }},
+                                   {"startUpFunBuild", startStep},
+                               }};
 
 const HostOperations queues{
     "QueueController",

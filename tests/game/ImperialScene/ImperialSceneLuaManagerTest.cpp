@@ -14,7 +14,8 @@ class BranchCityTest : public GameTest {
   /// The player logs in with areas that open at levels 15 and 20.
   void logIn(const Value& state) {
     fire("purge_controller");
-    fire("on_init_data", {{"branchcityopen", state}, {"dataConfig", json(R"({"subcity_reward": {"k4": 20, "k5": 15}})")}});
+    fire("on_init_data",
+         {{"branchcityopen", state}, {"dataConfig", json(R"({"subcity_reward": {"k4": 20, "k5": 15}})")}});
     city().setBranchOpenType();
   }
   static ImperialSceneLuaManager& city() { return ImperialSceneLuaManager::getInstance(); }
@@ -34,7 +35,7 @@ TEST_F(BranchCityTest, AreasOpenInTurnAsTheMainBuildingRises) {
     const char* state;
     int level;
     Value asked;
-  } const cases[] = {{"0", 14, {}}, {"0", 15, heroHall}, {"0", 19, heroHall},   {"0", 20, branchCity},
+  } const cases[] = {{"0", 14, {}}, {"0", 15, heroHall}, {"0", 19, heroHall},  {"0", 20, branchCity},
                      {"2", 19, {}}, {"1", 30, {}},       {"2", 20, branchCity}};
   for (const auto& row : cases) {
     logIn(row.state);
