@@ -230,11 +230,12 @@ const std::vector<Console::Verb>& Console::verbs() {
        }},
       {"close", "", "the screen in front", [](Console& self, std::string_view) { self.game.popups.removeLast(); }},
 
-      {"fire", "EVENT [JSON]", "an event of the game",
+      {"fire", "EVENT[/KEY] [JSON]", "an event of the game, some with a key that says what about",
        [](Console& self, std::string_view rest) {
          const std::string event = word(rest);
+         const auto slash = std::min(event.find('/'), event.size());
          const Value data = dataFrom(rest);
-         self.layer.onFireEvent(event, data);
+         self.layer.onFireEvent(event.substr(0, slash), data, event.substr(std::min(slash + 1, event.size())));
          self.out << (self.lastAnswer = toJson(data)) << "\n";
        }},
       {"call", "NAME [JSON]", "a function of the layer, its arguments a list",

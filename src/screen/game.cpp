@@ -35,11 +35,16 @@ std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv
 
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 
-void goToTile(const Value& tile) {
-  if (isInWorld()) {
-    host("WorldMapView").call("gotoTilePoint", host("WorldController").call("getPointByIndex", tile));
-  } else {
+void goToTile(const Value& tile, std::int64_t kingdom) {
+  if (!isInWorld()) {
     host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
+    return;
+  }
+  const Value point = host("WorldController").call("getPointByIndex", tile);
+  if (kingdom == 0) {
+    host("WorldMapView").call("gotoTilePoint", point);
+  } else {
+    host("WorldMapView").call("gotoTilePoint", point, kingdom);
   }
 }
 

@@ -30,8 +30,8 @@ bool isIOS();
 std::int64_t cityLevel();
 /// Does the player see the world map?
 bool isInWorld();
-/// Shows a tile of the world, given by its index.
-void goToTile(const Value& tile);
+/// Shows a tile of the world, given by its index. Only who sees the world already can look into another kingdom.
+void goToTile(const Value& tile, std::int64_t kingdom = 0);
 
 void closeTopPopup();
 void closeAllPopups();

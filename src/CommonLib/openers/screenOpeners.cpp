@@ -29,7 +29,6 @@ const OpenEvent openers[] = {
     {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", OpenEvent::Panel},
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
-    {"openFavoriteListView", "game.WorldMapView.FavoriteListView", OpenEvent::Panel},
     {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", OpenEvent::Window, OpenEvent::Data},
     {"onOpen_WorldMineRankView", "game.city.WorldMineRankView", OpenEvent::PanelWithLayout},
     {"open_NuetralShop", "game.NeutralLand.NeutralShop.NeutralShopView", OpenEvent::Panel},

@@ -9,6 +9,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/screens.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -61,14 +62,7 @@ class CommonChangeNameView : public PopupView {
   enum class Verdict { Unknown, Free, Taken };
 
   void addField() {
-    const Size size = ui.m_nameNode->getContentSize();
-    if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "01_24.png").object<Node>()) {
-      ground->setContentSize(size);
-      ground->setAnchorPoint({0, 0});
-      ui.m_nameNode->addChild(ground);
-    }
-    field = ui.m_nameNode->add(make<EditBox>(size));
-    field->setAnchorPoint({0, 0});
+    field = addTextField(*ui.m_nameNode);
     field->setFontSize(30);
     field->setColor(colors::black);
     field->setMaxLength(mostBytes);

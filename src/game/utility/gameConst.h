@@ -101,7 +101,18 @@ enum QueueType { TYPE_BUILDING = 0, TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
 /// What the game says in the place of a queue when there is none.
 inline constexpr int QID_MAX = 32767;
 
-enum class ServerType { Normal = 0, Test = 1, InnerTest = 2, Arena = 3, ArenaTest = 4, DragonGlobal = 5 };
+/// Kinds of game servers. On those from BattleField on, players of several kingdoms meet.
+enum class ServerType {
+  Normal = 0,
+  Test = 1,
+  InnerTest = 2,
+  BattleField = 3,
+  DragonBattle = 4,
+  DragonGlobal = 5,
+  NeutralLand = 6,
+  Arena = 7,
+  ArenaTest = 8
+};
 
 enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, Carry = 3, End = 4 };
 

@@ -132,6 +132,8 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["newIcons"][call[0].text()].flag();
          }},
+        {"isServerCrossOpen",
+         [](ReferenceHost& host, const HostCall&) -> Value { return host.data["manyKingdoms"].flag(); }},
         {"isSpeEffNumConditionOk",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["effectConditions"][call[0].text()].flag();

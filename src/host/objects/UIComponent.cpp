@@ -1,3 +1,4 @@
+#include "engine/Label.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -6,7 +7,13 @@ namespace {
 
 const HostOperations uIComponent{"UIComponent",
                                  {
-                                     {"getInstance", instance("UIComponent")},
+                                     {"getInstance",
+                                      [](ReferenceHost& host, const HostCall&) -> Value {
+                                        const Value& home = host.data["world"]["selfPoint"];
+                                        return make<HostRecord>("UIComponent",
+                                                                Value{{"m_xCoordText", make<Label>(home[0].text())},
+                                                                      {"m_yCoordText", make<Label>(home[1].text())}});
+                                      }},
                                      {"guideFunc", heard},
                                      {"onChatBtnClick", heard},
                                      {"onMailClick", heard},

@@ -20,6 +20,14 @@ HostOperation ownMarch(int state) {
 
 std::int64_t indexOf(const Value& point) { return point[1].integer() * worldWidth + point[0].integer(); }
 
+/// How far the map reaches, unless the sample data's "world" says otherwise: {"mapSize": {"x": 500, "y": 500}}
+HostOperation mapSize(const char* axis) {
+  return [axis](ReferenceHost& host, const HostCall&) -> Value {
+    const Value& size = host.data["world"]["mapSize"];
+    return size ? size[axis] : Value(worldWidth);
+  };
+}
+
 /// The marches are the sample data's "worldMarches": {"uuid", "endPointIndex", "stateType", "ownerType"}.
 const HostOperations worldController{
     "WorldController",
@@ -47,6 +55,8 @@ const HostOperations worldController{
         {"getKingActivityStateByType", entry("kingWar")},
         {"getMapNode",
          [](ReferenceHost& host, const HostCall&) -> Value { return worldMap(host.data["world"]["selfPoint"]); }},
+        {"getMapXByType", mapSize("x")},
+        {"getMapYByType", mapSize("y")},
         {"getMaxMarchCount", entry("mostMarches")},
         {"getMyMarchUuidAtIndex", ownMarch(1)},
         {"getMyMarchUuidToIndex", ownMarch(0)},
@@ -70,6 +80,7 @@ const HostOperations worldController{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return !host.data["cities"].has(std::to_string(indexOf(call[0])));
          }},
+        {"isInCrossMap", entry("world", "isCrossMap")},
         {"openMarchDeploy", heard},
         {"showMarchAlert", heard},
     }};

@@ -42,6 +42,11 @@ const HostOperations worldMapView{"WorldMapView",
                                          centreWorldMap(*worldMap(call[0]), call[0]);
                                          return {};
                                        }},
+                                      {"gotoTilePoint1",
+                                       [](ReferenceHost&, const HostCall& call) -> Value {
+                                         centreWorldMap(*worldMap(call[0]), call[0]);
+                                         return {};
+                                       }},
                                       {"instance",
                                        [](ReferenceHost& host, const HostCall&) -> Value {
                                          if (host.data["scene"].integer() != 11) return {};

@@ -1,0 +1,17 @@
+#include "screen/centred.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Engine.h"
+
+namespace kingdom {
+
+void centrePhoneLayout(Node& root) {
+  const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+  const Size screen = engine().getScreenSize();
+  const Size phone = CustomUtility::tabletContainer;
+  root.setScale(scale);
+  root.setPosition((screen.width - phone.width * scale) / 2, (screen.height - phone.height * scale) / 2);
+}
+
+}  // namespace kingdom
