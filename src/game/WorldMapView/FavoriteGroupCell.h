@@ -16,8 +16,8 @@ namespace kingdom {
 
 /// The bookmarks that the player picks to delete them.
 struct FavoriteChoice {
-  bool isOn = false;             ///< whether there are boxes to tick; without them a tap leads to the tile
-  std::set<std::int64_t> keys;   ///< of those that are ticked
+  bool isOn = false;              ///< whether there are boxes to tick; without them a tap leads to the tile
+  std::set<std::int64_t> keys;    ///< of those that are ticked
   std::function<void()> changed;  ///< the player has ticked or cleared one
 };
 

@@ -65,9 +65,7 @@ const HostFunction purge{"FavoriteListController.purge", FavoriteListController:
 
 void FavoriteListController::getInfo() { make<FavoriteFetInfoCmd>()->send(); }
 
-void FavoriteListController::delItems(const std::vector<Favorite>& chosen) {
-  make<FavoriteDelItemCmd>(chosen)->send();
-}
+void FavoriteListController::delItems(const std::vector<Favorite>& chosen) { make<FavoriteDelItemCmd>(chosen)->send(); }
 
 void FavoriteListController::replaceAll(const Value& entries) {
   favorites.clear();

@@ -5,11 +5,12 @@
 
 namespace kingdom {
 
-/// Posted with what the server tells of a tile, whoever has asked. The game's own record of the tile is up to date then.
+/// Posted with what the server tells of a tile, whoever has asked. The game's own record of the tile is up to date
+/// then.
 inline constexpr const char* GET_WORLD_DETAIL_CMD_BACK = "GET_WORLD_DETAIL_CMD_BACK";
 
-/// Asks what goes on at a tile of the world map: "uid", who holds it, and "occupybegintime", since when in milliseconds.
-/// The reply doesn't name the tile, so one is asked about after the other.
+/// Asks what goes on at a tile of the world map: "uid", who holds it, and "occupybegintime", since when in
+/// milliseconds. The reply doesn't name the tile, so one is asked about after the other.
 class WorldDetailCommand : public LuaCommandBase {
  public:
   explicit WorldDetailCommand(const WorldTile& tile);

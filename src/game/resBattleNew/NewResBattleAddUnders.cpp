@@ -29,9 +29,9 @@ std::vector<Ref<Node>> drawTreasure(const WorldTile& tile) {
   return nodes;
 }
 
-const RegisterTile tile{
-    WorldCityType::NewResourceBattle,
-    {.draw = drawTreasure, .name = [](const WorldTile& tile) { return findTreasure(tile.data["t1"].text()).name; }}};
+const RegisterTile tile{WorldCityType::NewResourceBattle, {.draw = drawTreasure, .name = [](const WorldTile& tile) {
+                                                             return findTreasure(tile.data["t1"].text()).name;
+                                                           }}};
 
 }  // namespace
 

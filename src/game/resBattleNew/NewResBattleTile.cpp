@@ -84,8 +84,7 @@ class NewResBattleTile : public TilePopup {
     switch (holder) {
       case MarchOwner::Self:
         return {information, {"108725", TileIcon::GoHome, [tile] { recallMarch(ownMarchAt(tile)); }}};
-      case MarchOwner::Other:
-        return {profile(), information, {"108723", TileIcon::March, [tile] { attack(tile); }}};
+      case MarchOwner::Other: return {profile(), information, {"108723", TileIcon::March, [tile] { attack(tile); }}};
       default: return {information, profile()};
     }
   }
@@ -110,11 +109,11 @@ class NewResBattleTile : public TilePopup {
 };
 
 const RegisterTile tile{WorldCityType::NewResourceBattle, {.open = [](const WorldTile& treasure) -> Ref<Node> {
-                                                             const auto popup = make<NewResBattleTile>(treasure.index);
-                                                             if (!treasure.data || !popup->init()) return nullptr;
-                                                             popup->open(treasure);
-                                                             return popup;
-                                                           }}};
+                          const auto popup = make<NewResBattleTile>(treasure.index);
+                          if (!treasure.data || !popup->init()) return nullptr;
+                          popup->open(treasure);
+                          return popup;
+                        }}};
 
 }  // namespace
 

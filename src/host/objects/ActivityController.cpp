@@ -31,7 +31,8 @@ Value activityObject(ReferenceHost& host, const std::string& id) {
 const char* openerOf(std::int64_t type) {
   using namespace ActivityType;
   constexpr int luckyEggs = 29;  // only in the sample
-  if (type == Common || type == ResourceBattle || type == luckyEggs) return "open_ActivityViewPlus";
+  if (type == Common || type == ResourceBattle || type == NewResourceBattle || type == luckyEggs)
+    return "open_ActivityViewPlus";
   return type == Group ? "open_GroupActivityView" : "on_open_ActivityUI";
 }
 

@@ -25,14 +25,10 @@ TEST(FavoriteRules, PicturesShowTheKindOfTile) {
     int kind;
     std::int64_t resource;
     FavoritePicture expected;
-  } cases[] = {{1, 9, {"quest_BigCastle_icon1.png"}},
-               {3, 5, {"world_gold.png", 0.75, -15}},
-               {3, 4, {"quest_Mithril Mine_icon1.png"}},
-               {3, 6, {"orignal_tile_allpic.png"}},
-               {12, 0, {"dj_7.png", 0.75, 25}},
-               {18, 3, {"territory_resource_food.png"}},
-               {18, 4, {"orignal_tile_allpic.png"}},
-               {44, 0, {"barbarian_lv1.png", 1.2}},
+  } cases[] = {{1, 9, {"quest_BigCastle_icon1.png"}},    {3, 5, {"world_gold.png", 0.75, -15}},
+               {3, 4, {"quest_Mithril Mine_icon1.png"}}, {3, 6, {"orignal_tile_allpic.png"}},
+               {12, 0, {"dj_7.png", 0.75, 25}},          {18, 3, {"territory_resource_food.png"}},
+               {18, 4, {"orignal_tile_allpic.png"}},     {44, 0, {"barbarian_lv1.png", 1.2}},
                {45, 0, {"orignal_tile_allpic.png"}}};
   for (const auto& c : cases) {
     const Favorite favorite{.kind = static_cast<WorldCityType>(c.kind), .resource = c.resource};
@@ -67,7 +63,8 @@ class FavoriteListViewTest : public GameTest {
   std::string listed() {
     std::string names;
     for (const char* name : {"108505", "Mine", "Foe", "108506", "108520", "Friend", "104738", "Lost"}) {
-      if (sceneText(*player.front()).find("\"" + std::string(name) + "\"") != std::string::npos) names += name + std::string(" ");
+      if (sceneText(*player.front()).find("\"" + std::string(name) + "\"") != std::string::npos)
+        names += name + std::string(" ");
     }
     return names;
   }

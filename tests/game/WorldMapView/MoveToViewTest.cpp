@@ -20,7 +20,8 @@ class MoveToViewTest : public GameTest {
   }
   std::string fields() {
     std::string texts;
-    for (const char* place : {"m_xNode", "m_yNode", "m_zNode"}) texts += textOf(*player.find(place)->getChildren().back()) + " ";
+    for (const char* place : {"m_xNode", "m_yNode", "m_zNode"})
+      texts += textOf(*player.find(place)->getChildren().back()) + " ";
     return texts;
   }
   void type(const char* x, const char* y, const char* kingdom) {
@@ -70,9 +71,9 @@ TEST_F(MoveToViewTest, WhereThereIsOneKingdomOnlyNoneIsAskedFor) {
     bool isCross;
     Value mode;
     const char* caption;
-  } cases[] = {{ServerType::Normal, false, {}, "108755"},         {ServerType::NeutralLand, true, {}, "165160"},
-               {ServerType::DragonBattle, true, {}, "140001"},    {ServerType::BattleField, true, 1, "138038"},
-               {ServerType::DragonBattle, false, {}, "108755"},   {ServerType::Normal, false, 1, "108528"}};
+  } cases[] = {{ServerType::Normal, false, {}, "108755"},       {ServerType::NeutralLand, true, {}, "165160"},
+               {ServerType::DragonBattle, true, {}, "140001"},  {ServerType::BattleField, true, 1, "138038"},
+               {ServerType::DragonBattle, false, {}, "108755"}, {ServerType::Normal, false, 1, "108528"}};
   for (const auto& c : cases) {
     Value(game.data["player"]).set("serverType", static_cast<int>(c.server));
     Value(game.data["world"]).set("isCrossMap", c.isCross);

@@ -127,8 +127,9 @@ TEST_F(NewResBattleActivityViewTest, ShowsWhatIsLeftAndTheWay) {
   fire("on_objForLua_requestActivityDetail", battle);
   reply("newResourcebattle.activity.show", {{"remainResInfo", "501;7|9;1"}});
   openPage();
-  EXPECT_TRUE(player.find("149603\n149604\n149650(149605, 0)\n149650(149606, 7)\n149650(149607, 0)\n"
-                          "149650(149608, 0)\n149650(149609, 0)\n149650(149610, 0)\n"));
+  EXPECT_TRUE(
+      player.find("149603\n149604\n149650(149605, 0)\n149650(149606, 7)\n149650(149607, 0)\n"
+                  "149650(149608, 0)\n149650(149609, 0)\n149650(149610, 0)\n"));
   EXPECT_EQ(player.text("m_numLabel"), "8");
   EXPECT_EQ(player.text("m_cutDownTipLabel"), "149649");
   player.tick(70);
