@@ -28,6 +28,8 @@ class FavoriteListView : public PopupView {
     ui.on("onDelOpration", [this] { askToDelete(); });
     list = ui.m_listNode->add(make<ListView<FavoriteGroupCell, FavoriteGroupRow>>(ui.m_listNode->getContentSize()));
     letDelete(false);
+    // Keeps touches off the map below.
+    addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     observe(MSG_WORLD_FAVO_GET, [this](const Value&) { rebuild(); });
     FavoriteListController::getInfo();
     return true;
@@ -104,12 +106,11 @@ class FavoriteListView : public PopupView {
 
   void askToDelete() {
     if (choice->keys.empty()) return hint(getLang("108906"));
-    YesNoDialog::show(getLang("108526"), whileAlive([this] {
-                        std::vector<Favorite> chosen;
-                        for (const auto& [key, favorite] : FavoriteListController::getInstance().getFavoriteList())
-                          if (choice->keys.contains(key)) chosen.push_back(favorite);
-                        FavoriteListController::delItems(chosen);
-                      }));
+    std::vector<Favorite> chosen;
+    for (const auto& [key, favorite] : FavoriteListController::getInstance().getFavoriteList()) {
+      if (choice->keys.contains(key)) chosen.push_back(favorite);
+    }
+    YesNoDialog::show(getLang("108526"), [chosen] { FavoriteListController::delItems(chosen); });
   }
 
   struct Ui : Layout {

@@ -73,6 +73,7 @@ class FavoriteListViewTest : public GameTest {
 TEST_F(FavoriteListViewTest, OneGroupIsOpenAndRemembered) {
   fire("openFavoriteListView");
   EXPECT_EQ(listed(), "");
+  EXPECT_TRUE(player.tapAt({639, 851})) << "the map below must not hear it";
   open();
   EXPECT_EQ(listed(), "108505 Mine Foe 108506 108520 104738 ");
   EXPECT_EQ(player.text("m_floorLabel"), "2");
