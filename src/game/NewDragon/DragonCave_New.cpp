@@ -41,13 +41,18 @@ class DragonCave_New : public PopupView, public DragonCave {
     ui.on("OnClickSpeed", [this] { speedUp(); });
     ui.on("onListShare", [this] { shareDragon(uuid); });
     ui.on("onPopupReturnClick", [this] { goBack(); });
-    add(make<TapTracker>(TapLimit{.distance = 1e6}))->addArea(ui.m_dragonNode, [this] { breakEgg(); });
+    registerTouchFuncs();
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
     every(1, [this] { tick(); });
     refresh();
     if (!firstLayer.empty()) openLayer(firstLayer.c_str());
     return true;
+  }
+
+  bool onTouchBegan(Point point) override { return ui.m_dragonNode->containsWorldPoint(point); }
+  void onTouchEnded(Point point) override {
+    if (ui.m_dragonNode->containsWorldPoint(point)) breakEgg();
   }
 
   void openLayer(const char* path) override {

@@ -3,6 +3,7 @@
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "screen/ListView.h"
+#include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -11,20 +12,29 @@ namespace kingdom {
 
 namespace {
 
+struct DragonRow {
+  DragonEntry entry;
+  std::function<void()> obtain;
+};
+
 /// A dragon with its level, or an egg with the way to get it.
 class DragonListCell_New : public TableViewCell {
  public:
   DragonListCell_New() {
     if (!CustomUtility::LoadUi(ui, *this)) return;
-    ui.on("onClickGet", [this] { obtainDragon(baseId); });
+    ui.on("onClickGet", [this] {
+      const auto answer = obtain;
+      answer();
+    });
     ui.m_getBtn->setTitle(getLang("164950"));
   }
 
-  void refresh(const DragonEntry& entry) {
+  void refresh(const DragonRow& row) {
     if (!ui.nodeccb) return;  // without its layout the row stays empty
-    baseId = entry.baseId;
+    const DragonEntry& entry = row.entry;
+    obtain = row.obtain;
     showIcon(*ui.m_picNode, {{entry.picture(), 120}});
-    ui.m_nameLabel->setString(dragonName(baseId));
+    ui.m_nameLabel->setString(dragonName(entry.baseId));
     ui.m_levelLabel->setString(entry.dragon ? "Lv." + std::to_string(entry.dragon->level) : "");
     ui.m_getBtn->setVisible(!entry.dragon);
   }
@@ -37,7 +47,7 @@ class DragonListCell_New : public TableViewCell {
     OUTLET(Label, m_levelLabel);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
-  std::string baseId;
+  std::function<void()> obtain;
 };
 
 /// All dragons below each other. A tap on one of the player's opens its cave.
@@ -50,8 +60,8 @@ class DragonList_New : public PopupView {
     DragonController::updateDragonInfo();
     const Size place = ui.m_pTableView20->getContentSize();
     list = ui.m_pTableView20->add(make<Rows>(place, Size{place.width, 150}));
-    list->touched = [](const DragonEntry& entry) {
-      if (entry.dragon) openPanel("game.NewDragon.DragonCave_New", {{"uuid", entry.dragon->uuid}});
+    list->touched = [](const DragonRow& row) {
+      if (row.entry.dragon) openPanel("game.NewDragon.DragonCave_New", {{"uuid", row.entry.dragon->uuid}});
     };
     const auto arrows = ui.m_pTableView20->add(createArrowButtons([this](int side) { turnPage(side); }), 1);
     arrows->setPosition(place.width / 2, place.height / 2);
@@ -64,6 +74,7 @@ class DragonList_New : public PopupView {
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
     for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
       observe(change, [this](const Value&) { refresh(); });
+    observe("msg_fuse_item_end", [this](const Value& itemId) { useEggOf(itemId.text()); });
     return true;
   }
 
@@ -75,11 +86,31 @@ class DragonList_New : public PopupView {
   }
 
  private:
-  using Rows = ListView<DragonListCell_New, DragonEntry>;
+  using Rows = ListView<DragonListCell_New, DragonRow>;
 
   void refresh() {
+    fusing.end();
     const bool isNew = list->getRows().empty();
-    list->show(dragonEntries(), isNew ? TableView::Offset::Start : TableView::Offset::Keep);
+    std::vector<DragonRow> rows;
+    for (auto& entry : dragonEntries()) {
+      const std::string baseId = entry.baseId;
+      rows.push_back({std::move(entry), [this, baseId] { obtain(baseId); }});
+    }
+    list->show(std::move(rows), isNew ? TableView::Offset::Start : TableView::Offset::Keep);
+  }
+
+  void obtain(const std::string& baseId) {
+    if (fusing.isWaiting()) return;
+    if (dragonEgg(baseId).isComplete()) fusing.begin(*this);
+    obtainDragon(baseId);
+  }
+
+  /// Pieces have become an egg, which is used at once.
+  void useEggOf(const std::string& pieceId) {
+    for (const auto& row : list->getRows()) {
+      if (!row.entry.dragon && !pieceId.empty() && dragonEgg(row.entry.baseId).pieceId == pieceId)
+        return useDragonEgg(row.entry.baseId);
+    }
   }
 
   /// By as much as is in sight; the right arrow goes down.
@@ -95,6 +126,7 @@ class DragonList_New : public PopupView {
     OUTLET(ControlButton, btn_dragonShop, "onClickDragonShop");
   } ui;
   Ref<Rows> list;
+  WaitGuard fusing;  ///< while pieces become an egg
 };
 const RegisterScreen<DragonList_New> screen{"game.NewDragon.DragonList_New"};
 

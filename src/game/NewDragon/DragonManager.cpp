@@ -15,8 +15,6 @@ namespace {
 using CCCommonUtilsForLua::getPropById;
 using CCSafeNotificationCenter::postNotification;
 
-DragonManager& manager() { return DragonManager::getInstance(); }
-
 void tellOfTrip(const DragonInfo& dragon) {
   if (dragon.exploreState != DragonExploreState::Rewarding) return;
   if (dragon.exploreType == 3) host("ActivityController").call("facebookPostMethod", "dragon_8hr_tour");
@@ -55,49 +53,6 @@ auto* findDragon(Dragons& dragons, const std::string& uuid) {
   const auto found = std::ranges::find_if(dragons, [&](auto& entry) { return entry.second.uuid == uuid; });
   return uuid.empty() || found == dragons.end() ? nullptr : &found->second;
 }
-
-template <class T>
-T argument(const Value& value) {
-  if constexpr (std::is_same_v<T, std::string>)
-    return value.text();
-  else if constexpr (std::is_same_v<T, bool>)
-    return value.flag();
-  else if constexpr (std::is_integral_v<T>)
-    return static_cast<T>(value.integer());
-  else
-    return value;
-}
-
-/// An operation that the game calls by its name.
-struct Operation {
-  template <class Result, class... A>
-  Operation(const std::string& name, Result (DragonManager::*operation)(A...)) {
-    HostFunction("DragonManager." + name, [operation](const Arguments& arguments) {
-      [&]<std::size_t... i>(std::index_sequence<i...>) {
-        (manager().*operation)(argument<std::remove_cvref_t<A>>(arguments[i])...);
-      }
-      (std::index_sequence_for<A...>{});
-    });
-  }
-};
-
-const Operation operations[] = {
-    {"init", &DragonManager::init},
-    {"purge", &DragonManager::forget},
-    {"initDragonDataConfig", &DragonManager::initDragonDataConfig},
-    {"createDragonSkillInfo", &DragonManager::createDragonSkillInfo},
-    {"refreshDragonInfo", &DragonManager::refreshDragonInfo},
-    {"addNewDragonInfo", &DragonManager::addNewDragonInfo},
-    {"updateActiveDragonInfo", &DragonManager::updateActiveDragonInfo},
-    {"updateDragonNickName", &DragonManager::updateDragonNickName},
-    {"refreshDragonSkillByUuid", &DragonManager::refreshDragonSkillByUuid},
-    {"removeDragonSkillInfoByUuid", &DragonManager::removeDragonSkillInfoByUuid},
-    {"setDragonMarchState", &DragonManager::setDragonMarchState},
-    {"initDragonEffect", &DragonManager::initDragonEffect},
-    {"handleClickDragon", &DragonManager::handleClickDragon},
-    {"clickDragonBubble", &DragonManager::clickDragonBubble},
-    {"startHatchingDragon", &DragonManager::startHatchingDragon},
-};
 
 }  // namespace
 
@@ -202,14 +157,19 @@ void DragonManager::setDragonMarchState(const Value& params) {
 
 void DragonManager::initDragonEffect() {
   effects.clear();
-  const DragonInfo* dragon = getActiveDragonInfo();
-  if (!dragon) return;
-  const std::string unlockLevels = getPropById(dragon->baseId, "skill_unlock_lv");
-  for (const auto& uuid : splitString(dragon->skillInfo, "|")) {
+  for (const auto& [baseId, dragon] : dragons) {
+    if (dragon.useFlag) addEffects(dragon);
+  }
+}
+
+/// Of skills that give the same effect the last one counts.
+void DragonManager::addEffects(const DragonInfo& dragon) {
+  const std::string unlockLevels = getPropById(dragon.baseId, "skill_unlock_lv");
+  for (const auto& uuid : splitString(dragon.skillInfo, "|")) {
     const auto* skill = getDragonSkillInfoByUuid(uuid);
     if (!skill) continue;
     const auto unlockLevel = numberAt(unlockLevels, skill->index);
-    if (!unlockLevel || *unlockLevel > static_cast<double>(dragon->level)) continue;
+    if (!unlockLevel || *unlockLevel > static_cast<double>(dragon.level)) continue;
     for (const auto& [number, value] : dragonSkillEffects(skill->skillId, static_cast<double>(skill->level)))
       if (number != 0) effects[number] = value;
   }

@@ -88,6 +88,7 @@ class DragonManager : public Singleton<DragonManager> {
 
  private:
   void onEnterFrame();
+  void addEffects(const DragonInfo& dragon);
 
   std::map<std::string, DragonInfo> dragons;  ///< by kind, with those that the player can still get
   std::map<std::string, DragonSkillInfo> skills;

@@ -45,8 +45,12 @@ class DragonSkill_New : public PopupView {
     const auto taps = add(make<TapTracker>());
     for (const auto& area : {ui.m_select.get(), ui.m_selectTouchNode.get()}) taps->addArea(area, [this] { tickAll(); });
     observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    registerTouchFuncs();
     return true;
   }
+
+  /// Nothing behind the screen is touched.
+  bool onTouchBegan(Point) override { return true; }
 
  protected:
   void onEnter() override {

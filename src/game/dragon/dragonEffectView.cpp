@@ -68,7 +68,9 @@ class DragonEffectView : public PopupView {
     if (!load(ui)) return false;
     coverScreen(ui.nodeccb);
     ui.m_titleTxt->setString(getLang("164663"));
-    ui.m_infoList->add(make<ListView<DragonEffectCell, EffectRow>>(ui.m_infoList->getContentSize()))->show(readRows());
+    const auto list = make<ListView<DragonEffectCell, EffectRow>>(ui.m_infoList->getContentSize());
+    list->setSwallowsTouches(false);  // a finger that leaves the frame closes the window, wherever it came down
+    ui.m_infoList->add(list)->show(readRows());
     closeOnTouchOutside(ui.m_touchNode);
     return true;
   }

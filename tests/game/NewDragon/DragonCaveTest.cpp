@@ -54,6 +54,9 @@ TEST_F(DragonCaveTest, AnEggHatchesAndIsBrokenByATap) {
   player.tick(2);
   EXPECT_FALSE(node("m_speedNode")->isVisible());
 
+  player.drag("m_dragonNode", {0, 2000});
+  player.tick(2);
+  EXPECT_TRUE(game.callsOf("DragonController", "dragonHatchingFinish").empty()) << "the finger has left the egg";
   player.tap("m_dragonNode");
   player.tick(0.5);
   player.tap("m_dragonNode");

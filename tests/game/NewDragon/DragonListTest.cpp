@@ -20,5 +20,15 @@ TEST_F(DragonListTest, ATapOnADragonOpensItsCaveAndThatOnAnEggTellsWhereToGetIt)
   EXPECT_EQ(player.text("m_titleTxt"), "Fire");
 }
 
+TEST_F(DragonListTest, PiecesBecomeAnEggThatIsUsed) {
+  setCount("601", 20);
+  openPanel("game.NewDragon.DragonList_New");
+  player.tap("164950");
+  player.tap("164950");
+  player.tick(1);
+  EXPECT_EQ(game.callsOf("ToolController", "useToolForFuse").size(), 1u);
+  EXPECT_EQ(dragonEntries().front().dragon->uuid, "d3");
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -136,5 +136,18 @@ TEST_F(DragonManagerTest, EggsOfOwnedDragonsAreSpedUp) {
   EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "d1", "itemUuid": "i1", "num": 2})"));
 }
 
+TEST_F(DragonManagerTest, TheGameAsksByName) {
+  game.data["groups"].set("dragon_travel", json(R"({"1": {"type": "2", "time": "5400", "friendship_cond": "40"}})"));
+  const auto ask = [](const char* name, auto... given) {
+    return callGlobal(std::string("DragonManager.") + name, Arguments::of(given...));
+  };
+  EXPECT_EQ(ask("getExploreTimeAndLimit", 2), json("[1.5, 40]"));
+  EXPECT_EQ(ask("getExploreTimeAndLimit", 3), json("[-1, -1]"));
+  EXPECT_EQ(ask("getDragonSkillValueByItemId", "claw", 3), 13);
+  EXPECT_EQ(ask("getActiveDragonInfo")["uuid"], "d1");
+  ask("sendDragonToExplore", "d1", 2);
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "d1", "travelType": 2})"));
+}
+
 }  // namespace
 }  // namespace kingdom

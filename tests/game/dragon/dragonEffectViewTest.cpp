@@ -22,7 +22,7 @@ TEST_F(DragonEffectViewTest, ListsEffectsWithSignAndUnitUntilTheTouchIsOutside) 
   EXPECT_GT(place("164664"), place("Rest"));
   player.tapAt({60, 110});
   EXPECT_EQ(game.popups.size(), 1u);
-  player.tapAt({10, 10});
+  player.drag("Rest", {0, -1000});
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
