@@ -14,4 +14,9 @@ void centrePhoneLayout(Node& root) {
   root.setPosition((screen.width - phone.width * scale) / 2, (screen.height - phone.height * scale) / 2);
 }
 
+double heightBeyondPhone() {
+  const double height = engine().getScreenSize().height;
+  return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / CustomUtility::tabletScale : height - 852;
+}
+
 }  // namespace kingdom

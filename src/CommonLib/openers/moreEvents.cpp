@@ -153,12 +153,6 @@ const HostEvent flowers{"open_FlowerRank", [](Value&, const std::string&) {
                           openPanel("game.rank.PlayerRankListView", {{"type", 7}});
                         }};
 
-const HostEvent boss{"start_put_allianceBoss", [](Value& data, const std::string&) {
-                       if (!data) return;
-                       const Value index = data.has("index") ? data["index"] : Value(1);
-                       askFeature("AllianceBossController.startOpenBoss", data["bossId"].text(), index);
-                     }};
-
 /// An event that the game also calls by name. It answers what stands under `key`, if anything.
 struct NamedRow {
   NamedRow(std::string name, std::string event, std::string key = {}) {

@@ -61,7 +61,6 @@ const OpenEvent openers[] = {
     {"on_open_StoneSelectView", "game.equipment.StoneSelectView", OpenEvent::Window, OpenEvent::Data},
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_SubEquipSelectView", "game.equipment.SubEquipSelectView", OpenEvent::Window, OpenEvent::Data},
-    {"open_alliance_boss", "game.allianceBoss.AllianceBossView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},
     // Quests, stores, wheels and rankings

@@ -7,6 +7,7 @@
 #include "game/NewDragon/shareDragon.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -64,7 +65,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     closeLayer();
     layer = next;
     layer->setScale(1);  // the cave has enlarged all that is in it
-    if (path == std::string_view(talents)) layer->setPositionY(heightBeyondUsual());
+    if (path == std::string_view(talents)) layer->setPositionY(heightBeyondPhone());
     ui.m_layerNode->addChild(layer);
   }
 
@@ -80,11 +81,6 @@ class DragonCave_New : public PopupView, public DragonCave {
   }
 
  private:
-  static double heightBeyondUsual() {
-    const double height = engine().getScreenSize().height;
-    return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / 2.4 : height - 852;
-  }
-
   void closeLayer() {
     if (const auto former = std::exchange(layer, nullptr)) former->removeFromParent();
   }

@@ -5,6 +5,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
+#include "screen/medals.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
 
@@ -40,11 +41,7 @@ class NewKingdomWarCell : public TableViewCell {
   void refresh(const Occupier& occupier) {
     ui.m_allianceLabel->setString(occupier.name);
     showPortrait(*ui.m_headNode, occupier.face, 60);
-    const Ref<Node> medals[] = {ui.m_numSprite1, ui.m_numSprite2, ui.m_numSprite3};
-    const auto count = static_cast<std::int64_t>(std::size(medals));
-    for (std::int64_t i = 0; i < count; ++i) medals[i]->setVisible(occupier.rank == i + 1);
-    ui.m_numLabel->setVisible(occupier.rank < 1 || occupier.rank > count);
-    ui.m_numLabel->setString(std::to_string(occupier.rank));
+    showPlace(occupier.rank, {ui.m_numSprite1, ui.m_numSprite2, ui.m_numSprite3}, *ui.m_numLabel);
   }
 
  private:

@@ -1,0 +1,179 @@
+#include <algorithm>
+
+#include "CommonLib/externPlus.h"
+#include "game/alliance/membership.h"
+#include "game/allianceBoss/AllianceBossCell.h"
+#include "game/allianceBoss/BossGroupBar.h"
+#include "game/allianceBoss/bossSearch.h"
+#include "game/utility/numberTexts.h"
+#include "screen/OpenEvent.h"
+#include "screen/WaitGuard.h"
+#include "screen/centred.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using AllianceBossController::bosses;
+
+/// The bosses that the alliance can summon. Members donate the items that it takes.
+class AllianceBossView : public PopupView {
+ public:
+  bool build() override {
+    if (!isArtThere() || !load(ui)) return false;
+    setHDPanelFlag(true);
+    fit();
+    for (Node* place : {ui.m_allIconNode.get().get(), ui.m_btnIconNode.get().get()})
+      showIcon(*place, {{itemPicture(bosses().item), 30}});
+    ui.m_btnLabel->setString(getLang("2910515"));
+    list = ui.m_listNode->add(make<BossList>(ui.m_listNode->getContentSize(), Size{640, 210}));
+    groups = ui.m_iconListNode->add(make<BossGroupBar>(ui.m_iconListNode->getContentSize(), 110));
+    groups->changed = [this] { showGroup(); };
+    groups->choose(firstGroup());
+    showItems();
+    ui.on("onDonateButtonClick", [this] { donate(); });
+    ui.on("onRankButtonClick", [this] {
+      openPanel("game.allianceBoss.AllianceBossRankView", {{"group", groups->getChosen()}});
+    });
+    ui.on("onHelpButtonClick", [] { showHelp("45270"); });
+    observe(AllianceBossController::changed, [this](const Value&) {
+      groups->refresh();
+      showBosses(BossList::Offset::Start);
+      showItems();
+    });
+    observe(AllianceBossController::donated, [this](const Value&) {
+      showBosses(BossList::Offset::Keep);
+      showItems();
+    });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    setTitleName(getLang("2910535"));
+    ui.m_titleTxt->setString(getLang("2910535"));
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    AllianceBossController::askForState();
+  }
+
+ private:
+  using BossList = ListView<AllianceBossCell, AllianceBossRow>;
+
+  /// The art is downloaded while the game runs.
+  static bool isArtThere() {
+    for (const char* package : {"alliance_boss", "dragonCave"}) {
+      if (host("DynamicResourceController2").call("checkDynamicResource", package).flag()) continue;
+      hint(getLang("E100091"));
+      return false;
+    }
+    for (const char* sheet : {"lianMengBoss", "dragonCave"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", sheet);
+    return true;
+  }
+
+  void fit() {
+    const double extra = heightBeyondPhone();
+    ui.m_belowNode->setPositionY(ui.m_belowNode->getPositionY() - extra);
+    const Size side = ui.m_leftSide->getContentSize();
+    for (const Ref<Node>& frame : {ui.m_leftSide.get(), ui.m_rightSide.get()})
+      frame->setContentSize({side.width, side.height + extra});
+    growDown(*ui.m_listNode, extra);
+  }
+
+  static std::string firstGroup() {
+    const auto& all = bosses().groups;
+    const auto open = std::ranges::find_if(all, &AllianceBossGroup::isOpen);
+    if (open != all.end()) return open->id;
+    return all.empty() ? "" : all.front().id;
+  }
+
+  const AllianceBossGroup* group() const { return bosses().findGroup(groups->getChosen()); }
+
+  void showGroup() {
+    if (group()) ui.m_desLabel->setString(group()->description);
+    showBosses(BossList::Offset::Start);
+  }
+
+  void showBosses(BossList::Offset offset) {
+    std::vector<AllianceBossRow> rows;
+    if (const auto* shown = group()) {
+      for (const auto& boss : shown->bosses) {
+        rows.push_back({boss, stateOf(bosses(), *shown, boss, allianceRank()), isFree(bosses(), *shown, boss),
+                        [this, boss] { touch(boss); }});
+      }
+    }
+    list->show(std::move(rows), offset);
+  }
+
+  void showItems() {
+    ui.m_allNumLabel->setString(CC_CMDITOA(bosses().stock));
+    ui.m_putCntLabel->setString(getLang("2910520") + std::to_string(bosses().summoned) + "/" +
+                                std::to_string(bosses().mostSummoned));
+    const auto item = getToolInfo(bosses().item);
+    ui.m_btnNumLabel->setString(item ? CC_CMDITOA(item->count) : "");
+  }
+
+  void touch(const AllianceBoss& boss) const {
+    const auto* shown = group();
+    if (!shown) return;
+    const BossState state = stateOf(bosses(), *shown, boss, allianceRank());
+    if (state == BossState::Fighting) return offerWay("2910519");
+    if (shown->isOpen() && bosses().alive) return offerWay("2910521");
+    if (state == BossState::StockShort) return flyText(getLang("2910510"));
+    if (state == BossState::UsedUp) return flyText(getLang("2910518"));
+    if (state != BossState::Ready) return;
+    YesNoDialog::show(getLang("2910522", shown->name, bossLevelText(boss.level)),
+                      [id = boss.id] { searchPlaceForBoss(id); });
+  }
+
+  static void offerWay(const char* question) { YesNoDialog::show(getLang(question), goToSummonedBoss); }
+
+  void donate() {
+    const auto item = getToolInfo(bosses().item);
+    if (!item || waiting.isWaiting()) return;
+    if (item->count <= 0) {
+      openItemSource(bosses().item);
+      return;
+    }
+    const auto give = whileAlive([this](const Value& count) {
+      waiting.begin(*this);
+      AllianceBossController::donate(count.integer(), whileAlive([this] { waiting.end(); }));
+    });
+    openWindow("game.CommonPopup.SelectLuaView",
+               {{"maxNum", item->count}, {"callBack", give}, {"tipStr", getLang("2910537")}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("AllianceBossView.ccbi", {.groups = {310}}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Node, m_iconListNode);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_belowNode);
+    OUTLET(Node, m_leftSide);
+    OUTLET(Node, m_rightSide);
+    OUTLET(Node, m_allIconNode);
+    OUTLET(Label, m_allNumLabel);
+    OUTLET(Label, m_putCntLabel);
+    OUTLET(Node, m_btnIconNode);
+    OUTLET(Label, m_btnNumLabel);
+    OUTLET(Label, m_btnLabel);
+    OUTLET(ControlButton, m_donateBtn, "onDonateButtonClick");
+    OUTLET(ControlButton, m_rankBtn, "onRankButtonClick");
+    OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");
+  } ui;
+  Ref<BossGroupBar> groups;
+  Ref<BossList> list;
+  WaitGuard waiting;  ///< for the server to take a donation
+};
+
+const RegisterScreen<AllianceBossView> screen{"game.allianceBoss.AllianceBossView"};
+const OpenEvent opener{"open_alliance_boss", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom
