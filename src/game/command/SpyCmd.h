@@ -4,7 +4,7 @@
 
 namespace kingdom {
 
-/// Spends an item to learn something about another player.
+/// Spends an item to learn something about another player. The reply doesn't tell about whom, so one follows the other.
 class SpyCmd : public LuaCommandBase {
  public:
   SpyCmd(const std::string& uid, const std::string& name, const std::string& itemId,
@@ -14,6 +14,7 @@ class SpyCmd : public LuaCommandBase {
     putParam("item", itemId);
     putParam("name", name);
   }
+  bool isSentInTurn() const override { return true; }
 
  private:
   void succeeded(const Value& params) override { learnt(params); }

@@ -42,7 +42,7 @@ class ProtectorDetailView : public PopupView {
   void stretch() {
     const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
     const double height = engine().getScreenSize().height / scale;
-    addWrapSprite(ui.m_bgNode, "technology_09.png", height);
+    addWrapSprite(ui.m_bgNode, "technology_09.png", height, 0);
     const double more = height - getContentSize().height / scale;
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - more);
     growDown(*ui.m_listNode, more);

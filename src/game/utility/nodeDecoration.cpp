@@ -81,11 +81,11 @@ void setMaxScaleXByWidth(const Ref<Node>& label, double width) {
   label->setScaleX(std::copysign(scale, label->getScaleX()));
 }
 
-void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height) {
+void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height, double origin) {
   for (double covered = 0; covered < height;) {
     const auto copy = Sprite::create(picture);
     if (!copy || copy->getContentSize().height <= 0) return;
-    copy->setAnchorPoint({0.5, 1});
+    copy->setAnchorPoint({origin, 1});
     copy->setPosition(0, -covered);
     node->addChild(copy);
     covered += copy->getContentSize().height;

@@ -17,8 +17,9 @@ void setLabelReduce(const Ref<Label>& label, int type, const Value& value = {}, 
 /// Narrows a label whose text is wider than that; a mirrored one stays mirrored.
 void setMaxScaleXByWidth(const Ref<Node>& label, double width);
 
-/// Hangs copies of a picture below the node's origin until they cover the height.
-void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height);
+/// Hangs copies of a picture below the node's origin until they cover the height. The origin is the middle of their
+/// upper edge, or a point from 0 for its left end to 1 for its right one.
+void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height, double origin = 0.5);
 
 /// A picture from an archive that the game downloads; the default is shown until it is there.
 Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& plist, const std::string& picture,

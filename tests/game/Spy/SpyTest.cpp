@@ -63,6 +63,19 @@ TEST_F(SpyTest, ProtectionRunsOut) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(SpyTest, EachSecretBelongsToItsPlayer) {
+  for (const char* name : {"Bo", "Bob"}) {
+    search(212054);
+    player.tap(name);
+    player.tap("m_okBtn");
+    game.popups.removeAll();
+  }
+  reply("player.spy", json(R"({"location": 2405})"));
+  EXPECT_EQ(player.text("m_pLabel1"), "9440154(Bo)");
+  reply("player.spy", json(R"({"location": 2406})"));
+  EXPECT_EQ(player.text("m_pLabel1"), "9440154(Bob)");
+}
+
 TEST_F(SpyTest, ASearchNeedsANameThatSomebodyHas) {
   fire("on_toolUseBtnClick", {{"itemId", 212054}});
   player.tap("m_okBtn");

@@ -119,6 +119,7 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
   EXPECT_EQ(player.text("m_totalLabel"), "1,234");
   EXPECT_EQ(player.text("m_timeLabel"), "01:06:40");
   EXPECT_EQ(player.text("m_buffLabel2"), "Defence  7%");
+  EXPECT_EQ(player.find("m_bgNode")->getChildren()[0]->getBoundingBox().origin.x, 0) << "it covers the whole screen";
   const char* troop = R"({"uuid": "in", "newGeneral": {"generalId": "h1", "level": 9},
     "petDragon": {"itemId": "d3", "friendShip": 1}, "soldiers": [{"armyId": "107002", "count": 100},
     {"armyId": "unknown", "count": 50}]})";
