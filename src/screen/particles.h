@@ -9,5 +9,7 @@ namespace kingdom {
 /// Adds the sparks "HeroSelect_0" to "HeroSelect_2", on one place: addParticles(*ui.m_parNode, "HeroSelect_", 0, 2);
 /// A name with a folder is that of a file. The node that holds them comes back, to move, scale, hide or remove them.
 Ref<Node> addParticles(Node& place, const std::string& name, int first, int last);
+/// One of them; null when the game lacks it.
+Ref<Node> addParticle(Node& place, const std::string& name);
 
 }  // namespace kingdom

@@ -4,13 +4,13 @@
 #include "Editor/CustomUtility.h"
 #include "game/LiBao/packWindows.h"
 #include "game/LiBao/vipPacks.h"
+#include "game/avatar/AvatarFaceShowView.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
 #include "screen/Payment.h"
 #include "screen/Ticker.h"
-#include "screen/fields.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -18,21 +18,6 @@ namespace kingdom {
 namespace {
 
 constexpr double bannerHeight = 570;
-
-/// The moving portraits on a banner: "name,x,y,scale|...".
-void addFaces(Node& banner, const std::string& faces) {
-  for (const auto& face : fields(faces, "|,")) {
-    if (face[0].empty()) continue;
-    const auto portrait = askFeature("AvatarFaceShowView.new", face[0]).object<Node>();
-    if (!portrait) continue;
-    const auto number = [&](std::size_t i, double otherwise) {
-      return i < face.size() ? toNumber(face[i], otherwise) : otherwise;
-    };
-    portrait->setPosition(number(1, 0), number(2, 0));
-    portrait->setScale(number(3, 1));
-    banner.addChild(portrait);
-  }
-}
 
 }  // namespace
 
@@ -116,7 +101,7 @@ void LibaoCommonView::showPicture() {
   const bool isThere = pack && (changePicture(*upper.m_titleSpr, pack->picture + ".png") ||
                                 changePicture(*upper.m_titleSpr, "lbv4_morentu.png"));
   if (!isThere) changePicture(*upper.m_titleSpr, "c513_libao_bg1.png");
-  if (pack) addFaces(*upper.m_titleSpr, pack->faces);
+  if (pack) addAvatarFaces(*upper.m_titleSpr, pack->faces);
 }
 
 void LibaoCommonView::showBanner() {
