@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/LiBao/LibaoExchangeCommonIcon.h"
 #include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -62,9 +63,8 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   if (GlobalDataCtr::getAnalyticID() == "common" || !LiBaoController::getInstance().firstOfType(PackType::Gift)) {
     return;
   }
-  const Value entrance = isFunOpenByKey("Gold_Icon_In_Lua") ? askFeature("LibaoExchangeCommonIcon.create")
-                                                            : host("ActivityBox").call("create", 0);
-  const auto content = entrance.object<Node>();
+  const Ref<Node> content = isFunOpenByKey("Gold_Icon_In_Lua") ? LibaoExchangeCommonIcon::create()
+                                                               : host("ActivityBox").call("create", 0).object<Node>();
   if (!content) return;
   content->setPosition(55, 57.5);
   icon.node->addChild(content);
