@@ -82,6 +82,11 @@ void PackPager::mark(int shown) {
 
 void PackPager::turn(int step) { pages->turn(step); }
 
+void PackPager::turnTo(const PackRef& pack) {
+  const auto found = std::ranges::find(packs, pack);
+  if (found != packs.end()) pages->moveNextCell(static_cast<int>(found - packs.begin()), true);
+}
+
 PackRef PackPager::getShown() const { return packs.empty() ? nullptr : packs[static_cast<std::size_t>(place)]; }
 
 }  // namespace kingdom

@@ -28,6 +28,8 @@ class PackPager : public Node {
   /// Shows the first of these.
   void show(Packs shown);
   void turn(int step);
+  /// At once, to one of these.
+  void turnTo(const PackRef& pack);
   /// Null for the empty page.
   PackRef getShown() const;
   std::size_t getCount() const { return packs.size(); }

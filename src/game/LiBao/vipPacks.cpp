@@ -1,24 +1,62 @@
 #include "game/LiBao/vipPacks.h"
 
+#include <algorithm>
+
 #include "CommonLib/externPlus.h"
 
 namespace kingdom {
 
+namespace {
+
+/// "levels;title;purchases"
+std::vector<std::string> ruleOf(const Pack& pack) { return CCCommonUtilsForLua::splitString(pack.vipRule, ";"); }
+
+/// "5", or "3-5".
+struct VipLevels {
+  explicit VipLevels(const std::string& text) {
+    const auto ends = CCCommonUtilsForLua::splitString(text, "-");
+    first = toNumber(ends[0]);
+    if (ends.size() > 1) last = toNumber(ends[1]);
+  }
+  bool operator<(const VipLevels& other) const {
+    return last && other.last ? *last < *other.last : first < other.first;
+  }
+
+  double first;
+  std::optional<double> last;
+};
+
+}  // namespace
+
 VipBar vipBar(const Pack& pack, std::int64_t level) {
   constexpr int forVip = 59;
   if (toNumber(pack.showType) != forVip) return VipBar::None;
-  const auto rule = CCCommonUtilsForLua::splitString(pack.vipRule, ";");  // "levels;title;purchases"
+  const auto rule = ruleOf(pack);
   if (rule.size() < 2) return VipBar::None;
   const double most = rule.size() > 2 ? toNumber(rule[2]) : 0;
   if (most > 0 && static_cast<double>(pack.bought.value_or(0)) >= most) return VipBar::BoughtOut;
-  const std::string lowest = rule[0].substr(0, rule[0].find('-'));
-  return static_cast<double>(level) < toNumber(lowest) ? VipBar::Level : VipBar::None;
+  return static_cast<double>(level) < VipLevels(rule[0]).first ? VipBar::Level : VipBar::None;
 }
 
 std::int64_t vipLevel() {
   const Value player = host("GlobalData").call("getPlayerInfo");
   return host("VipUtil").call("getVipLevel", player.getProperty("vipPoints")).integer() +
          player.getProperty("SVIPLevel").integer();
+}
+
+std::string vipTitle(const Pack& pack) {
+  const auto rule = ruleOf(pack);
+  return rule.size() > 1 ? getLang(rule[1]) : "";
+}
+
+void sortByVip(Packs& packs) {
+  const auto levels = [](const PackRef& pack) { return VipLevels(ruleOf(*pack)[0]); };
+  // Single levels and ranges together have no strict order, which the library's sorting would need.
+  for (auto pack = packs.begin(); pack != packs.end(); ++pack) {
+    auto place = pack;
+    while (place != packs.begin() && levels(*pack) < levels(*std::prev(place))) --place;
+    std::rotate(place, pack, pack + 1);
+  }
 }
 
 }  // namespace kingdom

@@ -10,4 +10,9 @@ VipBar vipBar(const Pack& pack, std::int64_t level);
 /// The player's own level.
 std::int64_t vipLevel();
 
+/// What the tab of such a pack says.
+std::string vipTitle(const Pack& pack);
+/// Packs for low levels come first: by their lowest level, and those for a range among each other by its end.
+void sortByVip(Packs& packs);
+
 }  // namespace kingdom

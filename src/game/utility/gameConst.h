@@ -124,6 +124,8 @@ inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
 /// Names of notifications that the game posts.
 inline constexpr const char* GOLDEXCHANGE_LIST_CHANGE = "GOLDEXCHANGE_LIST_CHANGE";
 inline constexpr const char* GOLDEXCHANGE_GROUP_LIST_CHANGE = "GOLDEXCHANGE_GROUP_LIST_CHANGE";
+/// A pack or month card looks different now, as after a claim.
+inline constexpr const char* GOLDEXCHANGE_SHOW_COMMAND = "GOLDEXCHANGE_SHOW_COMMAND";
 /// The player has chosen another option of a pack.
 inline constexpr const char* GOLDEXCHANGE_SHOW_REFRESH = "GOLDEXCHANGE_SHOW_REFRESH";
 /// The adverts of packs go on turning, or stand still.

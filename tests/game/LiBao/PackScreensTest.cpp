@@ -239,6 +239,40 @@ TEST_F(AdvertsTest, ThePopupLeafsThroughTheFirstTab) {
   EXPECT_FALSE(sees("nextPack"));
 }
 
+TEST(VipPacksTest, PacksForLowLevelsComeFirst) {
+  Packs packs;
+  for (const char* rule : {"3;t", "1-5;t", "2-4;t"}) {
+    Pack pack;
+    pack.vipRule = rule;
+    packs.push_back(make<Pack>(pack));
+  }
+  sortByVip(packs);
+  EXPECT_EQ(packs[0]->vipRule + packs[1]->vipRule + packs[2]->vipRule, "2-4;t1-5;t3;t");
+}
+
+TEST_F(PackScreensTest, TabsLeadToThePacksForVips) {
+  game.data.set("packs", json(R"([{"id": "b", "type": "3", "show_type": "59", "name": "Two", "para7": "2;Gold"},
+                                  {"id": "a", "type": "3", "show_type": "59", "name": "One", "para7": "1;Silver"}])"));
+  auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
+  layouts["CommonPopupActivityView"].places["m_tagListNode"] = {Point{0, 800}, Size{640, 56}};
+  layouts["CommonPopupActivityView"].places["m_contentNode"] = {Point{0, 0}, Size{640, 780}};
+  game.data.set("switches", {{"loading_show_type", true}});
+  fire("onPush_insertNewLibao", json(R"([{"id": "c", "type": "3"}])"));
+  openPanel("game.LiBao.LibaoCommonActivityView");
+  EXPECT_FALSE(sees("m_titleLabel"));
+  player.tick(0.2);
+  EXPECT_EQ(player.text("m_titleLabel"), "One");
+  player.tap("Gold");
+  EXPECT_EQ(player.text("Two"), "Two");
+  player.tap("nextPack");
+  player.tick(0.3);
+  EXPECT_EQ(player.text("One"), "One");
+  fire("onDelete_LibaoItemData", {{"itemId", "a"}});
+  game.notifications.post(GOLDEXCHANGE_SHOW_COMMAND);
+  EXPECT_EQ(player.text("Two"), "Two");
+  EXPECT_FALSE(sees("nextPack"));
+}
+
 class GoldShopTest : public PackScreensTest {
  protected:
   GoldShopTest() {
