@@ -4,7 +4,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "CommonLib/print.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/LogController.h"
 #include "game/resBattleNew/NewResBattleObj.h"
@@ -36,14 +35,6 @@ const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Va
                                   onFireEvent("open_GeneralTreasureBoxView", data);
                                 }
                               }};
-
-const HostEvent goldExchange{"open_GoldExchangeView", [](Value& data, const std::string&) {
-                               const Value container = host("LuaController").comFunc("getSaleViewContainer", 0);
-                               if (!container) return;
-                               const Value made =
-                                   askFeature("LuaGoldExchangeView.create", container, data["2"], data["3"]);
-                               MyPrint("retFlag:" + printed(made));
-                             }};
 
 const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::string&) {
                             if (askFeature("SelectNetView.USE_NEW_NET").flag())

@@ -82,13 +82,18 @@ std::vector<std::vector<ItemData>> LibaoCommonFunc::getGroupItemList(const PackC
   return lists;
 }
 
-std::string LibaoCommonFunc::getItemLangDes(const PackContents& pack) {
-  if (!pack.slogan.empty()) return getLang(pack.slogan);
-  if (pack.item.empty()) return {};
+double LibaoCommonFunc::goodsWorth(const PackContents& pack) {
   double worth = 0;
   for (const auto& item : readItemList(pack.item)) {
     worth += Value(CCCommonUtilsForLua::getPropById(item.itemId, "price")).number() * static_cast<double>(item.num);
   }
+  return worth;
+}
+
+std::string LibaoCommonFunc::getItemLangDes(const PackContents& pack) {
+  if (!pack.slogan.empty()) return getLang(pack.slogan);
+  if (pack.item.empty()) return {};
+  const double worth = goodsWorth(pack);
   return pack.gold > 0 || worth > 0 ? getLang("9000032", pack.gold, toInteger(worth)) : "";
 }
 

@@ -29,6 +29,8 @@ std::vector<ItemData> readItemList(std::string_view text, ItemData::Type type = 
 std::vector<ItemData> getGoldItemList(const PackContents& pack, bool hasShines = false);
 /// The goods of each option.
 std::vector<std::vector<ItemData>> getGroupItemList(const PackContents& pack);
+/// What the goods of a pack cost one by one, in gold.
+double goodsWorth(const PackContents& pack);
 /// The line about a pack: its slogan, or else its gold and what its goods are worth.
 std::string getItemLangDes(const PackContents& pack);
 

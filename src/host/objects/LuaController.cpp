@@ -100,7 +100,6 @@ const HostOperations luaController{
         {"getLang3", languageText},
         {"getLang4", languageText},
         {"getLang5", languageText},
-        {"getSaleViewContainer", heard},
         {"getSECLang", durationText},
         {"getWorldTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.worldSeconds(); }},
         {"gotoWorldTile", heard},
