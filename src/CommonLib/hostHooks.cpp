@@ -49,19 +49,7 @@ struct Action {
   }
 };
 
-/// The game's suit detail comes and goes; what the forge remembers of worn things may be outdated.
-void forgetPutOn(Value&, const std::string&) {
-  askFeature("EquipmentController.clearCachedStonePutOnData");
-  askFeature("EquipmentController.clearCachedEquipPutOnData");
-}
-const HostEvent suitDetailEntered{"on_suit_detailview_onenter", forgetPutOn};
-const HostEvent suitDetailLeft{"on_suit_detailview_onexit", forgetPutOn};
-
 const Action actions[] = {
-    {"on_forge_suit_equip_with_stone",
-     [](const Value& data) {
-       askFeature("EquipmentController.startForgeSuitEquipWithStone", data["groupId"], data["uuid"]);
-     }},
     {"Vazad6CureComplete", [](const Value& data) { askFeature("Vazad6Manager.cureComplete", data["uuid"].text()); }},
     {"on_set_lua_debug_flag",
      [](const Value& data) {

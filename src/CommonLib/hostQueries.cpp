@@ -8,14 +8,13 @@ namespace kingdom {
 
 namespace {
 
-enum class Form { Text, YesNo, TrueFalse, Flag, Integer };
+enum class Form { Text, YesNo, TrueFalse, Flag };
 
 Value inForm(Form form, const Value& answer) {
   switch (form) {
     case Form::YesNo: return answer.flag() ? "1" : "0";
     case Form::TrueFalse: return answer.flag() ? "true" : "false";
     case Form::Flag: return answer.flag();
-    case Form::Integer: return answer.integer();
     default: return answer.text();
   }
 }
@@ -63,8 +62,6 @@ const Query queries[] = {
     {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag},
     {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse},
     {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse},
-    {"on_get_put_stone_id", "EquipmentController.getPutOnStoneByEquipGroupId", "itemId", Form::Integer, 0,
-     Input::Needed, "groupId"},
 };
 
 const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std::string&) {

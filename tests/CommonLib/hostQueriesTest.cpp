@@ -13,8 +13,6 @@ const StandInFunction fortressStage{"FortressController.getCurStage", [] { retur
 std::string heard;
 const StandInFunction cards{"MonthCardController.monthCardOrders",
                             [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
-const StandInFunction stones{"EquipmentController.clearCachedStonePutOnData", [] { heard += " stones"; }};
-const StandInFunction equipment{"EquipmentController.clearCachedEquipPutOnData", [] { heard += " equipment"; }};
 
 using HostQueriesTest = GameTest;
 
@@ -65,8 +63,6 @@ TEST_F(HostQueriesTest, HooksPassTheirData) {
   EXPECT_EQ(heard, "showCard5");
   fire("monthCardOrders", Value(), "needsNoData");
   EXPECT_EQ(heard, "needsNoData");
-  fire("on_suit_detailview_onexit");
-  EXPECT_EQ(heard, "needsNoData stones equipment");
   fire("on_set_lua_debug_flag", {{"other", 1}});
   EXPECT_EQ(LUA_DEBUG, 0);
   fire("on_set_lua_debug_flag", {{"debug", 1}});

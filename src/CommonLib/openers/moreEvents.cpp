@@ -61,8 +61,6 @@ struct Query {
 };
 
 const Query queries[] = {
-    {"get_put_equip_id", "EquipmentController.getPutOnEquipByEquipGroupId", "groupId", "uuid", Form::Text,
-     Missing::EmptyText},
     {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
     {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
      Missing::EmptyText},

@@ -2,6 +2,7 @@
 
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/controller/EquipmentController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
@@ -43,7 +44,7 @@ void QueueController::endCDQueue(const Value& dict) {
   MyPrint("QueueController:endCDQueue");
   const auto kind = dict["type"].integer();
   if (kind == TYPE_HIGHTECH) askFeature("HighTechController.endCDSearch", dict);
-  if (kind == TYPE_MATE) askFeature("EquipmentController.endCDCreateTool", dict);
+  if (kind == TYPE_MATE) EquipmentController::endCDCreateTool(dict);
 }
 
 void QueueController::endFinishQueue(const Value& dict) {

@@ -169,6 +169,7 @@ inline constexpr int FUN_BUILD_MAIN_CITY_ID = 400000000;
 inline constexpr int FUN_BUILD_HOSPITAL = 411000;
 inline constexpr int FUN_BUILD_SACRIFICE = 428000;
 inline constexpr int FUN_BUILD_FORGE = 429000;
+inline constexpr int FUN_BUILD_WORKSHOP = 430000;
 inline constexpr int FUN_BUILD_HERO_PRISON = 434000;
 inline constexpr int FUN_BUILD_HALLOFHERO_ID = 469000;
 

@@ -9,8 +9,9 @@ const HostOperations equipmentController{
     {
         {"getEquipInfoById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& equipment = host.data["equipments"][call[0].text()];
-           return equipment ? Value(make<HostRecord>("EquipmentInfo", equipment)) : Value();
+           Value equipment = host.data["equipments"][call[0].text()];
+           if (!equipment) return {};
+           return make<HostRecord>("EquipmentInfo", equipment.set("equipId", call[0].integer()));
          }},
         {"getInstance",
          [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("EquipmentController"); }},

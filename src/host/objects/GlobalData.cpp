@@ -80,6 +80,10 @@ const HostOperations globalData{
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "worldConfig", "WorldConfig");
+           Value queues = Value::dictionary();
+           for (const auto& [id, queue] : host.data["buildQueues"].entries())
+             queues.set(id, make<HostRecord>("QueueInfo", queue));
+           player.set("allQueuesInfo", queues);
            return make<HostRecord>("GlobalData", player);
          }},
         {"toTable",
