@@ -19,6 +19,13 @@ namespace {
 
 constexpr double bannerHeight = 570;
 
+/// What a pack holds. A finger on it never turns the pages that the card may be one of.
+class ContentsList : public ListView<PackLineCell, PackLine> {
+ public:
+  using ListView::ListView;
+  bool keepsTouchFrom(const Node&) const override { return true; }
+};
+
 }  // namespace
 
 Ref<LibaoCommonView> LibaoCommonView::create(Form form, Size size) {
@@ -64,8 +71,7 @@ void LibaoCommonView::buildLowerPart() {
     ground->setContentSize(room);
     lower.m_infolistNode->addChild(ground, -1);
   }
-  // It keeps the fingers that scroll it from the pages that the card may be one of.
-  list = lower.m_infolistNode->add(make<ListView<PackLineCell, PackLine>>(room));
+  list = lower.m_infolistNode->add(make<ContentsList>(room));
   list->setTouchEnabled(form == Whole);
 }
 

@@ -228,9 +228,13 @@ TEST_F(AdvertsTest, ABadgePromisesTheRewardOfTheFirstPurchase) {
 TEST_F(AdvertsTest, ThePopupLeafsThroughTheFirstTab) {
   fire("showLiBaoView", {}, "showExchangePopup");
   EXPECT_EQ(game.popups.size(), 0u) << "no pack is on the first tab";
-  sell(R"([{"id": "a", "type": "3", "para4": 1, "name": "One"}, {"id": "b", "type": "3", "para4": 1, "name": "Two"}])");
+  sell(R"([{"id": "a", "type": "3", "para4": 1, "name": "One", "item": "11;5"},
+           {"id": "b", "type": "3", "para4": 1, "name": "Two"}])");
   fire("showLiBaoView", {}, "showExchangePopup");
   EXPECT_EQ(player.text("One"), "One");
+  player.drag("X5", {-250, 60});
+  player.tick(0.3);
+  EXPECT_EQ(player.text("One"), "One") << "the finger is on the list of what the pack holds";
   player.tap("nextPack");
   player.tick(0.3);
   EXPECT_EQ(player.text("Two"), "Two");
