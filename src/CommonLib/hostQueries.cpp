@@ -95,19 +95,6 @@ const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, con
                                   if (met.flag()) data.set("ret", "1");
                                 }};
 
-/// Something made for the game, which places it itself. What cannot be made leaves no answer.
-struct Maker {
-  Maker(std::string event, std::string factory, std::string key, std::string inputKey) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (data.isDictionary() && data[inputKey]) data.set(key, askFeature(factory, data[inputKey]));
-    });
-  }
-};
-
-const Maker makers[] = {
-    {"on_createSuitStoneView", "SuitStoneView.create", "stoneView", "height"},
-};
-
 /// Report mails: the game shows the view that it gets.
 struct MailView {
   MailView(std::string event, std::string path) {

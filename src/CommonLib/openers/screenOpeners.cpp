@@ -58,9 +58,7 @@ const OpenEvent openers[] = {
     {"open_AllianceHelpView", "game.alliance.AllianceHelpView", OpenEvent::Panel},
     {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", OpenEvent::Panel},
     {"open_ToolCreateView", "game.equipment.ToolCreateView", OpenEvent::Window},
-    {"on_open_StoneSelectView", "game.equipment.StoneSelectView", OpenEvent::Window, OpenEvent::Data},
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
-    {"open_SubEquipSelectView", "game.equipment.SubEquipSelectView", OpenEvent::Window, OpenEvent::Data},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},
     // Quests, stores, wheels and rankings

@@ -83,9 +83,12 @@ bool EquipmentController::forgeSuit(std::int64_t groupId, const std::string& pie
   return isAsking;
 }
 
-bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t count) {
+bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t count, std::function<void()> ended) {
   const std::string uuid = uuidOf(stoneId);
-  return !uuid.empty() && count > 0 && make<ComposeSuitStoneCmd>(uuid, count)->send();
+  if (uuid.empty() || count <= 0) return false;
+  const auto command = make<ComposeSuitStoneCmd>(uuid, count);
+  command->ended = std::move(ended);
+  return command->send();
 }
 
 void EquipmentController::endCDCreateTool(const Value& queue) {

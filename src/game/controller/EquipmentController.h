@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
@@ -37,8 +38,9 @@ class EquipmentController : public Singleton<EquipmentController> {
   /// Forges a suit's piece with the group's stone and, if one is given, a piece of the player's. False when the game
   /// does not allow it, or while an answer to the last request is due.
   bool forgeSuit(std::int64_t groupId, const std::string& pieceUuid = {});
-  /// Makes so many stones of the next tier, each of two. "msg_end_compose_stone" tells when it is done.
-  static bool composeStone(const std::string& stoneId, std::int64_t count);
+  /// Makes so many stones of the next tier, each of two. "msg_end_compose_stone" tells when it is done; `ended` runs
+  /// also when the server refuses or does not answer. False when nothing is sent.
+  static bool composeStone(const std::string& stoneId, std::int64_t count, std::function<void()> ended = {});
   /// The player has paid for the end of a queue of the material workshop.
   static void endCDCreateTool(const Value& queue);
 
