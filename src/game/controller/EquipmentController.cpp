@@ -66,7 +66,7 @@ std::int64_t ForgeSlots::count(const std::string& id) const {
 }
 
 bool EquipmentController::forgeSuit(std::int64_t groupId, const std::string& pieceUuid) {
-  if (groupId == 0 || isAsking || !isFunOpenByKey("equipment_rate_new")) return false;
+  if (groupId == 0 || !asked.expired() || !isFunOpenByKey("equipment_rate_new")) return false;
   auto& game = host("EquipmentController");
   if (game.call("getCurForgingGroupId").integer() != 0) return false;
   const Value base = game.call("getBaseEquipmentInfoByGroupId", groupId);
@@ -78,9 +78,9 @@ bool EquipmentController::forgeSuit(std::int64_t groupId, const std::string& pie
                                                               .stoneId = stone,
                                                               .stoneUuid = uuidOf(stone),
                                                               .pieceUuid = pieceUuid});
-  command->ended = [] { forge().isAsking = false; };
-  isAsking = command->send();
-  return isAsking;
+  command->ended = [] { forge().asked.reset(); };
+  asked = weakTo(*command);
+  return command->send();
 }
 
 bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t count, std::function<void()> ended) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/Singleton.h"
 #include "game/equipment/catalogue.h"
 
@@ -59,7 +60,7 @@ class EquipmentController : public Singleton<EquipmentController> {
   void initConfigData(const Value& login);
 
  private:
-  bool isAsking = false;
+  WeakRef<LuaCommandBase> asked;  ///< the suit forge whose answer is due
   DrawRules rules;
   std::optional<EquipmentCatalogue> known;
 };

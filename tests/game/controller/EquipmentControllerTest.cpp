@@ -102,6 +102,14 @@ TEST_F(EquipmentControllerTest, ARefusedForgeKeepsEverything) {
   EXPECT_EQ(lastSent(), json(R"({"groupId": 100001, "gold": 0, "material": "0"})"));
 }
 
+TEST_F(EquipmentControllerTest, AForgeWithoutAnAnswerDoesNotStopTheNext) {
+  EXPECT_TRUE(forge().forgeSuit(group));
+  player.tick(20);
+  EXPECT_TRUE(forge().forgeSuit(group)) << "the answer was lost";
+  fire("purge_controller");
+  EXPECT_TRUE(forge().forgeSuit(group)) << "another player has logged in";
+}
+
 TEST_F(EquipmentControllerTest, StonesAreComposedByTheirUuid) {
   EXPECT_FALSE(EquipmentController::composeStone("430003", 1));
   EXPECT_FALSE(EquipmentController::composeStone("9", 1));

@@ -15,7 +15,7 @@ class ForgeChooserTest : public GameTest {
       layouts[name + "Cell"].size = Size{640, 190};
       for (const char* part : {"m_nameLabel", "m_riskLabel", "m_btn", "m_arrowSpr"})
         layouts[name + "Cell"].places[part].parent = "m_detailNode";
-      layouts[name + "CellCell"].size = Size{100, 100};
+      layouts[name + "CellCell"].places["m_touchNode"] = {Point{0, -50}, Size{100, 100}};
     }
     game.data = json(R"({"equipments": {"1000015": {"level": 20}}})");
   }
@@ -80,17 +80,18 @@ TEST_F(StoneSelectViewTest, AStoneInAnotherGroupIsNotFree) {
 }
 
 TEST_F(StoneSelectViewTest, OneRowIsOpenAndTheListKeepsItsPlace) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["StoneSelectView"].size = Size{640, 250};
   open("on_open_StoneSelectView");
-  const auto lists = player.find("m_listNode")->getChildren();
-  const auto table = std::dynamic_pointer_cast<TableView>(lists.back());
+  const auto table = std::dynamic_pointer_cast<TableView>(player.find("m_listNode")->getChildren().back());
   ASSERT_TRUE(table);
-  EXPECT_EQ(table->getCellCount(), 2);
-  EXPECT_EQ(table->getScrollSize().height, 298);
+  EXPECT_EQ(table->getScrollSize().height, 190 + 108);
+  EXPECT_EQ(table->getContentOffset().y, 250 - 298) << "the top";
   player.tap("m_touchNode#6");
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 6");
-  EXPECT_EQ(table->getScrollSize().height, 298);
+  EXPECT_EQ(table->getContentOffset().y, 0) << "the end, where the open row is";
   player.tap("m_touchNode#1");
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 1");
+  EXPECT_EQ(table->getContentOffset().y, 0);
   EXPECT_EQ(posted("msg_StoneSelectCellCell_touched"), json("[430006, 430001]"));
 }
 
