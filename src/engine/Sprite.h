@@ -90,12 +90,23 @@ class ParticleSystem : public Node {
   void setAutoRemoveOnFinish(bool value);
   bool isLooping() const { return !autoRemove; }
 
+  /// The picture of its sparks, and the factors by which they blend with what is behind them.
+  struct Paint {
+    std::string texture;
+    int source = 0x0302;  ///< by opacity
+    int destination = 1;
+    bool operator==(const Paint&) const = default;
+  };
+  const Paint& getPaint() const { return paint; }
+  void setPaint(Paint value) { paint = std::move(value); }
+
  protected:
   void onEnter() override;
 
  private:
   double seconds;
   bool autoRemove = false;
+  Paint paint;
   Ref<Action> ending;
 };
 

@@ -4,6 +4,7 @@ namespace kingdom {
 
 bool TapLimit::allows(Point press, Point release) const {
   const Point way = release - press;
+  if (onlyVertical) return std::abs(way.y) <= distance;
   if (perAxis) return std::abs(way.x) <= distance && std::abs(way.y) <= distance;
   return std::hypot(way.x, way.y) <= distance;
 }
@@ -17,12 +18,16 @@ void TapTracker::addArea(const Ref<Node>& area, std::function<void()> tapped, co
   if (area) areas.push_back({area, clip, clip != nullptr, std::move(tapped)});
 }
 
+bool TapTracker::Area::contains(Point point) const {
+  const auto area = node.lock();
+  if (!area || !area->isOnScreen() || !area->containsWorldPoint(point)) return false;
+  const auto visible = clip.lock();
+  return !clipped || (visible && visible->containsWorldPoint(point));
+}
+
 const TapTracker::Area* TapTracker::areaAt(Point point) const {
   for (auto area = areas.rbegin(); area != areas.rend(); ++area) {
-    const auto node = area->node.lock();
-    if (!node || !node->isOnScreen() || !node->containsWorldPoint(point)) continue;
-    const auto clip = area->clip.lock();
-    if (!area->clipped || (clip && clip->containsWorldPoint(point))) return area->tapped ? &*area : nullptr;
+    if (area->contains(point)) return area->tapped ? &*area : nullptr;
   }
   return nullptr;
 }
@@ -54,7 +59,8 @@ void TapTracker::onTouchMoved(Point point) {
 void TapTracker::onTouchEnded(Point point) {
   const auto area = letGo();
   const auto node = area ? area->node.lock() : nullptr;
-  if (node && node->isOnScreen() && limit.allows(press, point)) area->tapped();
+  if (!node || !node->isOnScreen() || !limit.allows(press, point)) return;
+  if (!limit.inside || area->contains(point)) area->tapped();
 }
 
 OutsideTouch::OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched)

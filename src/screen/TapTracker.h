@@ -11,14 +11,16 @@ namespace kingdom {
 /// How far a finger may go between press and release for a tap.
 struct TapLimit {
   double distance = 18;
-  bool perAxis = false;   ///< on each axis, not in a straight line
-  bool wholeWay = false;  ///< also in between, so that a finger that comes back does not tap
+  bool perAxis = false;       ///< on each axis, not in a straight line
+  bool wholeWay = false;      ///< also in between, so that a finger that comes back does not tap
+  bool onlyVertical = false;  ///< any way to the side is allowed
+  bool inside = false;        ///< and has to lift on the area that it pressed
 
   bool allows(Point press, Point release) const;
 };
 
-/// Tells taps on chosen areas from drags. What was pressed is tapped, also when the finger slips over its edge. Put into
-/// a screen or cell, it hears touches without keeping them from lists.
+/// Tells taps on chosen areas from drags. What was pressed is tapped, also when the finger slips over its edge, unless
+/// the limit says otherwise. Put into a screen or cell, it hears touches without keeping them from lists.
 class TapTracker : public Node {
  public:
   explicit TapTracker(TapLimit limit = {});
@@ -44,6 +46,8 @@ class TapTracker : public Node {
     WeakRef<Node> clip;
     bool clipped;
     std::function<void()> tapped;
+
+    bool contains(Point point) const;
   };
   const Area* areaAt(Point point) const;
   std::optional<Area> letGo();
