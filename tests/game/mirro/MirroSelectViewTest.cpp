@@ -60,7 +60,8 @@ TEST_F(MirroSelectViewTest, OneUnlockedResourceIsChosen) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"104746(12)"});
   EXPECT_FALSE(isMarked("m_yesSprite"));
   player.tap("107511");
-  player.tap("107514");
+  player.drag("107514", {40, 20});
+  player.drag("107511", {0, 30});
   EXPECT_TRUE(isMarked("m_yesSprite"));
   EXPECT_FALSE(isMarked("m_yesSprite#2"));
   EXPECT_TRUE(canSearch());
