@@ -41,6 +41,7 @@ std::optional<Equipment> getEquipment(const std::string& uuid) {
                    .name = getLang(record.call("getName")),
                    .color = record.call("getColor").integer(),
                    .level = record.call("getLevel").integer(),
+                   .place = record.call("getSite").integer(),
                    .isSuit = record.call("isSuitEquip").flag(),
                    .isUniversal = record.call("getUniversal").integer() == 1,
                    .isSpecial = record.call("getShowType").text() != "no",

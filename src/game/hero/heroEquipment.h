@@ -29,6 +29,7 @@ struct Equipment {
   std::string name;
   std::int64_t color = 0;
   std::int64_t level = 0;  ///< that its wearer needs
+  std::int64_t place = 0;  ///< where it is worn, one of EquipPlace
   bool isSuit = false;
   bool isUniversal = false;  ///< worn by all heroes at once
   bool isSpecial = false;    ///< of a kind that is shown among the first

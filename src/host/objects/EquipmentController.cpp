@@ -14,7 +14,9 @@ const HostOperations equipmentController{
            return make<HostRecord>("EquipmentInfo", equipment.set("equipId", call[0].integer()));
          }},
         {"getInstance",
-         [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("EquipmentController"); }},
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           return make<HostRecord>("EquipmentController", host.data["equipmentController"]);
+         }},
     }};
 
 const HostOperations equipmentInfo{"EquipmentInfo", {{"getColor", property("color")}, {"getName", property("name")}}};

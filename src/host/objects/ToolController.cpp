@@ -32,6 +32,8 @@ Value controller(ReferenceHost& host, const HostCall&) {
   }
   // A screen that empties the list of status items wants a new one.
   if (tools["m_typeItems"].empty()) tools.set("m_typeItems", host.data["statusItems"].copy());
+  constexpr const char* forgeMaterials = "7";
+  tools.set("m_mateTools", types[forgeMaterials]);
   tools.set("m_typeTools", types).set("m_allTools", all).set("m_toolInfos", records);
   return make<HostRecord>("ToolController", tools);
 }

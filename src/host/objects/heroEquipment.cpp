@@ -66,6 +66,7 @@ const HostOperations ownEquipment{
         {"getLevel", property("level")},
         {"getName", property("name")},
         {"getShowType", property("showType")},
+        {"getSite", property("site")},
         {"getUniversal", property("universal")},
     }};
 
