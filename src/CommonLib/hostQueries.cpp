@@ -105,8 +105,6 @@ struct MailView {
 };
 
 const MailView mailViews[] = {
-    {"onOpen_OccupyMailPopupView", "game.Mail.OccupyMailPopupView"},
-    {"onOpen_ExploreMailPopupView", "game.Mail.ExploreMailPopupView"},
     {"onOpen_AnnounceMailPopupView", "game.Mail.AnnounceMailPopupView"},
     {"onOpen_DetectMailPopupView", "game.Mail.DetectMailPopupView"},
 };

@@ -90,6 +90,12 @@ std::string RichText::escaped(std::string_view text) {
   return plain;
 }
 
+std::string RichText::literal(std::string_view text) {
+  std::string markup;
+  for (const char c : text) c == '<' ? markup += "<<>" : markup += c;
+  return markup;
+}
+
 void RichText::arrange() {
   runs.clear();
   Run style;
@@ -135,7 +141,9 @@ void RichText::arrange() {
     write(rest.substr(0, open), nullptr);
     const auto tag = rest.substr(open + 1, close - open - 1);
     const auto value = tag.size() > 2 ? tag.substr(2) : std::string_view();
-    if (tag == "n") {
+    if (tag == "<") {
+      write(tag, nullptr);
+    } else if (tag == "n") {
       newLine();
     } else if (tag == "c" || tag.starts_with("c ")) {
       unsigned code = 0xFFFFFFFF;

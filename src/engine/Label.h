@@ -54,7 +54,8 @@ class Marquee : public Label {
 };
 
 /// A text with the game's markup: <c RRGGBBAA> colour, <s N> size, <h text@param> link, <n> new line, <$ id> text of
-/// the game, <p image> picture. The end of the text, or a tag alone ("<c>", "<s>"), ends a colour or size.
+/// the game, <p image> picture, <<> the bracket itself. The end of the text, or a tag alone ("<c>", "<s>"), ends a
+/// colour or size.
 class RichText : public Node {
  public:
   struct Run {
@@ -84,6 +85,8 @@ class RichText : public Node {
 
   /// Another person's text, with what would read as markup taken out.
   static std::string escaped(std::string_view text);
+  /// The same with its brackets, which are shown as they are. Not for the text of a link.
+  static std::string literal(std::string_view text);
 
  private:
   void arrange();

@@ -28,6 +28,7 @@ enum RewardType {
   R_SILVER = WorldResourceType::Silver,
   R_GOLD = WorldResourceType::Gold,
   R_GOODS = 7,
+  R_GENERAL = 8,
   R_EQUIP = 14,
   R_EFFECT = 20,
   R_CRYSTAL = 31,
@@ -67,6 +68,8 @@ enum class WorldCityType {
   AllianceTower = 20,
   AllianceWarehouse = 21,
   Barbarian = 44,
+  AllianceFlag = 46,
+  AllianceCannon = 47,
   LuaNewTile = 100,  ///< the tile has its kind in a field of its own, "luaType"
   KingdomMiracle = 101,
   KingdomAttBuilding = 102,
@@ -95,6 +98,9 @@ enum CCLoadSpriteType {
 };
 
 enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
+
+/// Kinds of mails (MailType).
+enum MailType { MAIL_DETECT = 9 };
 
 /// Kinds of queues (QueueType).
 enum QueueType { TYPE_BUILDING = 0, TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
