@@ -3,6 +3,7 @@
 #include "CommonLib/PopupBaseView.h"
 #include "SceneText.h"
 #include "engine/Control.h"
+#include "engine/Label.h"
 
 namespace kingdom {
 
@@ -17,6 +18,16 @@ void visit(const Ref<Node>& node, const std::function<void(const Ref<Node>&)>& l
 Point middleOf(const Node& node) {
   const Size size = node.getContentSize();
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
+}
+
+/// Where a link of one word stands in a text.
+std::optional<Point> linkIn(const Node& node, std::string_view word) {
+  const auto* text = dynamic_cast<const RichText*>(&node);
+  if (!text) return {};
+  for (const auto& run : text->getRuns()) {
+    if (run.isLink && run.text == word) return node.convertToWorldSpace(run.place.center());
+  }
+  return {};
 }
 
 }  // namespace
@@ -46,7 +57,13 @@ Ref<Node> Player::find(std::string_view name) const {
 
 std::string Player::text(std::string_view name) const { return textOf(*find(name)); }
 
-bool Player::tap(std::string_view name) { return tapAt(middleOf(*find(name))); }
+bool Player::tap(std::string_view name) {
+  std::optional<Point> link;
+  visit(front(), [&](const Ref<Node>& node) {
+    if (!link) link = linkIn(*node, name);
+  });
+  return tapAt(link ? *link : middleOf(*find(name)));
+}
 
 bool Player::tapAt(Point point) {
   const bool claimed = engine.touch(TouchPhase::Began, point);

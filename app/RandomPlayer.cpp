@@ -4,6 +4,7 @@
 #include "CommonLib/print.h"
 #include "engine/Control.h"
 #include "screen/screens.h"
+#include "value/Json.h"
 
 namespace kingdom {
 
@@ -16,6 +17,9 @@ RandomPlayer::RandomPlayer(std::uint64_t seed) {
       faults.push_back(message);
     }
   };
+  // The one mail that is found without a uid.
+  game.data.set("mails", {{"", json(R"({"isReadContent": true, "version": "1.0.0", "rewardId": "gold,0,1",
+    "contents": "<a href=\"a\">b</a>", "detectReport": {"user": {"pointId": 5}, "defence": {"arms": [{}]}}})")}});
   layer = std::make_unique<FeatureLayer>(game);
   timersAtRest = engine.scheduler.size();
 }

@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -94,20 +93,6 @@ const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, con
                                       host("CCCommonUtilsForLua").call("isSpeEffNumConditionOk", data["num"]);
                                   if (met.flag()) data.set("ret", "1");
                                 }};
-
-/// Report mails: the game shows the view that it gets.
-struct MailView {
-  MailView(std::string event, std::string path) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (data.isDictionary()) data.set("view", createScreen(path, {{"mailUid", data["mailUid"].text()}}));
-    });
-  }
-};
-
-const MailView mailViews[] = {
-    {"onOpen_AnnounceMailPopupView", "game.Mail.AnnounceMailPopupView"},
-    {"onOpen_DetectMailPopupView", "game.Mail.DetectMailPopupView"},
-};
 
 }  // namespace
 

@@ -163,7 +163,6 @@ struct NamedRow {
 };
 const NamedRow namedRows[] = {
     {"openChapterAni", "open_LuaChapterAni"},
-    {"onOpenReportNickName", "open_Report_NickName"},
     {"getCivPrestigeNameByLevel", "get_CivPrestige_Name_By_Level", "name"},
     {"getCivPresigeLevelByType", "get_CivPrestige_Level_By_Type", "curLevel"},
     {"getCivilizationNameByType", "get_Civilization_Name_By_Type", "civiName"},

@@ -102,7 +102,6 @@ const OpenEvent openers[] = {
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},
-    {"open_Report_NickName", "game.Mail.NicknameView", OpenEvent::Window, OpenEvent::Data},
     {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 

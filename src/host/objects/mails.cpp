@@ -2,6 +2,7 @@
 
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -30,6 +31,7 @@ const HostOperations mailController{"MailController",
                                            mail.set("uid", call[0].text());
                                            return make<HostRecord>("MailInfo", mail);
                                          }},
+                                        {"mailGetReward", heard},
                                         {"readMailFromServer", fetchContent},
                                         {"removeMail",
                                          [](ReferenceHost& host, const HostCall& call) -> Value {
@@ -37,6 +39,7 @@ const HostOperations mailController{"MailController",
                                            mails.set(call[0].text(), {});
                                            return {};
                                          }},
+                                        {"stopReturnToChat", heard},
                                     }};
 const HostOperations mailInfo{"MailInfo", {}};
 
@@ -73,8 +76,37 @@ const HostOperations roundHead{"PicCircleSprite",
                                    return Sprite::create(name.ends_with(".png") ? name : name + ".png");
                                  }}}};
 
+/// A list of what a place holds: {"0": {"value": 500, "notCollect": 20}} by kinds of rewards, beside other keys.
+Value stocks(ReferenceHost&, const HostCall& call) {
+  Value list = Value::list();
+  for (const auto& [type, stock] : call[0].entries()) {
+    if (stock.isDictionary())
+      list.add({{"type", Value(type).integer()}, {"value", stock["value"]}, {"notCollect", stock["notCollect"]}});
+  }
+  return list;
+}
+
+/// Kinds of rewards by the names that mails have for them.
+Value rewardType(ReferenceHost&, const HostCall& call) {
+  const std::map<std::string, int> types{
+      {"goods", R_GOODS}, {"general", R_GENERAL}, {"equip", R_EQUIP}, {"gold", R_GOLD}};
+  const auto found = types.find(call[0].text());
+  return found == types.end() ? Value() : Value(found->second);
+}
+
+const HostOperations rewards{"RewardController", {{"getRewardArr", stocks}, {"getTypeByName", rewardType}}};
+
+const HostOperations map{"WorldController", {{"getPointByMapTypeAndIndex", [](ReferenceHost&, const HostCall& call) {
+                                                return host("WorldController").call("getPointByIndex", call[0]);
+                                              }}}};
+
 const HostOperations background{"CCCommonUtilsForLua", {{"makeBG", heard}}};
-const HostOperations popup{"PopupBaseView", {{"setMailUuid", heard}}};
+const HostOperations addresses{"LuaController",
+                               {{"encodeUrl", [](ReferenceHost&, const HostCall& call) { return call[0]; }}}};
+const HostOperations browser{"GameController", {{"goTurntoUrl", heard}, {"updateVersion", heard}}};
+const HostOperations stack{"PopupViewController", {{"getPlayingInAnim", entry("screensOpening")}}};
+const HostOperations playerMenu{"PlayerInfoBtnPopUpView", {{"create", screen("PlayerInfoBtnPopUpView")}}};
+const HostOperations popup{"PopupBaseView", {{"InitCommonBtns", heard}, {"setMailUuid", heard}}};
 const HostOperations dialog{"YesNoDialog", {{"showYesDialog", [](ReferenceHost& host, const HostCall& call) -> Value {
                                                return host.dialogs.show(call[0], call[2], {}, {});
                                              }}}};

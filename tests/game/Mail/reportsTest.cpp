@@ -1,37 +1,11 @@
-#include "GameFixture.h"
-#include "SceneText.h"
+#include "MailFixture.h"
 #include "game/Mail/SectionFrame.h"
 #include "game/Mail/unitRows.h"
 
 namespace kingdom {
 namespace {
 
-class ReportsTest : public GameTest {
- protected:
-  ReportsTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["NEW_MailCommonBg"].places = {{"m_titleNode", {.size = Size{640, 40}}}};
-    layouts["NEW_MailArmyInfoCell"].size = {640, 100};
-    for (const char* file : {"NEW_OccupyMailCCB", "NEW_ExploreMailView"}) {
-      layouts[file].places = {{"m_listContainer", {.size = Size{640, 500}}},
-                              {"m_moveNode", {.size = Size{640, 200}}},
-                              {"m_returnSpr", {.position = Point{0, 800}, .size = Size{50, 50}}}};
-    }
-    game.data = json(R"({"rows": {
-      "d1": {"base_id": "d", "friendship": "200", "level": "3"}, "d": {"name": "Ember", "head_icon": "ember"},
-      "h1": {"title": "Sir", "name": "Wulf", "pic": "wulf"}, "107100": {"name": "Spearmen"}},
-      "armies": {"107100": {"icon": "spear.png"}}})");
-  }
-  void open(const char* event, const char* mail) {
-    game.popups.removeAll();
-    game.data.set("mails", {{"m1", json(mail)}});
-    const auto view = fire(event, {{"mailUid", "m1"}})["view"].object<Node>();
-    ASSERT_TRUE(view);
-    game.popups.push(view, true);
-  }
-  std::string shown() { return sceneText(*player.front()); }
-  bool shows(const std::string& text) { return shown().find("\"" + text + "\"") != std::string::npos; }
-};
+using ReportsTest = MailTest;
 
 TEST_F(ReportsTest, AFrameIsAsHighAsItsRows) {
   ReportSection section{.left = "Troops"};
@@ -101,16 +75,15 @@ TEST_F(ReportsTest, DeletesAMailAfterAQuestion) {
 TEST_F(ReportsTest, AnOccupationNamesTheGarrison) {
   const std::string units = R"("occupyDragon": [{"dragonId": "d1"}], "occupyHero": [{"generalId": "h1"}])";
   open("onOpen_OccupyMailPopupView",
-       (R"({"isReadContent": true, "pointType": 1, "user": {"name": "Bo", "lv": 12, "pic": "g001"},
+       R"({"isReadContent": true, "pointType": 1, "user": {"name": "Bo", "lv": 12, "pic": "g001"},
          "occupyGeneral": [{"armyId": "107100", "armyNum": 1500}], )" +
-        units + "}")
-           .c_str());
+           units + "}");
   for (const char* text : {"Bo Lv.12", "164330(0%)", "Lv.1", "1,500"}) EXPECT_TRUE(shows(text)) << text;
-  EXPECT_LT(shown().find("Ember"), shown().find("Sir Wulf"));
-  EXPECT_LT(shown().find("Sir Wulf"), shown().find("Spearmen"));
+  EXPECT_LT(placeOf("Ember"), placeOf("Sir Wulf"));
+  EXPECT_LT(placeOf("Sir Wulf"), placeOf("Spearmen"));
   EXPECT_FALSE(shows("114009"));
 
-  open("onOpen_OccupyMailPopupView", (R"({"isReadContent": true, "occupyGeneral": [], )" + units + "}").c_str());
+  open("onOpen_OccupyMailPopupView", R"({"isReadContent": true, "occupyGeneral": [], )" + units + "}");
   EXPECT_FALSE(shows("Ember")) << "heroes and dragons are only named with troops";
   open("onOpen_OccupyMailPopupView",
        R"({"isReadContent": true, "pointType": 10, "occupyGeneral": [{"armyId": "107100", "armyNum": 1}]})");
@@ -123,8 +96,8 @@ TEST_F(ReportsTest, AnExplorationNamesFindsAndLosses) {
     "mazeReward": [{"type": 7, "itemId": "200100", "value": 3}, {"type": 1, "itemId": 5, "value": 1500}],
     "mazeSodiler": {"107100": 40}})");
   for (const char* text : {"105561(1d 01:01:01, 1086551,1)", "Map", "3", "Reward 1", "1,500", "Spearmen", "40"})
-    EXPECT_TRUE(shows(text)) << text << shown();
-  EXPECT_LT(shown().find("105562"), shown().find("105544"));
+    EXPECT_TRUE(shows(text)) << text;
+  EXPECT_LT(placeOf("105562"), placeOf("105544"));
   open("onOpen_ExploreMailPopupView", R"({"isReadContent": true, "mazeReward": []})");
   EXPECT_FALSE(shows("105562"));
   EXPECT_FALSE(shows("105544"));

@@ -1,0 +1,46 @@
+#include "GameFixture.h"
+#include "engine/UserDefault.h"
+
+namespace kingdom {
+namespace {
+
+class NicknameViewTest : public GameTest {
+ protected:
+  NicknameViewTest() {
+    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+    layouts["NicknameView"].places["m_listNode"] = {.position = Point{80, 300}, .size = Size{480, 300}};
+    layouts["NEW_BattleReportMailNicknameCell"].size = {480, 54};
+    layouts["NEW_BattleReportMailNicknameCell"].places["m_selectBtn"] = {.position = Point{0, 0}, .size = Size{54, 54}};
+    game.data = json(R"({"groups": {"bestow_title": {
+      "1": {"id": "1", "dialog_id": "Slow"}, "2": {"id": "2", "dialog_id": "Weak"}}}})");
+    fire("open_Report_NickName", {{"uid", "8"}, {"time", "2023-11-14"}, {"defname", "Bo"}});
+  }
+};
+
+TEST_F(NicknameViewTest, GivesTheNicknameThatWasTickedLast) {
+  player.tap("m_okButton");
+  EXPECT_EQ(sent(), "") << "none is ticked";
+  player.tap("m_selectBtn");
+  player.tap("m_selectBtn#2");
+  player.tap("m_selectBtn#2");
+  EXPECT_THROW(player.find("m_yesSprite#2"), Error);
+  player.tap("m_okButton");
+  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"tableId": "2", "uid": "8", "time": "2023-11-14"})"));
+
+  refuse("nickname.add", "E5");
+  EXPECT_EQ(game.hints.back(), "E5");
+  EXPECT_FALSE(engine.defaults.has("2023-11-14"));
+}
+
+TEST_F(NicknameViewTest, ASuccessIsMarkedForTheReport) {
+  player.tap("m_selectBtn");
+  player.tap("m_okButton");
+  reply("nickname.add", {{"success", 1}});
+  EXPECT_EQ(game.hints.back(), "165615(Bo)");
+  EXPECT_EQ(engine.defaults.getIntegerForKey("2023-11-14"), 1);
+  EXPECT_EQ(posted("mail.remove.nicknamebutton").size(), 1u);
+}
+
+}  // namespace
+}  // namespace kingdom
