@@ -274,10 +274,14 @@ class EquipmentCreateView : public PopupView {
     progress.showSparks();
     playSound("ui_blacksmith");
     showCost();
-    if (!progress.isRunning()) order.keepOwned();
-    picker.close();
-    showState();
-    progress.tick();
+    if (progress.isRunning()) {
+      picker.close();
+      showState();
+      progress.tick();
+    } else {
+      order.keepOwned();
+      showOrder();
+    }
   }
 
   void end() {

@@ -84,6 +84,7 @@ std::optional<ForgeBonus> readForgeBonus() {
 
 std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonus) {
   constexpr int golden = 5;
+  constexpr std::size_t slots = 4;
   const std::int64_t best = id / 10 * 10 + golden;
   const Value info = equipmentInfo(best);
   if (!info) return std::nullopt;
@@ -94,8 +95,11 @@ std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonu
                    .isReform = numberOf(best, "reform") == 1,
                    .hasFixedRate = numberOf(best, "universal") == 1};
   const Value counts = info.getProperty("mateMap");
-  for (const auto& material : info.getProperty("mateVec").items())
-    piece.materials.push_back({material.integer(), counts[material.text()].integer(), isDrawing(material.integer())});
+  for (const auto& material : info.getProperty("mateVec").items()) {
+    const std::int64_t count = counts[material.text()].integer();
+    if (piece.materials.size() < slots)
+      piece.materials.push_back({material.integer(), count, isDrawing(material.integer())});
+  }
   if (piece.isReform) piece.usedIds = splitString(getPropById(best, "cotyledons"), ";");
   readCost(piece, info.getProperty("cost").text(), bonus.saving);
   piece.seconds = toInteger(info.getProperty("time").number() * 100 / std::max(1.0, 100 + bonus.speed));
