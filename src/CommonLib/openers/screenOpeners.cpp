@@ -57,7 +57,6 @@ const OpenEvent openers[] = {
     {"open_AllianceScienceView", "game.alliance.AllianceScienceView", OpenEvent::Panel},
     {"open_AllianceHelpView", "game.alliance.AllianceHelpView", OpenEvent::Panel},
     {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", OpenEvent::Panel},
-    {"open_ToolCreateView", "game.equipment.ToolCreateView", OpenEvent::Window},
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},

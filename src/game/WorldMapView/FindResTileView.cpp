@@ -5,6 +5,7 @@
 #include "game/command/QZFindResTileCmd.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/AnimatedLayout.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
@@ -185,8 +186,8 @@ class FindResTileView : public PopupView {
     if (std::exchange(mayClose, false)) ui.playThen("fadeOut", [this] { closeSelf(); });
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("FindResTileView_lua.ccbi", {.groups = {101}, .controller = "FindResTileViewCCB"}) {}
+  struct Ui : AnimatedLayout {
+    Ui() : AnimatedLayout("FindResTileView_lua.ccbi", {.groups = {101}, .controller = "FindResTileViewCCB"}) {}
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_infoList);
     OUTLET(Node, m_sliderNode);
@@ -198,14 +199,6 @@ class FindResTileView : public PopupView {
     OUTLET(ControlButton, m_findBtn, "onFindBtnClick");
     OUTLET(ControlButton, m_addBtn, "onAddClick");
     OUTLET(ControlButton, m_reduceBtn, "onReduceClick");
-
-    void setAnimations(const Ref<AnimationManager>& manager) override { animations = manager; }
-    /// At once when the layout has no such animation.
-    void playThen(const char* animation, std::function<void()> next) const {
-      if (animations) animations->setCompletedCallback([next](const std::string&) { next(); });
-      if (!animations || !animations->runAnimationsForSequenceNamed(animation)) next();
-    }
-    Ref<AnimationManager> animations;
   } ui;
   Ref<Node> frames[std::size(targets)];
   Ref<Label> names[std::size(targets)];

@@ -28,7 +28,7 @@ class ChoiceIcon : public Node {
     for (const auto* place : {&ui.m_bgNode, &ui.m_iconNode}) {
       for (const auto& picture : (*place)->getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, look->isGrey);
     }
-    add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, std::move(tapped));
+    add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))->addArea(ui.m_touchNode, std::move(tapped));
   }
 
  private:

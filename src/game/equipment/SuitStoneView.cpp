@@ -33,9 +33,9 @@ class StoneIcon : public Node {
     ui.m_markSpr->setVisible(false);
     if (!getToolInfo(stoneId)) return;
     refresh();
-    add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, [id = Value(stoneId).integer()] {
-      CCSafeNotificationCenter::postNotification(stoneTouched, id);
-    });
+    add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
+        ->addArea(ui.m_touchNode,
+                  [id = Value(stoneId).integer()] { CCSafeNotificationCenter::postNotification(stoneTouched, id); });
     add(make<Observer>(stonesComposed, [this](const Value&) { refresh(); }));
     add(make<Observer>(stoneTouched, [this](const Value& touched) {
       if (itemCount(touched.text()) > 0) ui.m_markSpr->setVisible(touched.text() == stoneId);

@@ -1,0 +1,382 @@
+#include <array>
+#include <cmath>
+
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/equipment/WorkshopDrag.h"
+#include "game/equipment/WorkshopErrand.h"
+#include "game/equipment/WorkshopPlace.h"
+#include "game/equipment/WorkshopRow.h"
+#include "screen/AnimatedLayout.h"
+#include "screen/OpenEvent.h"
+#include "screen/WaitGuard.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// How the switch of the quality is tinted.
+constexpr Color tints[] = {{255, 255, 255}, {138, 202, 115}, {99, 163, 228},
+                           {167, 136, 222}, {255, 125, 83},  {255, 182, 45}};
+
+HostObject& tools() { return host("ToolController"); }
+
+std::string colorKey() { return host("GlobalData").call("getPlayerInfo").getProperty("uid").text() + "_MateColor"; }
+
+bool isOn(const Node& node, Point point) { return node.containsWorldPoint(point); }
+
+/// The workshop, where the player drags materials onto the making place or into the cells that wait for it.
+class ToolCreateView : public PopupView {
+ public:
+  bool build() override {
+    if (workshopBuilding() == 0 || !load(ui)) return false;
+    setHDPanelFlag(true);
+    call("setModelLayerOpacity", Arguments::of(0));
+    setContentSize(engine().getScreenSize());
+    addBackground();
+    ui.m_buyTouchNode->setVisible(false);
+    ui.drag.hide();
+    addRow();
+    addColorSwitch();
+    ui.on("onBoxBtnClick", [this] { openBag(); });
+    ui.on("onBuyBtnClick", [this] { buy(); });
+    observe("mateTool.create.end", [this](const Value&) { queueChanged(); });
+    observe("updateLockCell", [this](const Value& answer) { openCell(answer); });
+    observe("setViewByMate", [this](const Value& id) {
+      if (const auto material = findWorkshopMaterial(id.text())) run(errandForMaterial(*material));
+    });
+    observe("setViewByEquip", [this](const Value& asked) {
+      const auto material = findWorkshopMaterial(asked["itemId"].text());
+      if (material) run(errandForEquipment(*material, std::to_string(asked["equipId"].integer())));
+    });
+    every(1, [this] { ui.making.tick(); });
+    addFingers();
+    return true;
+  }
+
+ protected:
+  /// The queue may have changed while the screen was covered.
+  void onEnter() override {
+    showQueue();
+    ui.playThen("FadeIn", [this] { addArrows(); });
+    auto& defaults = engine().defaults;
+    constexpr const char* opened = "firstOpenToolCreateView";
+    constexpr const char* guide = "3120100";
+    if (!defaults.getStringForKey(opened).empty()) return;
+    defaults.setStringForKey(opened, guide);
+    host("GuideController").call("share").call("setGuide", guide);
+  }
+
+  void onCleanup() override {
+    host("GlobalData").call("shared").setProperty("isBind", false);
+    if (errand) errand->goBack();
+  }
+
+ private:
+  // The look
+
+  void addBackground() {
+    const auto ground = CCLoadSprite::createSprite("arcdlg.png");
+    if (!ground) return;
+    const Size screen = engine().getScreenSize();
+    ground->setRotation(90);
+    ground->setScale(6 * screen.height / 960);
+    ground->setPosition(screen.width / 2, screen.height / 2);
+    addChild(ground, -1);
+  }
+
+  void addRow() {
+    constexpr double lowest = 70;
+    ui.m_queueNode->setPositionY(ui.m_queueNode->getPositionY() - std::min(getExtendHeight() / 4, lowest));
+    const int cells = countWorkshopCells();
+    row = ui.m_waitScrollNode->add(
+        make<WorkshopRow>(ui.m_waitScrollNode->getContentSize(), cells, readWorkshopQueue().isVip));
+    row->cancelled = [](int cell) { tools().call("cancelMakeTool", cell + 1); };
+    row->setScrollHandler([this] { moveSlideBar(); });
+    if (cells == ordinaryCells) ui.m_SlideNode->setVisible(false);
+  }
+
+  void moveSlideBar() {
+    constexpr double margin = 3;
+    const double window = row->getViewSize().width;
+    const double part = ratio(-row->getContentOffset().x, row->getScrollSize().width - window);
+    const double room = window - ui.m_SprSlideBar->getContentSize().width - margin;
+    ui.m_SprSlideBar->setPositionX(room * part + margin);
+  }
+
+  /// Two arrows that point at the making place again and again.
+  void addArrows() {
+    ui.m_loopNode->removeAllChildren();
+    for (const int side : {-1, 1}) {
+      const auto arrow = CCLoadSprite::createSprite("2-7.png");
+      if (!arrow) return;
+      const Point way{-20.0 * side, -40};
+      arrow->setFlipX(side > 0);
+      arrow->setPosition(120 * side, 100);
+      arrow->runAction(repeatForever(sequence({moveBy(0.4, way), moveBy(0.4, way * -1), delay(0.4)})));
+      ui.m_loopNode->addChild(arrow);
+    }
+  }
+
+  // The materials of one quality
+
+  void addColorSwitch() {
+    const bool isOpen = isFunOpenByKey("Material_workshop");
+    ui.m_tipBtn->setVisible(isOpen);
+    ui.m_changeSpr->setVisible(isOpen);
+    ui.on("OnTipBtnClick", [this] { changeColor(); });
+    showColor(isOpen ? engine().defaults.getIntegerForKey(colorKey()) : 0);
+  }
+
+  void changeColor() {
+    constexpr double pause = 1.9;
+    showColor(color >= bestWorkshopColor() ? 0 : color + 1);
+    const Value name = host("CCCommonUtilsForLua").call("getColorName", color);
+    host("FlyHint").call("createNoWait", "", "", getLang("111794", name), 3, 0);
+    ui.m_tipBtn->setEnabled(false);
+    after(pause, [this] { ui.m_tipBtn->setEnabled(true); });
+  }
+
+  void showColor(std::int64_t wanted) {
+    color = std::clamp<std::int64_t>(wanted, 0, std::max<std::int64_t>(bestWorkshopColor(), 0));
+    materials = workshopMaterials(color);
+    for (std::size_t i = 0; i < ui.slots.size(); ++i) {
+      ui.slots[i]->removeAllChildren();
+      if (i < materials.size()) fillSlot(*ui.slots[i], materials[i]);
+    }
+    ui.m_changeSpr->setColor(tints[std::min(static_cast<std::size_t>(color), std::size(tints) - 1)]);
+    engine().defaults.setIntegerForKey(colorKey(), color);
+  }
+
+  static void fillSlot(Node& slot, const WorkshopMaterial& material) {
+    constexpr double side = 90;
+    const std::string frame = material.color == 0 ? "" : "color_c_" + std::to_string(material.color) + ".png";
+    showIcon(slot, {{frame, side}, {itemPicture(material.id), side}});
+    for (const auto& picture : slot.getChildren()) picture->setPosition(58, 58);
+  }
+
+  // The queue
+
+  void queueChanged() {
+    showQueue();
+    if (!pushing.empty()) tools().call("startMakeTool", Value(std::exchange(pushing, "")).integer());
+  }
+
+  void showQueue() {
+    ui.making.refresh();
+    previewed.reset();
+    row->show(readWorkshopQueue());
+  }
+
+  // Fingers
+
+  void addFingers() {
+    const auto fingers = add(make<FingerLayer>(), 1);
+    fingers->pressed = [this](Point point) { return press(point); };
+    fingers->moved = [this](Point point) { moveDrag(point); };
+    fingers->lifted = [this](Point point) { lift(point); };
+    fingers->lost = [this] {
+      if (ui.drag.isOn()) preview({});
+      endDrag();
+    };
+  }
+
+  bool press(Point point) {
+    if (ui.drag.isOn()) return false;
+    pressed = point;
+    const auto slot = std::ranges::find_if(ui.slots, [&](const auto& node) { return isOn(*node, point); });
+    const auto index = static_cast<std::size_t>(slot - ui.slots.begin());
+    if (index < std::min(materials.size(), ui.slots.size())) {
+      using Side = WorkshopDrag::TipSide;
+      ui.drag.start(*slot, materials[index], index < ui.slots.size() / 2 ? Side::Right : Side::Left);
+      return true;
+    }
+    return !isOn(*ui.m_changeSpr, point) && !isOn(*ui.m_tipBtn, point);
+  }
+
+  /// What lies below a finger that drags a material: the making place, or a cell of the row.
+  struct Target {
+    bool isHit = false;
+    std::optional<int> cell;
+  };
+  Target targetAt(Point point) const {
+    if (!isOn(*ui.m_queueNode, point)) return {isOn(*ui.m_make2Node, point), {}};
+    const auto cell = row->cellAt(point);
+    return {cell.has_value(), cell};
+  }
+
+  void moveDrag(Point point) {
+    if (!ui.drag.isOn()) return;
+    ui.drag.moveTo(point);
+    preview(targetAt(point));
+  }
+
+  void lift(Point point) {
+    if (!ui.drag.isOn()) {
+      ui.making.stopShadow();
+      return tap(point);
+    }
+    const WorkshopMaterial material = ui.drag.getMaterial();
+    endDrag();
+    if (const Target target = targetAt(point); target.isHit) drop(material, target.cell);
+  }
+
+  void endDrag() {
+    ui.drag.end();
+    ui.making.stopShadow();
+  }
+
+  void tap(Point point) {
+    if (isOn(*ui.m_makeNode, pressed) && isOn(*ui.m_makeNode, point)) return ui.making.askToHurry();
+    if (isOn(*ui.making.getArea(), point)) {
+      if (isOn(*ui.m_makeNode, point)) ui.making.askToHurry();
+      return;
+    }
+    if (isOn(*ui.m_boxBtn, point)) return;
+    if (ui.m_buyTouchNode->isVisible() && isOn(*ui.m_buyTouchNode, point)) return buy();
+    if (const auto cell = row->cellAt(point)) {
+      constexpr double slip = 10;
+      const Point way = point - pressed;
+      if (std::hypot(way.x, way.y) < slip) tapCell(*cell);
+      return;
+    }
+    if (!isOn(*ui.m_waitScrollNode, point) && !isOn(*ui.m_waitScrollNode, pressed)) close();
+  }
+
+  void close() {
+    ui.playThen("FadeOut", [this] { closeSelf(); });
+  }
+
+  void openBag() {
+    close();
+    openHostScreen("EquipmentBagView", {{"isFromWorkshop", true}});
+  }
+
+  // What a dropped material does
+
+  void preview(const Target& target) {
+    if (!ui.making.isBusy()) return ui.making.preview(target.isHit ? &ui.drag.getMaterial() : nullptr);
+    const WorkshopQueue queue = readWorkshopQueue();
+    const auto cell = target.isHit ? queue.previewCell(target.cell) : std::nullopt;
+    if (cell == previewed) return;
+    previewed = cell;
+    row->show(queue);
+    if (cell) row->preview(*cell, ui.drag.getMaterial());
+  }
+
+  void drop(const WorkshopMaterial& material, std::optional<int> cell) {
+    if (!ui.making.isBusy()) return ui.making.begin(material);
+    const std::int64_t id = Value(material.id).integer();
+    switch (readWorkshopQueue().drop(cell)) {
+      case WorkshopDrop::Ignored: break;
+      case WorkshopDrop::Refused: hint(getLang("111401")); break;
+      case WorkshopDrop::Replaces: tools().call("startMakeTool", id, *cell + 1); break;
+      case WorkshopDrop::Joins: tools().call("startMakeTool", id); break;
+      case WorkshopDrop::PushesOut:
+        pushing = material.id;
+        tools().call("cancelMakeTool", 1);
+        break;
+    }
+  }
+
+  // Waiting cells that are still locked
+
+  void tapCell(int cell) {
+    const WorkshopQueue queue = readWorkshopQueue();
+    if (cell >= queue.openCells()) return askToUnlock(queue.openCells());
+    if (cell >= ordinaryCells && !queue.isVip) YesNoDialog::show(getLang("137604"));
+  }
+
+  /// Whichever cell is tapped, the first locked one comes next.
+  void askToUnlock(int cell) {
+    if (unlocking.isWaiting()) return;
+    const CellOffer offer = offerCell(cell);
+    if (!offer.refusal.empty()) YesNoDialog::show(getLang(offer.refusal));
+    if (!offer.price) return;
+    const auto agreed = whileAlive([this, cell, price = *offer.price] { unlock(cell, price); });
+    host("YesNoDialog")
+        .call("showResCost", getLang("135012"), agreed, getLang(offer.price->amount > 0 ? "102148" : "103672"), false,
+              offer.price->amount, offer.price->type);
+  }
+
+  void unlock(int cell, const ResourceAmount& price) {
+    if (unlocking.isWaiting() || cell != readWorkshopQueue().openCells() || !canPayCell(price)) return;
+    unlocking.begin(*ui.m_queueNode);
+    isCellPaid = price.amount > 0;
+    tools().call("addMakeToolQueue", cell < ordinaryCells ? cell + 2 : 0);
+  }
+
+  void openCell(const Value& answer) {
+    unlocking.end();
+    host("GlobalData").call("getPlayerInfo").setProperty("materialBackup", answer["materialBackup"].integer());
+    row->show(readWorkshopQueue());
+    if (isCellPaid) bookCellPayment(answer);
+  }
+
+  // A material that another screen lacks
+
+  void run(WorkshopErrand wanted) {
+    errand = std::move(wanted);
+    ui.m_boxBtn->setVisible(false);
+    ui.m_buyBtn->setVisible(false);
+    ui.m_buyTouchNode->setVisible(true);
+    constexpr double side = 80;
+    const auto& material = errand->material;
+    showIcon(*ui.m_buySprNode, {{qualityFrame(material.color), side}, {itemPicture(material.id), side}});
+    ui.m_price->setString(std::to_string(errand->price));
+    showColor(material.color);
+  }
+
+  void buy() {
+    if (errand) errand->buy(ui.m_buyBg->convertToWorldSpace({}));
+  }
+
+  struct Ui : AnimatedLayout {
+    Ui() : AnimatedLayout("ToolCreateView_lua.ccbi", {.groups = {4, 11}, .controller = "ToolCreateViewOwner"}) {
+      for (std::size_t i = 0; i < slots.size(); ++i) {
+        declare({"m_tool" + std::to_string(i + 1) + "Node", [] { return make<Node>(); }, {}},
+                [this, i](const Ref<Node>& node) { slots[i] = node; });
+      }
+    }
+    std::array<Ref<Node>, 12> slots;
+    WorkshopDrag drag{*this};
+    WorkshopPlace making{*this};
+    OUTLET(Node, m_make2Node);
+    OUTLET(Node, m_makeNode);
+    OUTLET(Node, m_queueNode);
+    OUTLET(Node, m_waitScrollNode);
+    OUTLET(Node, m_SlideNode);
+    OUTLET(Node, m_SprSlideBar);
+    OUTLET(ControlButton, m_tipBtn, "OnTipBtnClick");
+    OUTLET(Sprite, m_changeSpr);
+    OUTLET(ControlButton, m_boxBtn, "onBoxBtnClick");
+    OUTLET(ControlButton, m_buyBtn, "onBuyBtnClick");
+    OUTLET(Node, m_buyBg);
+    OUTLET(Node, m_buySprNode);
+    OUTLET(Label, m_price);
+    OUTLET(Node, m_buyTouchNode);
+    OUTLET(Node, m_loopNode);
+  } ui;
+  Ref<WorkshopRow> row;
+  std::int64_t color = 0;
+  std::vector<WorkshopMaterial> materials;  ///< of the slots
+  std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
+  std::string pushing;                      ///< takes the place of a waiting material as soon as that has gone
+  WaitGuard unlocking;
+  bool isCellPaid = false;
+  Point pressed;
+  std::optional<WorkshopErrand> errand;
+};
+
+const RegisterScreen<ToolCreateView> screen{"game.equipment.ToolCreateView"};
+const OpenEvent opener{"open_ToolCreateView", screen.path, OpenEvent::Window};
+
+}  // namespace
+
+}  // namespace kingdom

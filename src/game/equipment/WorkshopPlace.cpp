@@ -1,0 +1,100 @@
+#include "game/equipment/WorkshopPlace.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/equipment/WorkshopRow.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+namespace {
+
+Value forge() { return host("EquipmentController").call("getInstance"); }
+
+void postShadow(const char* notification) {
+  CCSafeNotificationCenter::postNotification(notification, std::to_string(workshopBuilding()));
+}
+
+}  // namespace
+
+std::optional<WorkshopMaterial> WorkshopPlace::material() const {
+  return making ? findWorkshopMaterial(std::to_string(making->itemId)) : std::nullopt;
+}
+
+void WorkshopPlace::refresh() {
+  wait.end();
+  if (const auto first = firstItemQueue(TYPE_MATE)) making = first;
+  icon->removeAllChildren();
+  if (const auto made = material()) {
+    showWorkshopMaterial(*icon, *made);
+    if (!icon->getChildren().empty())
+      icon->getChildren().back()->runAction(repeatForever(sequence({fadeTo(0.5, 120), fadeTo(0.5, 255)})));
+  }
+  hurryMark->setVisible(false);
+  time->setString("");
+  tick();
+}
+
+void WorkshopPlace::tick() {
+  if (!making) return;
+  const std::int64_t id = making->id;
+  making = findItemQueue(id);
+  const std::int64_t left = making ? making->timeLeft(getWorldTime()) : 0;
+  hurryMark->setVisible(left > 0);
+  time->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
+  if (left > 0) return;
+  if (making) host("QueueController").call("autoHavestMateTool", id, workshopBuilding());
+  making.reset();
+  icon->removeAllChildren();
+}
+
+void WorkshopPlace::begin(const WorkshopMaterial& first) {
+  wait.begin(*area);
+  host("ToolController").call("startMakeTool", Value(first.id).integer());
+}
+
+void WorkshopPlace::preview(const WorkshopMaterial* first) {
+  const bool isShown = !icon->getChildren().empty();
+  if (isShown == (first != nullptr)) return;
+  postShadow(first ? "msg_play_build_shadow" : "msg_stop_build_shadow");
+  icon->removeAllChildren();
+  if (first) showWorkshopMaterial(*icon, *first, true);
+}
+
+void WorkshopPlace::stopShadow() { postShadow("msg_stop_build_shadow"); }
+
+void WorkshopPlace::askToHurry() {
+  const auto made = material();
+  if (!made || wait.isWaiting()) return;
+  const std::int64_t chances =
+      forge().getProperty("m_MaxCDMateNum").integer() - forge().getProperty("m_curCDMateNum").integer();
+  if (chances <= 0) {
+    YesNoDialog::show(getLang("102533"));
+    return;
+  }
+  const auto agreed = whileAlive(*area, [this, asked = *making] { hurry(asked); });
+  const Value dialog = YesNoDialog::showTime(getLang("102532", chances), agreed, making->timeLeft(getWorldTime()),
+                                             getLang("104903"), false, made->seconds, made->gold);
+  constexpr int forMaterials = 10;
+  if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "material_speedup").flag())
+    dialog.call("showCdToolBtn", forMaterials, workshopBuilding(), making->id);
+}
+
+/// The player pays only for what the question was about, not for what is made after it.
+void WorkshopPlace::hurry(const ItemQueue& asked) {
+  const auto made = material();
+  if (!made || making->id != asked.id || making->itemId != asked.itemId || making->start != asked.start) return;
+  const std::int64_t price = made->priceOf(static_cast<double>(making->timeLeft(getWorldTime())));
+  if (price > GlobalDataCtr::getPlayerGold()) {
+    host("YesNoDialog").call("gotoPayTips");
+    return;
+  }
+  wait.begin(*area);
+  host("QueueController").call("startCCDQueue", making->id, "", false, price, "", 5);
+  forge().setProperty("m_curCDMateNum", forge().getProperty("m_curCDMateNum").integer() + 1);
+}
+
+}  // namespace kingdom
