@@ -107,6 +107,7 @@ void Console::showMainScreen(int sceneId) {
     layer.onFireEvent("onPush_ComponentEvent", screen);
   }
   game.data.set("scene", sceneId);
+  showCity(sceneId == SCENE_ID_MAIN);
   layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
 }
 
@@ -123,6 +124,17 @@ void Console::logIn() {
 
 void Console::leaveMainScreen() {
   for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
+  if (const auto left = std::exchange(city, nullptr)) left->removeFromParent();
+}
+
+void Console::showCity(bool isShown) {
+  if (isShown && !city) {
+    city = make<HomeCity>();
+    layer.onFireEvent("on_ImperialScene_init", city);
+  }
+  if (!city || isShown == city->isRunning()) return;
+  if (isShown) return engine.scene().addChild(city, -1);
+  city->removeFromParent(false);
 }
 
 Console::~Console() {

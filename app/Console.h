@@ -10,6 +10,7 @@
 #include "TemporaryFolder.h"
 #include "engine/Engine.h"
 #include "host/ReferenceHost.h"
+#include "host/objects/homeCity.h"
 
 namespace kingdom {
 
@@ -48,6 +49,8 @@ class Console {
   /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
   void showMainScreen(int sceneId);
   void leaveMainScreen();
+  /// The scene behind it, which the game makes once and keeps while the player is on the world map.
+  void showCity(bool isShown);
 
   std::ostream& out;
   TemporaryFolder folder;
@@ -56,6 +59,7 @@ class Console {
   FeatureLayer layer;
   Player player;
   std::vector<Ref<Node>> mainScreen;
+  Ref<HomeCity> city;
   std::string lastAnswer;
   std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
   int errors = 0;

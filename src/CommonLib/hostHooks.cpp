@@ -38,8 +38,6 @@ const HostEvent mainScreen{"on_int_UIComponent_in_lua", [](Value& component, con
                                object->call("initInLua", Arguments());
                            }};
 
-const Hook homeCity{"on_ImperialScene_init", "ImperialScene.initInLua"};
-
 /// A row that needs entries of its data.
 struct Action {
   Action(std::string event, std::function<void(const Value& data)> act) {

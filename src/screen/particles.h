@@ -12,4 +12,7 @@ Ref<Node> addParticles(Node& place, const std::string& name, int first, int last
 /// One of them; null when the game lacks it.
 Ref<Node> addParticle(Node& place, const std::string& name);
 
+/// The same for places with many sparks: those that are painted alike share a node and are drawn in one go.
+void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at);
+
 }  // namespace kingdom

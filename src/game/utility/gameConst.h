@@ -168,6 +168,19 @@ inline constexpr const char* RetGetSellItemMsg = "ret.get.sell.item.msg";
 /// What stands for the cumulative top-up event among activities, though it is none.
 inline constexpr const char* ACTIVITY_REPAY_ID = "9012501";
 
+/// How far the home city's map reaches from its middle. Of the civilizations 1 and 2 there is less to the left until its
+/// areas are open.
+namespace ImperialData {
+inline constexpr double LeftSceneWidth = 2800;
+inline constexpr double RightSceneWidth = 2400;
+inline constexpr double TopSceneHeight = 2400;
+inline constexpr double BottomSceneHeight = 400;
+inline constexpr double Race1HeroSceneWidth = 1600;
+inline constexpr double Race2HeroSceneWidth = 1600;
+inline constexpr double Race1SceneInitWidth = 800;
+inline constexpr double Race2SceneInitWidth = 800;
+}  // namespace ImperialData
+
 /// The layers of a scene, from the back.
 inline constexpr int LEVEL_SCENE = 0;
 

@@ -77,7 +77,8 @@ const HostOperations activityController{
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           return make<HostRecord>("ActivityController", Value{{"hospitalLimit", host.data["hospitalLimit"]},
+           return make<HostRecord>("ActivityController", Value{{"goldBoxEndTime", host.data["goldBoxEnd"]},
+                                                               {"hospitalLimit", host.data["hospitalLimit"]},
                                                                {"m_neutralState", host.data["neutralState"]}});
          }},
         {"getLeftCntByResLv", resBattle("leftByLevel")},
