@@ -48,7 +48,7 @@ constexpr const char* purges[] = {
     "DeviceAccountManager.purge",     "DailyActivityManager.purge",
     "DragonWorldCupManager.purge",    "DailyTaskController.purge",
     "GrowthFundController.purge",     "GoldVowController.purge",
-    "CrossThroneManager.purge",
+    "CrossThroneManager.purge",       "Vazad6Manager.purge",
 };
 
 const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};

@@ -26,9 +26,6 @@ struct Hook {
 const Hook hooks[] = {
     {"monthCardOrders", "MonthCardController.monthCardOrders", Passes::KeyAndData},
     {"onFireRepayEvent", "RepayController.fireEvent", Passes::KeyAndData},
-    {"Vazad6CancelCure", "Vazad6Manager.cancelCure", Passes::Nothing},
-    {"Vazad6UpdateWeakInClient", "Vazad6Manager.updateWeakInClient", Passes::Nothing},
-    {"Vazad6FinishCureNewArmy", "Vazad6Manager.finishCureNewArmy", Passes::Nothing},
     {"onShareCommonMsg", "ChatSharedController.touchMsg"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList", Passes::Nothing},
 };
@@ -48,7 +45,6 @@ struct Action {
 };
 
 const Action actions[] = {
-    {"Vazad6CureComplete", [](const Value& data) { askFeature("Vazad6Manager.cureComplete", data["uuid"].text()); }},
     {"on_set_lua_debug_flag",
      [](const Value& data) {
        if (data.has("debug")) LUA_DEBUG = static_cast<int>(data["debug"].integer());

@@ -54,9 +54,6 @@ const Query queries[] = {
     {"on_getHealEff", "FortressController.m_healEff", "ret", Form::Text, 0},
     {"on_getMaxAllot", "FortressController.m_maxAllot", "ret", Form::Text, 999999999},
     {"on_getOpenLevel", "FortressController.openLevel", "ret", Form::Text, 0},
-    {"isGloryNeedUnlock", "Vazad6Manager.isNeedUnlock", "isNeedUnlock", Form::TrueFalse, {}, Input::Text, "uuid"},
-    {"Vazad6GetTotalCure", "Vazad6Manager.getTotalCure", "totalCure", Form::Text, 0},
-    {"Vazad6GetNewArmsTotalUpkeep", "Vazad6Manager.getNewArmsTotalUpkeep", "totalUpkeep", Form::Text, 0},
     {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag},
     {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag},
     {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse},
@@ -69,23 +66,6 @@ const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std
                                data.set("ret",
                                         askFeature("FortressController.getCurStage").integer() == battle ? "1" : "0");
                              }};
-
-/// Every switch of the new army needs the one for all. The game is asked each time, since they may change in play.
-bool isNewArmyOpen(const std::string& key) {
-  auto& game = host("CCCommonUtilsForLua");
-  return game.call("isFunOpenByKey", "p6_all").flag() && game.call("isFunOpenByKey", key).flag();
-}
-
-const HostEvent newArmySwitch{"Vazad6IsFunOpenByKey", [](Value& data, const std::string&) {
-                                if (!data.isDictionary()) return;
-                                data.set("funOn", isNewArmyOpen(data["funKey"].text()) ? "true" : "false");
-                              }};
-
-const HostEvent weakArmy{"Vazad6GetWeakArmyMsg", [](Value& data, const std::string&) {
-                           if (!data.isDictionary()) return;
-                           data.set("weakMsg",
-                                    isNewArmyOpen("p6_weak") ? askFeature("Vazad6Manager.getArmyWeakMsg").text() : "");
-                         }};
 
 const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, const std::string&) {
                                   if (!data["num"]) return;

@@ -25,7 +25,6 @@ const FeaturePush featurePushes[] = {
     {"push.world.building", "NeutralLandManager.refreshMiracleData"},
     {"push.arena.state", "ArenaController.pushArenaData"},
     {"push.arena.score", "ArenaController.scroePushHandler"},
-    {"push.weakness.receive", "Vazad6Manager.syncWeakArmy"},
 };
 
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};

@@ -32,6 +32,11 @@ std::optional<Building> findBuilding(std::int64_t key) {
   return record ? std::optional(readBuilding(key, record)) : std::nullopt;
 }
 
+std::optional<Building> findBuildingByUuid(const std::string& uuid) {
+  const Value record = buildings().call("getFunBuildInfoByUuid", uuid);
+  return record ? std::optional(readBuilding(record.getProperty("itemId").integer(), record)) : std::nullopt;
+}
+
 std::vector<Building> cityBuildings() {
   std::vector<Building> all;
   for (const auto& [key, record] : buildings().getProperty("curBuildsInfo").entries())

@@ -33,6 +33,7 @@ struct Building {
 };
 
 std::optional<Building> findBuilding(std::int64_t key);
+std::optional<Building> findBuildingByUuid(const std::string& uuid);
 std::vector<Building> cityBuildings();
 
 /// The key of the player's highest building of a type; 0 when there is none.

@@ -13,7 +13,15 @@ Value buildingRecord(const ReferenceHost& host, const std::string& key) {
   Value building = host.data["buildings"][key];
   if (!building) return {};
   if (!building.has("type")) building.set("type", typeOf(key));
+  building.set("itemId", Value(key).integer());
   return make<HostRecord>("FunBuild", building);
+}
+
+Value buildingByUuid(ReferenceHost& host, const HostCall& call) {
+  for (const auto& [key, building] : host.data["buildings"].entries()) {
+    if (building["uuid"].text() == call[0].text()) return buildingRecord(host, key);
+  }
+  return {};
 }
 
 Value::Dictionary buildingsOfType(const ReferenceHost& host, const Value& type) {
@@ -59,6 +67,7 @@ const HostOperations funBuildController{
         {"getBuildNumByTypeStarnum",
          [](ReferenceHost& host, const HostCall& call) -> Value { return countFrom(host, call, "starNum"); }},
         {"getCityItemStatus", entry("cityStatuses")},
+        {"getFunBuildInfoByUuid", buildingByUuid},
         {"getFunbuildForLua",
          [](ReferenceHost& host, const HostCall& call) { return buildingRecord(host, call[0].text()); }},
         {"getGoodsDurationByItemType",

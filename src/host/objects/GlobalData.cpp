@@ -9,6 +9,12 @@ void makeRecord(Value& player, const char* name, const char* kind) {
   if (!player[name].isObject()) player.set(name, make<HostRecord>(kind, player[name]));
 }
 
+Value records(const char* kind, const Value& all) {
+  Value list = Value::dictionary();
+  for (const auto& [id, properties] : all.entries()) list.set(id, make<HostRecord>(kind, properties));
+  return list;
+}
+
 /// What the player has of a resource that may be bound: "lWood" and "lWood_bind".
 HostOperation total(const char* property) {
   return [name = std::string(property)](ReferenceHost&, const HostCall& call) -> Value {
@@ -80,10 +86,10 @@ const HostOperations globalData{
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "worldConfig", "WorldConfig");
-           Value queues = Value::dictionary();
-           for (const auto& [id, queue] : host.data["buildQueues"].entries())
-             queues.set(id, make<HostRecord>("QueueInfo", queue));
-           player.set("allQueuesInfo", queues);
+           player.set("allQueuesInfo", records("QueueInfo", host.data["buildQueues"]));
+           player.set("armyList", records("ArmyInfo", host.data["armies"]));
+           player.set("fortList", records("ArmyInfo", host.data["traps"]));
+           player.set("treatList", records("ArmyInfo", host.data["hospital"]));
            return make<HostRecord>("GlobalData", player);
          }},
         {"toTable",

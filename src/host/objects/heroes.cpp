@@ -57,17 +57,11 @@ const HostOperations suitBuff{"SuitBuff",
                                    }},
                               }};
 
-/// The building of a uuid stands in the sample data's "heroBuildings": {"b1": 411001}.
 const HostOperations buildings{"FunBuildController",
                                {
                                    {"getBuildingEffectByType",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {
                                       return host.data["buildingEffects"][call[0].text()].number();
-                                    }},
-                                   {"getFunBuildInfoByUuid",
-                                    [](ReferenceHost& host, const HostCall& call) -> Value {
-                                      const Value& id = host.data["heroBuildings"][call[0].text()];
-                                      return id ? Value(make<HostRecord>("FunBuild", Value{{"itemId", id}})) : Value();
                                     }},
                                }};
 

@@ -161,7 +161,7 @@ TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
 }
 
 TEST_F(NewHeroMainViewTest, AStationedHeroIsSoughtInItsBuilding) {
-  game.data.set("heroBuildings", {{"b1", 411001}});
+  game.data.set("buildings", {{"411001", {{"uuid", "b1"}}}});
   game.data.set("missingResources", {{"newHero", true}});
   open(R"("level": 5, "buildinguuid": "b1")");
   player.tap("m_infoBtn");

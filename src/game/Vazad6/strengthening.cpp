@@ -1,0 +1,92 @@
+#include "game/Vazad6/strengthening.h"
+
+#include <algorithm>
+
+#include "CommonLib/Singleton.h"
+#include "game/Vazad6/Vazad6Manager.h"
+#include "game/city/buildings.h"
+
+namespace kingdom::Vazad6Manager {
+
+namespace {
+
+struct Strengthening : Singleton<Strengthening> {
+  StrengtheningRules rules;
+  std::map<std::string, ArmySkill> skills;
+  std::int64_t todayCount = 0;
+};
+Strengthening& state() { return Strengthening::getInstance(); }
+
+/// The level stands in the last two digits of a skill's id.
+std::string skillAt(const std::string& baseId, std::int64_t level) {
+  return baseId.substr(0, level < 10 ? 6 : 5) + std::to_string(level);
+}
+
+std::int64_t highestByBuilding() {
+  const auto building = findBuilding(highestBuilding(FUN_BUILD_NEWARMY_IMPROVE));
+  return building ? Value(building->field("para1")).integer() : 0;
+}
+
+}  // namespace
+
+const StrengtheningRules& strengtheningRules() { return state().rules; }
+
+void readStrengtheningRules(const Value& rules) {
+  state().rules = {.itemId = rules["k1"].text(),
+                   .cost = rules["k2"].integer(),
+                   .costIncrement = rules["k3"].integer(),
+                   .exp = rules["k4"].integer(),
+                   .expIncrement = rules["k5"].integer(),
+                   .topLevel = rules["k7"].integer()};
+}
+
+void forgetStrengthening() { Strengthening::purge(); }
+
+ArmySkill readArmySkill(const Value& record, std::int64_t topLevel) {
+  ArmySkill skill{.id = record["skillId"].text(),
+                  .armyId = record["armyId"].text(),
+                  .uuid = record["uuid"].text(),
+                  .uid = record["uid"].text(),
+                  .level = record["level"].integer(),
+                  .exp = record["exp"].integer()};
+  if (skill.level < 1) return skill;
+  skill.nowSkillId = skillAt(skill.id, skill.level);
+  if (skill.level < topLevel) {
+    skill.nextLevel = skill.level + 1;
+    skill.nextSkillId = skillAt(skill.id, skill.nextLevel);
+  }
+  if (skill.level > 2) {
+    skill.preLevel = skill.level - 1;
+    skill.preSkillId = skillAt(skill.id, skill.preLevel);
+  }
+  return skill;
+}
+
+const std::map<std::string, ArmySkill>& armyData() { return state().skills; }
+
+bool checkIsHaveArmy(const std::string& armyId) {
+  return std::ranges::any_of(armyData(), [&](const auto& entry) { return entry.second.armyId == armyId; });
+}
+
+void RefreshArmyData(const Value& records, std::int64_t todayCount) {
+  const std::int64_t top = state().rules.topLevel;
+  for (const auto& record : records.isList() ? records.items() : Value::List{records}) {
+    const ArmySkill skill = readArmySkill(record, top);
+    if (!skill.id.empty() && skill.level <= top) state().skills[skill.id] = skill;
+  }
+  setTodayStrenCount(todayCount);
+}
+
+std::int64_t getTodayStrenCount() { return state().todayCount; }
+void setTodayStrenCount(std::int64_t count) { state().todayCount = count; }
+
+StrenType getStrenType(std::int64_t level) {
+  if (level >= state().rules.topLevel) return StrenType::TopMax;
+  return level >= highestByBuilding() ? StrenType::tempMax : StrenType::normal;
+}
+
+std::int64_t getStrenMaxLevel() {
+  return std::max<std::int64_t>(std::min(highestByBuilding(), state().rules.topLevel), 0);
+}
+
+}  // namespace kingdom::Vazad6Manager

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "value/Value.h"
+
+/// The skills of the new army, which the player strengthens level by level.
+namespace kingdom::Vazad6Manager {
+
+/// What the server says that strengthening takes and gives. The bases grow by their increments.
+struct StrengtheningRules {
+  std::string itemId;
+  std::int64_t cost = 0;
+  std::int64_t costIncrement = 0;
+  std::int64_t exp = 0;
+  std::int64_t expIncrement = 0;
+  std::int64_t topLevel = 0;
+};
+const StrengtheningRules& strengtheningRules();
+
+/// A skill that an army has. Each level is a skill with an id of its own; "" where there is none.
+struct ArmySkill {
+  std::string id;  ///< of the base skill, which all levels share
+  std::string armyId;
+  std::string uuid;
+  std::string uid;
+  std::int64_t level = 0;
+  std::int64_t exp = 0;  ///< within the level
+  std::string nowSkillId;
+  std::int64_t nextLevel = 0;
+  std::string nextSkillId;
+  std::int64_t preLevel = 0;
+  std::string preSkillId;
+};
+/// From the server's record of it.
+ArmySkill readArmySkill(const Value& record, std::int64_t topLevel);
+
+/// By the ids of the base skills.
+const std::map<std::string, ArmySkill>& armyData();
+bool checkIsHaveArmy(const std::string& armyId);
+/// Takes one record of the server, or a list of them. Those of other skills stay. Whoever changes what open screens
+/// show posts "Vazad6_strengthen_ChangeData" afterwards.
+void RefreshArmyData(const Value& records, std::int64_t todayCount);
+
+std::int64_t getTodayStrenCount();
+void setTodayStrenCount(std::int64_t count);
+
+/// Whether a skill can go on, waits for a higher building, or is as high as any can be.
+enum class StrenType { normal = 1, tempMax = 2, TopMax = 3 };
+StrenType getStrenType(std::int64_t level);
+/// The highest level that the player can reach now.
+std::int64_t getStrenMaxLevel();
+
+// The steps of log-in and log-out
+void readStrengtheningRules(const Value& rules);
+void forgetStrengthening();
+
+}  // namespace kingdom::Vazad6Manager

@@ -1,0 +1,95 @@
+#include "game/command/NewArmyCmd.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/Vazad6/Vazad6Manager.h"
+#include "game/Vazad6/weakSoldiers.h"
+#include "game/city/buildings.h"
+#include "game/controller/GlobleDataControoller.h"
+
+namespace kingdom {
+
+namespace {
+
+using CCSafeNotificationCenter::postNotification;
+
+/// What is left of gold and resources, and the queue that is at work now.
+void takePaymentAndQueue(const Value& params) {
+  if (params.has("gold")) host("UIComponent").call("updateGold", params["gold"].number());
+  host("GlobalData").call("getResourceInfo").call("setResourceData", params);
+  if (params.has("queue")) host("QueueController").call("getInstance").call("addQueueInfo", params["queue"]);
+}
+
+}  // namespace
+
+TrainSoldierCmd::TrainSoldierCmd(std::string armyId, std::int64_t count, bool useGold)
+    : NewArmyCmd("army.add"), armyId(std::move(armyId)), count(count) {
+  putParam("id", this->armyId);
+  putParam("num", count);
+  putParam("gold", useGold);
+}
+
+void TrainSoldierCmd::succeeded(const Value& params) {
+  takePaymentAndQueue(params);
+  if (const auto army = findArmy(armyId)) {
+    Value training = params.copy();
+    army->record.call("setFinishiTime", training.set("train", std::to_string(count)));
+  }
+  Vazad6Manager::syncArmyTrain(armyId, count);
+  postNotification("glory.train.success");
+}
+
+void TrainSoldierCmd::showError(const std::string& code) {
+  if (isErrorShown(code)) flyErrorText(code);
+}
+
+Vazad6CureWeaknessCmd::Vazad6CureWeaknessCmd(std::string armies, CureType type)
+    : NewArmyCmd("weakness.heal"), armies(std::move(armies)) {
+  putParam("armys", this->armies);
+  putParam("type", int{type});
+}
+
+void Vazad6CureWeaknessCmd::succeeded(const Value& params) {
+  takePaymentAndQueue(params);
+  Vazad6Manager::syncWeakArmyByCure(armies);
+  postNotification(ARMY_NUM_CHANGE);
+  postNotification(MSG_TROOPS_CHANGE);
+  postNotification("vazad6.close.cure");
+}
+
+Vazad6CureCompleteCmd::Vazad6CureCompleteCmd(const std::string& buildingUuid) : NewArmyCmd("weakness.cureComplete") {
+  putParam("uuid", buildingUuid);
+}
+
+void Vazad6CureCompleteCmd::succeeded(const Value& params) { Vazad6Manager::weakCureComplete(params); }
+
+Vazad6UnlockUpgradeCmd::Vazad6UnlockUpgradeCmd(std::string buildingUuid, Means means)
+    : NewArmyCmd("buildingUnlock.glory"), buildingUuid(std::move(buildingUuid)) {
+  putParam("uuid", this->buildingUuid);
+  putParam("cost", int{means});
+}
+
+void Vazad6UnlockUpgradeCmd::succeeded(const Value& params) {
+  if (const auto building = findBuildingByUuid(buildingUuid)) building->record.call("SetInfoFromServer", params);
+  if (params.has("remainGold")) GlobalDataCtr::setPlayerGold(params["remainGold"]);
+  postNotification("glory.unlock.upgrade", buildingUuid);
+}
+
+Vazad6UnlockInfoCmd::Vazad6UnlockInfoCmd(std::string buildingUuid, std::int64_t unlockType)
+    : NewArmyCmd("buildingUnlock.info"), buildingUuid(std::move(buildingUuid)) {
+  putParam("type", unlockType);
+}
+
+void Vazad6UnlockInfoCmd::succeeded(const Value& params) {
+  postNotification("glory.show.unlock.info",
+                   {{"count", std::to_string(params["count"].integer())}, {"uuid", buildingUuid}});
+}
+
+Vazad6UnlockNewBuildingCmd::Vazad6UnlockNewBuildingCmd(std::string itemId, const std::string& positionId)
+    : NewArmyCmd("buildingUnlock.newbuilding"), itemId(std::move(itemId)) {
+  putParam("itemId", this->itemId);
+  putParam("positionId", positionId);
+}
+
+void Vazad6UnlockNewBuildingCmd::succeeded(const Value&) { postNotification("glory.unlock.upgrade", itemId); }
+
+}  // namespace kingdom
