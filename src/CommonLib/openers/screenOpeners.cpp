@@ -44,7 +44,6 @@ const OpenEvent openers[] = {
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
      OpenEvent::Panel},
     // Home city, troops and the new army type
-    {"open_LuaCityDefenseView", "game.cityDefense.LuaCityDefenseView", OpenEvent::PanelWithoutLayout},
     {"open_UpstarView", "game.buildingUpView.UpStarView", OpenEvent::PanelWithoutLayout},
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
     {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},

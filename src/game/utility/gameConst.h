@@ -117,12 +117,18 @@ enum class ServerType {
   DragonGlobal = 5,
   NeutralLand = 6,
   Arena = 7,
-  ArenaTest = 8
+  ArenaTest = 8,
+  Despot = 9,
+  Empire = 10,
 };
+
+/// The ground below a city (GridType) that belongs to no kingdom.
+inline constexpr int NEUTRALLY = 1;
 
 enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, Carry = 3, End = 4 };
 
 inline constexpr int SPE_BUILD_EXCHANGE_UI = 9990011;
+inline constexpr int SPE_BUILD_QIJI = 9990015;
 
 /// What the advertising attribution is told of (TriggerEventPromotionType).
 inline constexpr int eTriggerEventPromotion_ClickOnGift = 1;
@@ -185,11 +191,35 @@ inline constexpr double Race2SceneInitWidth = 800;
 inline constexpr int LEVEL_SCENE = 0;
 
 inline constexpr int FUN_BUILD_MAIN_CITY_ID = 400000000;
+inline constexpr int FUN_BUILD_WALL_ID = 419000001;
+
+/// Types of buildings.
+inline constexpr int FUN_BUILD_MAIN = 400000;
+inline constexpr int FUN_BUILD_TAVERN = 401000;
+inline constexpr int FUN_BUILD_STABLE = 402000;
+inline constexpr int FUN_BUILD_SCIENE = 403000;
+inline constexpr int FUN_BUILD_CELLAR = 404000;
+inline constexpr int FUN_BUILD_SMITHY = 407000;
+inline constexpr int FUN_BUILD_BARRACK = 410000;
 inline constexpr int FUN_BUILD_HOSPITAL = 411000;
+inline constexpr int FUN_BUILD_STONE = 412000;
+inline constexpr int FUN_BUILD_WOOD = 413000;
+inline constexpr int FUN_BUILD_IRON = 414000;
+inline constexpr int FUN_BUILD_FOOD = 415000;
+inline constexpr int FUN_BUILD_WATCH_TOWER = 417000;
+inline constexpr int FUN_BUILD_ARROW_TOWER = 418000;
+inline constexpr int FUN_BUILD_WALL = 419000;
+inline constexpr int FUN_BUILD_QIJI = 422000;
+inline constexpr int FUN_BUILD_BARRACK1 = 423000;
+inline constexpr int FUN_BUILD_BARRACK2 = 424000;
+inline constexpr int FUN_BUILD_BARRACK3 = 425000;
+inline constexpr int FUN_BUILD_BARRACK4 = 426000;
+inline constexpr int FUN_BUILD_TRAINFIELD = 427000;
 inline constexpr int FUN_BUILD_SACRIFICE = 428000;
 inline constexpr int FUN_BUILD_FORGE = 429000;
 inline constexpr int FUN_BUILD_WORKSHOP = 430000;
 inline constexpr int FUN_BUILD_HERO_PRISON = 434000;
+inline constexpr int FUN_BUILD_HIGHTECH = 436000;
 inline constexpr int FUN_BUILD_HALLOFHERO_ID = 469000;
 
 }  // namespace kingdom

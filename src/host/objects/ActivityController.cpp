@@ -80,6 +80,10 @@ const HostOperations activityController{
            return make<HostRecord>("ActivityController", Value{{"goldBoxEndTime", host.data["goldBoxEnd"]},
                                                                {"hospitalLimit", host.data["hospitalLimit"]},
                                                                {"m_neutralState", host.data["neutralState"]}});
+           return make<HostRecord>("ActivityController", Value{{"hospitalLimit", host.data["hospitalLimit"]},
+                                                               {"m_neutralState", host.data["neutralState"]},
+                                                               {"wa_fire_k1", host.data["dragonBattleFire"]},
+                                                               {"wb_fire_k1", host.data["battleFieldFire"]}});
          }},
         {"getLeftCntByResLv", resBattle("leftByLevel")},
         {"getLeftResCntByType", resBattle("leftByKind")},

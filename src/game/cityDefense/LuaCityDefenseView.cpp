@@ -1,0 +1,252 @@
+#include <cmath>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Label.h"
+#include "game/cityDefense/wallDefence.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/OpenEvent.h"
+#include "screen/buyDialog.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+Value player() { return host("GlobalData").call("shared"); }
+
+std::int64_t now() { return host("WorldController").call("getInstance").call("getTime").integer(); }
+
+std::string rule(const char* name) { return player().getProperty("worldConfig").getProperty(name).text(); }
+
+/// Takes over what the server tells, and leaves the rest as it is.
+void book(const char* property, const Value& told) {
+  if (told) player().setProperty(property, told.number());
+}
+
+/// Lets the wall be repaired.
+class AddDefenseCommand : public LuaCommandBase {
+ public:
+  AddDefenseCommand() : LuaCommandBase("world.user.rcd") {}
+
+ private:
+  void succeeded(const Value& params) override {
+    book("cityDefenseVal", params["cityDefValue"]);
+    book("cityLastUpdateDefenseStamp", params["lastCityDefTime"]);
+    if (params.has("lastCityDefTime")) player().setProperty("cityStartFireStamp", now());
+    if (params["recover"].text() == "isBlackLand")
+      host("QueueController").call("getInstance").setProperty("autoRepairWall_isBlackLand", true);
+    CCSafeNotificationCenter::postNotification("add_defense_callback", params);
+  }
+  void showError(const std::string& code) override { flyErrorHint(code); }
+};
+
+/// Puts the fire out for gold. The wall keeps the defence that it had left.
+class BuyCityDefCommand : public LuaCommandBase {
+ public:
+  explicit BuyCityDefCommand(double defence) : LuaCommandBase("buy.citydef"), defence(defence) {}
+
+ private:
+  void succeeded(const Value& params) override {
+    book("cityDefenseVal", params.has("cityDef") ? params["cityDef"] : defence);
+    book("cityLastUpdateDefenseStamp", params["lastCityDefTime"]);
+    player().setProperty("cityStartFireStamp", now());
+    player().setProperty("cityFireStamp", now());
+    CCSafeNotificationCenter::postNotification("buy_defense_callback", params);
+    CCSafeNotificationCenter::postNotification("msg_show_city_fire");
+  }
+  void showError(const std::string& code) override { flyErrorHint(code); }
+
+  double defence;
+};
+
+/// What the city's wall withstands, and the fire that eats it.
+class LuaCityDefenseView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    registerTouchFuncs();
+    fitScreen();
+    setTitleName(getLang("102206"));
+    ui.m_fuFeiBtnTxt->setString(getLang("102340"));
+    ui.m_fuFeiValue->setString(rule("fire1_3"));
+    fitMarqueeStyle(ui.m_fireLabel.get());
+    describeFire(readFire());
+    ui.m_timeTxt->setString(getLang("102336"));
+    ui.m_timeDesc->setString(getLang("102338", ""));
+
+    ui.on("onHelpClick", [] {
+      PopupViewController::addPopupView(host("TipsView").call("create", getLang("102333"), 0).object<Node>());
+    });
+    ui.on("onClickAddDefense", [this] {
+      send(make<AddDefenseCommand>());
+      sendAdjustStatistic("RecoverCityDef");
+    });
+    ui.on("onFuFeiClick", [this] { askToPutOut(); });
+
+    isThrone = askFeature("CrossThroneManager.isDespotServer").flag();
+    isThroneBattle = isThrone && askFeature("CrossThroneManager.isInBattleZone").flag();
+    if (isThrone) askFeature("CrossThroneManager.requestDefenseData");
+    observe("crossthrone.defense", [this](const Value& told) { takeThroneFire(told); });
+    every(1, [this] { pass(); });
+    pass();
+    return true;
+  }
+
+  bool onTouchBegan(Point) override { return true; }
+
+ private:
+  void fitScreen() {
+    const double extra = getExtendHeight();
+    const Size ground = ui.m_buildBG->getContentSize();
+    ui.m_buildBG->setPositionY(ui.m_buildBG->getPositionY() - extra);
+    ui.m_buildBG->setContentSize({ground.width, ground.height + extra});
+    ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + extra);
+    ui.m_bNode->setPositionY(ui.m_bNode->getPositionY() - extra);
+    add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -999)->setPositionY(-extra);
+  }
+
+  void takeThroneFire(const Value& told) {
+    if (!told) return;
+    throneRate = std::floor(math::tonumber(told["fireRate"]));
+    throneDefence = told.has("cityDefenseVal") ? std::optional(told["cityDefenseVal"].number()) : std::nullopt;
+    book("cityDefenseVal", told["cityDefenseVal"]);
+    book("cityFireStamp", told["cityFireStamp"]);
+    pass();
+    CCSafeNotificationCenter::postNotification("msg_show_city_fire");
+  }
+
+  /// The throne's fire takes its share each time; every other fire is reckoned by the clock.
+  void pass() {
+    if (throneDefence && readWall().burns(now())) *throneDefence -= *throneRate;
+    refresh();
+  }
+
+  void refresh() {
+    const std::int64_t time = now();
+    const CityWall wall = readWall();
+    const CityFire fire = readFire();
+    const bool isThroneFire = isThrone && throneDefence && wall.burns(time);
+    defence = isThroneFire ? std::max(*throneDefence, 0.0) : wall.defence(time, fire.perHour());
+    const bool isFull = defence >= wall.most;
+    const bool isBurning = !isFull && wall.burns(time);
+
+    ui.m_defbar->setScaleX(wall.most > 0 ? std::clamp(defence / wall.most, 0.0, 1.0) : 1);
+    ui.m_defbarLabel->setString(getLang("102170", CC_CMDITOA(defence), CC_CMDITOA(wall.most)));
+    ui.m_fullbar->setVisible(isFull);
+    ui.m_fullTip->setString(isFull ? getLang("102331") : "");
+    ui.m_middleNode->setVisible(!isFull);
+    ui.m_defMsgLabel->setString(isFull ? "" : getLang(isBurning ? "102332" : "102341"));
+    if (isBurning) {
+      describeFire(fire);
+      ui.m_timeDesc->setString(getLang("102338", fireTimeText(wall.fireEnd - time)));
+    } else if (!isFull) {
+      ui.m_statusTxt->setString(getLang("102342"));
+      ui.m_statusDesc->setString(getLang("102343"));
+      ui.m_timeDesc->setString(getLang("102344"));
+    }
+    ui.m_fufeiBtn->setEnabled(isBurning && isFree());
+    showRepair(wall.untilRepair(time), isFull);
+    showFlames(isBurning);
+  }
+
+  void describeFire(const CityFire& fire) {
+    const auto server = static_cast<ServerType>(player().getProperty("serverType").integer());
+    const auto loss = fireLoss(fire, server == ServerType::Despot || server == ServerType::Empire, throneRate);
+    ui.m_statusTxt->setString(getLang("102335"));
+    ui.m_statusDesc->setString(loss ? getLang("102337", loss->points, loss->seconds) : "");
+  }
+
+  void showRepair(std::int64_t wait, bool isFull) {
+    const bool isReady = wait < 0;
+    ui.m_defBtn->setVisible(!isFull);
+    ui.m_defBtn->setEnabled(isReady && !isFull && isFree());
+    ui.m_defBtn->setTitle(isReady ? "" : format_time(static_cast<double>(wait / 1000)));
+    ui.m_fireLabel->setString(isReady ? getLang("102339") : "");
+    ui.m_defLabel->setString(isReady ? rule("fire1_2") : "");
+  }
+
+  void showFlames(bool isBurning) {
+    Node& place = *ui.m_smokeNode;
+    if (isBurning != place.getChildren().empty()) return;
+    if (!isBurning) return place.removeAllChildren();
+    if (readFire().neutral) {
+      addBatchedParticles(place, "BrokenCityUIFire_", 1, 1, {-260, 0});
+      addBatchedParticles(place, "BrokenCityUIFire_", 1, 1, {260, 0});
+      addBatchedParticles(place, "BrokenCityUIFire_", 2, 4, {});
+      return;
+    }
+    for (const Point at : {Point{0, -10}, {90, 100}, {-150, 50}, {-50, 160}})
+      addBatchedParticles(place, "WarFire_", 1, 5, at);
+  }
+
+  bool isFree() const { return !isAsking && !isThroneBattle; }
+
+  void askToPutOut() {
+    const std::string price = rule("fire1_3");
+    askToPay(getLang("102334"), getLang("102340"), Value(price).integer(), whileAlive([this, price] { putOut(price); }));
+  }
+
+  void putOut(const std::string& price) {
+    if (!isFree() || price != rule("fire1_3") || !readWall().burns(now())) return;
+    if (Value(price).integer() > GlobalDataCtr::getPlayerGold()) {
+      host("YesNoDialog").call("gotoPayTips");
+      return;
+    }
+    send(make<BuyCityDefCommand>(defence));
+  }
+
+  /// One thing at a time: until the server has answered, both buttons are off.
+  void send(const Ref<LuaCommandBase>& command) {
+    isAsking = true;
+    command->ended = whileAlive([this] {
+      isAsking = false;
+      pass();
+    });
+    command->send();
+    refresh();
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CityDefenseViewForLua.ccbi", {.groups = {8}}) {}
+    OUTLET(Node, m_buildBG);
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_bNode);
+    OUTLET(Node, m_defbar);
+    OUTLET(Label, m_defbarLabel);
+    OUTLET(Node, m_fullbar);
+    OUTLET(Label, m_fullTip);
+    OUTLET(Label, m_defMsgLabel);
+    OUTLET(Label, m_statusTxt);
+    OUTLET(Label, m_statusDesc);
+    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeDesc);
+    OUTLET(Label, m_fireLabel);
+    OUTLET(Label, m_defLabel);
+    OUTLET(ControlButton, m_defBtn, "onClickAddDefense");
+    OUTLET(ControlButton, m_fufeiBtn, "onFuFeiClick");
+    OUTLET(Label, m_fuFeiBtnTxt);
+    OUTLET(Label, m_fuFeiValue);
+    OUTLET(Node, m_middleNode);
+    OUTLET(Node, m_smokeNode);
+    OUTLET(ControlButton, m_helpBtn, "onHelpClick");
+  } ui;
+  bool isThrone = false;        ///< on a server where the throne is fought for
+  bool isThroneBattle = false;  ///< and inside its battle zone, where nobody repairs
+  std::optional<double> throneRate;
+  std::optional<double> throneDefence;
+  double defence = 0;  ///< as it is shown
+  bool isAsking = false;
+};
+
+const RegisterScreen<LuaCityDefenseView> screen{"game.cityDefense.LuaCityDefenseView"};
+const OpenEvent opener{"open_LuaCityDefenseView", screen.path, OpenEvent::PanelWithoutLayout};
+
+}  // namespace
+
+}  // namespace kingdom
