@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
+#include "screen/items.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -13,13 +14,20 @@ double ResourceBill::lackOf(int type) const {
   return lack == lacks.end() ? 0 : lack->amount;
 }
 
-ResourceBill makeBill(const std::vector<ResourceAmount>& cost) {
+ResourceBill makeBill(const std::vector<ResourceAmount>& cost, const std::vector<ItemAmount>& items) {
   ResourceBill bill;
   for (const auto& [type, amount] : cost) {
     const double lack = amount - static_cast<double>(ownedResource(type));
     if (lack <= 0) continue;
     bill.lacks.push_back({type, lack});
     bill.gold += host("CCCommonUtilsForLua").call("getResGlodByType", type, lack).integer();
+  }
+  for (const auto& [id, count] : items) {
+    const auto info = getToolInfo(id);
+    const std::int64_t lack = count - (info ? info->count : 0);
+    if (lack <= 0) continue;
+    bill.items.push_back({id, lack});
+    bill.gold += info ? lack * info->price : 0;
   }
   return bill;
 }

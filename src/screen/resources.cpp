@@ -61,11 +61,11 @@ std::optional<std::int64_t> boundResource(int resType) {
 
 bool isStaminaFull() { return stamina() >= mostStamina(); }
 
-void openResourceSource(int resType) {
+void openResourceSource(int resType, Value purpose) {
   if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_res_tool_ui").flag()) {
     openPanel("game.CommonPopup.UseResToolView", {{"resType", resType}});
   } else {
-    openHostScreen("UseResToolView", {{"priceType", resType}});
+    openHostScreen("UseResToolView", purpose.set("priceType", resType));
   }
 }
 

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "value/Value.h"
+
 /// What the player has of the resources of WorldResourceType.
 namespace kingdom {
 
@@ -15,7 +17,8 @@ std::optional<std::int64_t> boundResource(int resType);
 
 bool isStaminaFull();
 
-/// Opens the screen where the player gets more of a resource by using or buying items.
-void openResourceSource(int resType);
+/// Opens the screen where the player gets more of a resource by using or buying items. The game's own screen may want
+/// to know what it is for.
+void openResourceSource(int resType, Value purpose = Value::dictionary());
 
 }  // namespace kingdom

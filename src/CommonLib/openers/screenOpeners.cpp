@@ -44,7 +44,6 @@ const OpenEvent openers[] = {
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
      OpenEvent::Panel},
     // Home city, troops and the new army type
-    {"open_UpstarView", "game.buildingUpView.UpStarView", OpenEvent::PanelWithoutLayout},
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
     {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},
     {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
@@ -103,10 +102,6 @@ const OpenEvent openers[] = {
     {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 
-const HostEvent mainCity{"open_MainCityView", [](Value&, const std::string&) {
-                           constexpr int mainBuilding = 400000000;
-                           openPanel("game.city.MainCityView", {{"buildingId", mainBuilding}});
-                         }};
 const HostEvent donate{"open_AllianceScienceDonateView", [](Value& data, const std::string&) {
                          if (!data) return;
                          openWindow("game.alliance.AllianceScienceDonateView",

@@ -189,7 +189,8 @@ class LuaCityDefenseView : public PopupView {
 
   void askToPutOut() {
     const std::string price = rule("fire1_3");
-    askToPay(getLang("102334"), getLang("102340"), Value(price).integer(), whileAlive([this, price] { putOut(price); }));
+    askToPay(getLang("102334"), getLang("102340"), Value(price).integer(),
+             whileAlive([this, price] { putOut(price); }));
   }
 
   void putOut(const std::string& price) {

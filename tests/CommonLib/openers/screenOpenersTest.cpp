@@ -17,8 +17,6 @@ const StandInScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
 const StandInScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
 const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
-const StandInScreen<Opened<5>> mainCity{"game.city.MainCityView"};
-
 const StandInScreen<Opened<6>> servers{"game.CommonPopup.ChangeServer.ChangeServerDescView"};
 
 using ScreenOpenersTest = GameTest;
@@ -39,11 +37,6 @@ TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
   EXPECT_EQ(Opened<4>::arguments["uuid"].text(), "d");
   layer->call("onOpen_ChangeServerPage", Value{{"from", "settings"}});
   EXPECT_EQ(Opened<6>::arguments["from"].text(), "settings");
-}
-
-TEST_F(ScreenOpenersTest, TheMainCityIsAlwaysTheSameBuilding) {
-  fire("open_MainCityView", {{"buildingId", 5}});
-  EXPECT_EQ(Opened<5>::arguments["buildingId"].integer(), 400000000);
 }
 
 }  // namespace

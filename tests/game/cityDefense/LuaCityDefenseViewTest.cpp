@@ -151,7 +151,7 @@ TEST_F(LuaCityDefenseViewTest, TheTimeOfAFireIsRounded) {
   const struct {
     std::int64_t seconds;
     const char* text;
-  } cases[] = {{59, "1105590"},   {60, "1105590"},    {3599, "59105590"},
+  } cases[] = {{59, "1105590"},   {60, "1105590"},     {3599, "59105590"},
                {3600, "1105591"}, {86399, "23105591"}, {86400, "1105592"}};
   for (const auto& c : cases) EXPECT_EQ(fireTimeText(c.seconds * 1000), c.text);
 }

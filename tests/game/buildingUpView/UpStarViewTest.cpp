@@ -1,0 +1,218 @@
+#include "GameFixture.h"
+#include "engine/Label.h"
+#include "game/buildingUpView/starUpgrade.h"
+#include "game/utility/gameConst.h"
+
+namespace kingdom {
+namespace {
+
+TEST(StarRulesTest, AQueueIsRentedInWholeUnits) {
+  const struct {
+    double missing;
+    std::int64_t unit;
+    std::int64_t days;
+    std::int64_t seconds;
+    std::int64_t gold;
+  } cases[] = {{10'000, 172'800, 2, 172'800, 100}, {200'000, 172'800, 4, 345'600, 200}, {3600, 3600, 1, 3600, 100}};
+  for (const auto& c : cases) {
+    const auto rent = rentFor(c.missing, c.unit, 100);
+    EXPECT_EQ(rent->days(), c.days);
+    EXPECT_EQ(rent->seconds, c.seconds);
+    EXPECT_EQ(rent->gold, c.gold);
+  }
+  EXPECT_FALSE(rentFor(10, 0, 100));
+}
+
+TEST(StarRulesTest, EffectsShortenAndReduce) {
+  EXPECT_EQ(beforeReduction(750, 25), 1000);
+  EXPECT_EQ(beforeReduction(82, 18), 100);
+  EXPECT_EQ(beforeReduction(82, 100), 0);
+  EXPECT_EQ(stepSeconds(9000, 25, 1), 3600);
+  EXPECT_EQ(stepSeconds(9000, 0, 3), 3);
+}
+
+/// A farm that needs all kinds of things, of which nothing is missing.
+class UpStarViewTest : public GameTest {
+ protected:
+  static constexpr int farm = 415000001;
+
+  UpStarViewTest() {
+    game.clocks.set(1000);
+    game.data = json(R"({
+      "texts": {"102130": "Needed"},
+      "cityLevel": 12,
+      "player": {"gold": 5000, "shield_base": 8, "resourceInfo": {"lWood": 900, "lStone": 100}},
+      "items": {"200065": {"name": "Badge", "count": 3, "price": 10}},
+      "rows": {"411000": {"name": "Hospital", "pic": "hospital"}, "422000": {"name": "Wonder"}},
+      "buildingRules": {"building_base_k8": 172800, "building_base_k9": 100},
+      "buildings": {
+        "400000000": {"name": "Castle", "level": 7, "time_need": 60},
+        "411000001": {"level": 5, "starNum": 2},
+        "415000001": {"name": "Farm", "level": 9, "starNum": 2, "starRate": 30, "time_need": 600,
+                      "wood_need": 750, "stone_need": "80", "tool_need": "200065;3", "building": "411000;5",
+                      "star_building": "411002,1"}},
+      "buildQueues": {"1101": {}}})");
+    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
+    layouts["UpstarViewForLua"].places["m_infoList"] = {Point{0, 100}, Size{600, 400}};
+    layouts["ResUpCell02ForLua"].size = Size{600, 40};
+  }
+  void open(int building = farm) { fire("open_UpstarView", {{"itemId", building}}); }
+  Value of(int building) { return game.data["buildings"][std::to_string(building)]; }
+  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
+  /// The names of what is needed, from the bottom; "!" before what is missing.
+  std::string needs() const {
+    std::string text;
+    const auto& list = player.find("m_infoList")->getChildren()[0]->getChildren()[0];
+    for (const auto& row : list->getChildren()) {
+      const auto show = [&](const char* name) {
+        return std::dynamic_pointer_cast<Label>(row->find(name))->getString();
+      };
+      text += (row->find("m_noSprite")->isVisible() ? "!" : "") + show("m_nameLabel") + show("m_valueLabel") +
+              show("m_value2Label") + ", ";
+    }
+    return text;
+  }
+};
+
+TEST_F(UpStarViewTest, AStepWithEverythingInPlaceIsPutOnAQueue) {
+  open();
+  EXPECT_EQ(needs(), "80, 750, Badge3/3, Hospital 102272(5), Hospital 160001 2, ");
+  EXPECT_EQ(player.text("m_timeLabel"), "00:10:00");
+  EXPECT_EQ(player.text("m_curpro"), "30%");
+  player.tap("m_upBtn");
+  EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 0, false, 1]"));
+  EXPECT_EQ(asked("ImperialScene", "showBuildBtns"), json("[415000001]"));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(UpStarViewTest, GoldReplacesWhatIsMissing) {
+  Value(game.data["player"]["resourceInfo"]).set("lWood", 250);
+  Value(game.data["items"]["200065"]).set("count", 1);
+  open();
+  EXPECT_EQ(needs(), "80, !750, !Badge1/3, Hospital 102272(5), Hospital 160001 2, ");
+  EXPECT_EQ(player.text("m_inBtnGoldNum"), "35");  // 10 for the time, 5 for wood, 20 for badges
+  player.tap("m_upBtn");
+  EXPECT_EQ(asked("ConfirmDialogView", "createForLua")[1], 500);
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 25, true, 1]"));
+}
+
+TEST_F(UpStarViewTest, AtOnceThePlayerPaysWhatWasAsked) {
+  open();
+  player.tap("m_instantBtn");
+  EXPECT_EQ(asked("YesNoDialog", "showButtonAndGold")[3], 10);
+  game.data.set("effects", {{"302", -50}});  // from now on it takes longer
+  player.tick(1);
+  EXPECT_EQ(player.text("m_inBtnGoldNum"), "20");
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 10, false, 1]"));
+  EXPECT_EQ(posted("msg_main_scence_goback").size(), 1u);
+
+  open();
+  player.tap("m_instantBtn");
+  of(farm).set("starRate", 50);  // the step that was asked about is done
+  const auto before = game.callsOf("FunBuildController", "startUpFunBuild").size();
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.callsOf("FunBuildController", "startUpFunBuild").size(), before);
+}
+
+TEST_F(UpStarViewTest, OtherBuildingsCannotBeReplaced) {
+  of(farm).set("building", "411000;6|422000;30").set("star_building", "411002,3");
+  open();
+  EXPECT_EQ(needs(), "80, 750, Badge3/3, !Hospital 102272(6), !Wonder 102272(30), !Hospital 160001 21/3, ");
+  EXPECT_FALSE(isOn("m_upBtn"));
+  EXPECT_FALSE(isOn("m_instantBtn"));
+  player.tap("m_touchBtn#5");
+  EXPECT_EQ(asked("ImperialScene", "onMoveToSpeBuildAndPlay"), json("[9990015, true]"));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(UpStarViewTest, TheListFollowsWhatThePlayerGets) {
+  game.data.set("switches", {{"sale_badge", true}});
+  Value(game.data["items"]["200065"]).set("count", 2);
+  open();
+  EXPECT_FALSE(isOn("m_upBtn"));
+  player.tap("m_touchBtn#3");
+  EXPECT_EQ(game.dialogs.waiting()->content, "160384");
+  game.data.set("effects", {{"751", 1}, {"454", 25}});
+  player.tick(1);
+  EXPECT_TRUE(isOn("m_upBtn"));
+  EXPECT_EQ(needs(), "107, 1,000, Badge2/2, Hospital 102272(5), Hospital 160001 2, ");
+  EXPECT_EQ(player.text("m_reduceTxt#2"), "-25%");
+  const auto row = player.find("m_picNode");
+  player.tick(2);
+  EXPECT_EQ(player.find("m_picNode"), row);
+}
+
+TEST_F(UpStarViewTest, ABusyQueueIsFinishedForGold) {
+  game.data.set("buildQueues", json(R"({"1101": {"key": "411000001", "finishTime": 1300}})"));
+  of(411000001).set("name", "Hospital").set("state", 4);
+  open();
+  EXPECT_EQ(player.text("m_nameLabel#6"), "102273(Hospital) 00:05:00");
+  EXPECT_TRUE(isOn("m_upBtn"));
+  player.tap("m_upBtn");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"160261"});
+  EXPECT_TRUE(player.find("m_rectPic")->isVisible());
+  player.tap("m_touchBtn#6");
+  player.tick(60);
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("FunBuildController", "costCD"), json(R"([411000001, "", 4])"));
+  EXPECT_EQ(needs(), "80, 750, Badge3/3, Hospital 102272(5), Hospital 160001 2, ");
+}
+
+TEST_F(UpStarViewTest, ARentedQueueIsKeptForLongEnough) {
+  game.data.set("buildQueues", json(R"({"1102": {"endTime": 1300}})"));
+  open();
+  player.tap("m_upBtn");
+  EXPECT_EQ(asked("YesNoDialog", "showQueueConfirm")[7], 100);
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("QueueController", "rentQueue"), json("[1102, 172800, false]"));
+  player.tap("m_upBtn");
+  EXPECT_EQ(game.popups.size(), 0u);
+
+  // The first is at work, and the second has run out.
+  game.data.set("buildQueues", json(R"({"1101": {"key": "411000001", "finishTime": 1900}, "1102": {"endTime": 900}})"));
+  of(farm).set("state", 0);
+  open();
+  player.tap("m_upBtn");
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("QueueController", "rentQueue"), json("[1102, 172800, true]"));
+}
+
+TEST_F(UpStarViewTest, ThePlayerIsWarnedBeforeTheShieldEnds) {
+  open(FUN_BUILD_MAIN_CITY_ID);
+  player.tap("m_upBtn");
+  EXPECT_EQ(game.dialogs.waiting()->content, "108588(8)");
+  EXPECT_FALSE(asked("FunBuildController", "startUpFunBuild"));
+  game.dialogs.answer(true);
+  EXPECT_TRUE(asked("FunBuildController", "startUpFunBuild"));
+}
+
+TEST_F(UpStarViewTest, TheArcEndsWhereTheBuildingStands) {
+  const struct {
+    int rate;
+    const char* header;
+    int stars;
+    bool isMedalLit;
+  } cases[] = {{0, "0%", 1, false}, {35, "35%", 2, false}, {90, "160001", 1, true}, {100, "160001", 1, false}};
+  for (const auto& c : cases) {
+    of(farm).set("starRate", c.rate);
+    open();
+    player.tick(5);
+    EXPECT_EQ(player.text("m_curpro"), c.header);
+    int stars = 0;
+    for (const auto& node : player.find("m_prograssShowNode")->getChildren())
+      stars += node->find("RaisingStars_1") || node->find("RaisingStars_2") ? 1 : 0;
+    EXPECT_EQ(stars, c.stars) << c.rate;
+    EXPECT_EQ(player.front()->find("RaisingStars_fin_6") != nullptr, c.isMedalLit) << c.rate;
+    game.popups.removeLast();
+  }
+}
+
+TEST_F(UpStarViewTest, ThereIsNoStepWithoutABuilding) {
+  open(0);
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+}  // namespace
+}  // namespace kingdom
