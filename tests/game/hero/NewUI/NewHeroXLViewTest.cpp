@@ -1,0 +1,105 @@
+#include "../HeroFixture.h"
+#include "screen/game.h"
+
+namespace kingdom {
+namespace {
+
+constexpr const char* list = R"({"infoDic": {"id": 53501}, "refinepropertylist": [
+    {"id": 1, "value": 5, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10}]})";
+
+/// Wulf has two attributes, and the player 10 fragments.
+class NewHeroXLViewTest : public HeroTest {
+ protected:
+  NewHeroXLViewTest() {
+    Value(game.data["groups"]["general_base"]["53501"])
+        .set("need_pieces", "71;10")
+        .set("refine_num", "1;1|2;1|3;1")
+        .set("refine_card", "2")
+        .set("refine_effect", "1;10|2;40")
+        .set("unlock_level", "1;1|2;5|3;5");
+    game.data.set("items", json(R"({"71": {"count": 10}})"));
+    auto& row = layouts["HeroPropertyCellForLua"];
+    row.size = Size{640, 100};
+    row.places["spr_touchLockOpen"] = {.position = Point{540, 20}, .size = Size{60, 60}};
+    for (const char* list : {"node_XL_List1", "node_XL_List2"})
+      layouts["HeroPropertyLayerXLForLua"].places[list].parent = "node_SX";
+    layouts["HeroXLTips"].places["node_checkTips"] = {.position = Point{0, 700}, .size = Size{50, 50}};
+    Value(game.data["switches"]).set("general_sale", true).set("hero_get", false);
+  }
+  void open(int free, const char* refining = list) {
+    logIn(R"({"generallist": [{"id": 53501, "level": 5, "state": 1}]})");
+    fire("on_init_data", {{"dataConfig", {{"general_random_effect", {{"k4", free}}}}}});
+    heroes().readRefining("53501", json(refining));
+    openPanel("game.hero.NewUI.NewHeroXLView", {{"heroId", "53501"}});
+  }
+  std::string question() const { return game.dialogs.size() == 0 ? "" : game.dialogs.waiting()->content; }
+
+  DeclaredLayouts& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+};
+
+TEST_F(NewHeroXLViewTest, AFreeRefiningIsFollowedByAPaidOneThatAsksFirst) {
+  open(1);
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "103672");
+  player.tap("btn_XLSX");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(sent(), "newgeneral.refinevalue") << "once until the server has answered";
+  reply("newgeneral.refinevalue", json(list));
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "4");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(question(), "169812(2, 4, )");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "newgeneral.refinevalue newgeneral.refinevalue");
+}
+
+TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}], "growvalue": 1})");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(sent(), "");
+  player.tap("node_checkTips");
+  player.tap("m_okBtn");
+  EXPECT_EQ(sent(), "newgeneral.refinerollback");
+  reply("newgeneral.refinerollback", json(R"({"infoDic": {"id": 53501}, "growvalue": 1})"));
+  player.tap("btn_XLSX");
+  EXPECT_EQ(sent(), "newgeneral.refinerollback newgeneral.refinevalue") << "silent for a day";
+}
+
+TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
+  game.data.set("player",
+                json(R"({"uid": "7", "gold": 100, "tomorrow_time": 1800000000, "statusMap": {"509047": 1}})"));
+  Value(game.data["switches"]).set("general_random_effect_10times", true);
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}]})");
+  player.tap("btn_XLSX_10");
+  EXPECT_EQ(game.popups.size(), 2u) << "where to get the ten that are missing";
+  closeTopPopup();
+  game.data.set("items", json(R"({"71": {"count": 20}})"));
+  player.tap("btn_XLSX_10");
+  EXPECT_EQ(question(), "9400934(20)");
+  game.dialogs.answer(false);
+  player.tap("btn_XLSX_10");
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 53501, "batch": 10})"));
+}
+
+TEST_F(NewHeroXLViewTest, OtherKindsAskWhatIsUnusual) {
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}, {"id": 1, "value": 3, "maxvalue": 10}]})");
+  player.tap("btn_XLCT");
+  EXPECT_EQ(question(), "169813") << "one kind twice";
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "newgeneral.refinetype");
+  reply("newgeneral.refinetype", json(R"({"infoDic": {"id": 53501}, "gold": 60,
+      "refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}]})"));
+  player.tap("btn_XLCT");
+  EXPECT_EQ(question(), "169811(0, 10)") << "another price";
+}
+
+TEST_F(NewHeroXLViewTest, OneAttributeStaysUnlocked) {
+  open(0);
+  player.tap("spr_touchLockOpen#2");
+  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 53501, "index": 2, "lock": 1})"));
+  reply("newgeneral.refinelock", json(R"({"infoDic": {"id": 53501}, "refinepropertylist": [
+      {"id": 1, "value": 5, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10, "lock": true}]})"));
+  player.tap("spr_touchLockOpen");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"169800"});
+}
+
+}  // namespace
+}  // namespace kingdom
