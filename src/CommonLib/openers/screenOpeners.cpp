@@ -51,10 +51,7 @@ const OpenEvent openers[] = {
     {"openVazad6NewArmyTrainView", "game.Vazad6.Vazad6NewArmyTrainView", OpenEvent::Panel, OpenEvent::Data},
     {"openVazad6NewArmyCureView", "game.Vazad6.Vazad6NewArmyCureView", OpenEvent::Panel, OpenEvent::Data},
     {"openVazad6IntroductionView", "game.Vazad6.Vazad6Introduction.Vazad6IntroductionView", OpenEvent::Window},
-    // Alliance and forge
-    {"open_AllianceScienceView", "game.alliance.AllianceScienceView", OpenEvent::Panel},
-    {"open_AllianceHelpView", "game.alliance.AllianceHelpView", OpenEvent::Panel},
-    {"openAllianceDailyPlublishView", "game.alliance.AllianceDailyPublishView", OpenEvent::Panel},
+    // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},
@@ -102,11 +99,6 @@ const OpenEvent openers[] = {
     {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 
-const HostEvent donate{"open_AllianceScienceDonateView", [](Value& data, const std::string&) {
-                         if (!data) return;
-                         openWindow("game.alliance.AllianceScienceDonateView",
-                                    {{"scienceId", data["scienceId"].integer()}, {"fromTreeCell", true}});
-                       }};
 const HostEvent bank{"onOpen_BankMainView",
                      [](Value&, const std::string&) { askFeature("BankController.openBankView"); }};
 const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {

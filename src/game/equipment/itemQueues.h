@@ -3,11 +3,10 @@
 #include <cstdint>
 #include <optional>
 
+#include "game/utility/gameConst.h"
+
 /// The queues on which the forge and the workshop make things.
 namespace kingdom {
-
-/// The forge's kind of queue, beside those of QueueType.
-inline constexpr int TYPE_FORGE = 42;
 
 /// A queue that makes an item, with its times in seconds of the world's time.
 struct ItemQueue {

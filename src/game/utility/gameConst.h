@@ -103,7 +103,14 @@ enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 enum MailType { MAIL_DETECT = 9 };
 
 /// Kinds of queues (QueueType).
-enum QueueType { TYPE_BUILDING = 0, TYPE_HIGHTECH = 40, TYPE_MATE = 41 };
+enum QueueType {
+  TYPE_BUILDING = 0,
+  TYPE_HOSPITAL = 5,
+  TYPE_SCIENCE = 6,
+  TYPE_HIGHTECH = 40,
+  TYPE_MATE = 41,
+  TYPE_FORGE = 42,
+};
 /// What the game says in the place of a queue when there is none.
 inline constexpr int QID_MAX = 32767;
 

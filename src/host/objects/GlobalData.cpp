@@ -85,6 +85,7 @@ const HostOperations globalData{
            Value player = host.data["player"];
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
+           makeRecord(player, "scienceInfo", "ScienceInfo");
            makeRecord(player, "worldConfig", "WorldConfig");
            player.set("allQueuesInfo", records("QueueInfo", host.data["buildQueues"]));
            player.set("armyList", records("ArmyInfo", host.data["armies"]));

@@ -19,6 +19,8 @@ const HostOperations membership{"AllianceInfo",
                                     return {};
                                   }}}};
 
+const HostOperations joining{"LuaController", {{"openJoinAllianceView", heard}}};
+
 const HostOperations game{"GameController",
                           {
                               {"getInstance", instance("GameController")},

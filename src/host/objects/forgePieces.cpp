@@ -72,7 +72,7 @@ void forge(ReferenceHost& host, const Value& order) {
   const std::int64_t duration = piece["time"].integer();
   if (!host.data["buildQueues"]) host.data.set("buildQueues", Value::dictionary());
   Value(host.data["buildQueues"])
-      .set(queue, {{"type", TYPE_FORGE}, {"key", pieceId}, {"startTime", now}, {"finishTime", now + duration}});
+      .set(queue, {{"type", int{TYPE_FORGE}}, {"key", pieceId}, {"startTime", now}, {"finishTime", now + duration}});
   engine().scene().runAction(sequence(
       {delay(static_cast<double>(duration)), callFunc([&host, queue, pieceId] { finish(host, queue, pieceId); })}));
   host.notifications.post("equip.create.end");

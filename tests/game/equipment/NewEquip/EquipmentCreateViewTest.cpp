@@ -52,10 +52,11 @@ class EquipmentCreateViewTest : public GameTest {
   std::string slots() const { return player.text("m_mateLabel1") + " " + player.text("m_mateLabel2"); }
   void addQueue(int itemId, int seconds) {
     const std::int64_t now = game.clocks.worldSeconds();
-    game.data.set(
-        "buildQueues",
-        {{"42001",
-          {{"type", TYPE_FORGE}, {"key", std::to_string(itemId)}, {"startTime", now}, {"finishTime", now + seconds}}}});
+    game.data.set("buildQueues", {{"42001",
+                                   {{"type", int{TYPE_FORGE}},
+                                    {"key", std::to_string(itemId)},
+                                    {"startTime", now},
+                                    {"finishTime", now + seconds}}}});
   }
 };
 

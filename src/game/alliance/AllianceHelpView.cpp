@@ -1,0 +1,209 @@
+#include "Editor/CustomUtility.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/alliance/helpRequests.h"
+#include "game/alliance/membership.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+class AllianceHelpViewCell : public TableViewCell {
+ public:
+  AllianceHelpViewCell() {
+    if (!CustomUtility::LoadUi(ui, *this)) return;
+    ui.m_helpBtn->setTitle(getLang("115078"));
+    ui.on("onHelpClick", [this] {
+      ui.m_helpBtn->setEnabled(false);
+      helpMember(std::string(helpId));  // a copy: the list changes with it, and this row may show another request
+    });
+  }
+
+  void refresh(const HelpRequest& request) {
+    if (!ui.nodeccb) return;
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    helpId = request.id;
+    ui.m_descTxt->setString(describe(request));
+    ui.m_descTxt->setScaleX(ui.m_descTxt->getScaleY());
+    setMaxScaleXByWidth(ui.m_descTxt.get(), isTablet ? 800 : 380);
+    showPortrait(*ui.m_picNode, request.portrait, isTablet ? 200 : 95);
+    ui.m_nameLabel->setString(request.member);
+    const std::string received = std::to_string(request.received) + "/" + std::to_string(request.wanted);
+    ui.m_progressTxt->setString(getLang("115078") + " " + received);
+    const double part = ratio(static_cast<double>(request.received), static_cast<double>(request.wanted));
+    ui.m_progress->setContentSize({286 * part, 23});
+    ui.m_helpBtn->setVisible(request.isHelpable);
+    ui.m_helpBtn->setEnabled(true);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("AllianceHelpViewCell_lua.ccbi") {}
+    OUTLET(Label, m_descTxt);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_progressTxt);
+    OUTLET(Node, m_progress);
+    OUTLET(ControlButton, m_helpBtn, "onHelpClick");
+  } ui;
+  std::string helpId;
+};
+
+/// What the members of the alliance want help with. Who is in none is led to one.
+class AllianceHelpView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    fitScreen();
+    list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), rowSize()));
+    list->setBounceable(false);
+    ui.m_titleTxt->setString(getLang("115077"));
+    ui.m_helpAll->setTitle(getLang("115079"));
+    const bool canBeHelped = host("FunBuildController").call("getMaxLvBuildByType", FUN_BUILD_STABLE).integer() > 0;
+    ui.m_tipTxt->setString(getLang(canBeHelped ? "115091" : "115676"));
+    for (const auto* place : {&ui.m_fireNode1, &ui.m_fireNode2}) addParticles(**place, "UiFire_", 1, 4);
+
+    ui.on("onClickHellpAll", [this] { helpAll(); });
+    ui.on("openJoinAlliance", [] {
+      closeAllPopups();
+      host("LuaController").call("openJoinAllianceView");
+    });
+    ui.on("onHelpBtnClick", [] { showHelp("45206"); });
+    observeRequests();
+    show();
+    ui.m_tipTxt->setVisible(false);  // nobody knows yet
+    begin();
+    return true;
+  }
+
+ protected:
+  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 1); }
+
+  void onCleanup() override {
+    constexpr const char* alliancePopup = "3";
+    const bool isQuitting = !engine().scene().isRunning();
+    if (!isQuitting) CCSafeNotificationCenter::postNotification("msg_popup_remove", alliancePopup);
+  }
+
+ private:
+  using List = ListView<AllianceHelpViewCell, HelpRequest>;
+
+  static Size rowSize() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1450, 330} : Size{620, 140}; }
+
+  void fitScreen() {
+    const double extra = getExtendHeight();
+    growDown(*ui.m_infoList);
+    for (Node* low : {&*ui.m_buttonNode, &*ui.m_bgNode}) low->setPositionY(low->getPositionY() - extra);
+    fillBackground(ui.m_bgNode);
+  }
+
+  void begin() {
+    const bool isMember = isInAlliance();
+    ui.m_buttonNode->setVisible(isMember);
+    ui.m_noAllianeNode->setVisible(!isMember);
+    ui.m_noAllianceTip->setString(getLang("115096"));
+    ui.m_btnJoin->setTitle(getLang("115068"));
+    if (!isMember) return;
+    showSpinner();
+    askForHelpRequests(whileAlive([this] { hideSpinner(); }));
+  }
+
+  void showSpinner() {
+    spinner = CCLoadSprite::createSprite("loading_1.png");
+    if (!spinner) return;
+    const Size area = ui.m_infoList->getContentSize();
+    spinner->setPosition(area.width / 2, area.height / 2);
+    spinner->runAction(repeatForever(rotateBy(0.5, 720)));
+    ui.m_infoList->addChild(spinner, 1000000);
+  }
+
+  void hideSpinner() {
+    if (const auto shown = std::exchange(spinner, nullptr)) shown->removeFromParent();
+  }
+
+  void observeRequests() {
+    observe(helpListArrived, [this](const Value& reply) { take(reply["helps"]); });
+    observe("msg_alliance_new_help", [this](const Value& news) {
+      if (news) addNew(news);
+    });
+    observe(requestHelped, [this](const Value& id) {
+      requests.removeHelped(id.text());
+      show();
+    });
+    observe("msg_alliance_help_one_num", [this](const Value& news) {
+      if (!news.has("helpId")) return;
+      requests.setReceived(news["helpId"].text(), news["nowCount"].integer());
+      show();
+      CCSafeNotificationCenter::postNotification("msg_alliance_help_num_change");
+    });
+  }
+
+  void take(const Value& helps) {
+    hideSpinner();
+    if (!isInAlliance()) return;
+    requests = {};
+    for (const auto& request : helps.items()) requests.add(readHelpRequest(request));
+    setHelpCount(requests.helpable());
+    show();
+  }
+
+  /// News of a request say neither whose it is nor how far its star is.
+  void addNew(const Value& news) {
+    auto request = readHelpRequest(news);
+    request.starProgress = 0;
+    request.isHelpable = request.portrait.uid != host("GlobalData").call("getPlayerInfo").getProperty("uid").text();
+    requests.add(std::move(request));
+    show();
+  }
+
+  void show() {
+    list->show(requests.all(), List::Offset::Keep);
+    ui.m_tipTxt->setVisible(requests.all().empty());
+    ui.m_helpAll->setEnabled(requests.helpable() > 0);
+  }
+
+  void helpAll() {
+    const std::size_t shown = requests.all().size();
+    requests.removeHelpable();
+    show();
+    host("AllianceManager").call("sendHelpAllToServer");
+    setHelpCount(0);
+    host("ActivityController").call("facebookPostMethod", "alliance_help_all");
+    sendAdjustStatistic("AllianceHelpAll", {{"amount", shown}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("AllianceHelpView_lua.ccbi", {.groups = {8}}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_bgNode);
+    OUTLET(Label, m_tipTxt);
+    OUTLET(Node, m_buttonNode);
+    OUTLET(ControlButton, m_helpAll, "onClickHellpAll");
+    OUTLET(Node, m_noAllianeNode);
+    OUTLET(Label, m_noAllianceTip);
+    OUTLET(ControlButton, m_btnJoin, "openJoinAlliance");
+    OUTLET(ControlButton, m_tipBtn, "onHelpBtnClick");
+    OUTLET(Node, m_fireNode1);
+    OUTLET(Node, m_fireNode2);
+  } ui;
+  Ref<List> list;
+  Ref<Node> spinner;  ///< while the list is awaited
+  HelpRequests requests;
+};
+
+const RegisterScreen<AllianceHelpView> screen{"game.alliance.AllianceHelpView"};
+const OpenEvent opener{"open_AllianceHelpView", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom

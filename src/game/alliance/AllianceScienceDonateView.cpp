@@ -1,0 +1,67 @@
+#include "game/alliance/scienceCommands.h"
+#include "game/alliance/sciences.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/OpenEvent.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Gives to a science of the alliance, as often as the server takes it.
+class AllianceScienceDonateView : public PopupView {
+ public:
+  /// {"scienceId"}
+  explicit AllianceScienceDonateView(const Value& arguments) : science(arguments["scienceId"].integer()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    ui.on("onDonateClick", [this] { donate(); });
+    ui.on("onCloseClick", [this] { closeSelf(); });
+    observe("msg_al_science_push", [this](const Value& id) {
+      if (id.integer() == science) show();
+    });
+    show();
+    return true;
+  }
+
+ private:
+  void show() {
+    const auto state = allianceScience(science);
+    const auto now = static_cast<double>(getWorldTime());
+    ui.m_nameLabel->setString(getLang(state.name));
+    ui.m_lvLabel->setString(getLang("102272", state.level));
+    ui.m_starLabel->setString(std::to_string(state.starsReached) + "/" + std::to_string(state.stars));
+    ui.m_progressLabel->setString(CC_CMDITOA(state.starProgress) + "/" + CC_CMDITOA(state.neededProgress));
+    const bool takesMore = !state.isMastered() && !state.isResearched(now) && !state.isFunded(now);
+    ui.m_donateBtn->setEnabled(takesMore && !isAsking);
+  }
+
+  void donate() {
+    isAsking = true;
+    show();
+    donateToScience(science, whileAlive([this] {
+                      isAsking = false;
+                      show();
+                    }));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("AllianceScienceDonateView.ccbi") {}
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_lvLabel);
+    OUTLET(Label, m_starLabel);
+    OUTLET(Label, m_progressLabel);
+    OUTLET(ControlButton, m_donateBtn, "onDonateClick");
+    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
+  } ui;
+  const std::int64_t science;
+  bool isAsking = false;
+};
+
+const RegisterScreen<AllianceScienceDonateView> screen{"game.alliance.AllianceScienceDonateView"};
+const OpenEvent opener{"open_AllianceScienceDonateView", screen.path, OpenEvent::Window, OpenEvent::Data};
+
+}  // namespace
+
+}  // namespace kingdom

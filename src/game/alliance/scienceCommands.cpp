@@ -1,0 +1,92 @@
+#include "game/alliance/scienceCommands.h"
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/print.h"
+#include "game/alliance/membership.h"
+
+namespace kingdom {
+
+namespace {
+
+class ScienceDataInitCmd : public LuaCommandBase {
+ public:
+  ScienceDataInitCmd() : LuaCommandBase("science.data.init") {}
+
+ private:
+  void succeeded(const Value& params) override {
+    if (const Value science = params["science"]) {
+      const Value own = host("GlobalData").call("shared").getProperty("scienceInfo");
+      own.call("initSelf");
+      own.call("initScienceState", science);
+      CCSafeNotificationCenter::postNotification("msg.science.data.refresh");
+    }
+    if (const Value sciences = params["allianceScience"])
+      host("ScienceController").call("initAllianceScienceData", sciences);
+  }
+  void showError(const std::string& code) override { MyPrint(getName(), code); }
+};
+
+/// The answer doesn't repeat the science.
+class RecScienceAllianceCmd : public LuaCommandBase {
+ public:
+  RecScienceAllianceCmd(std::int64_t id, bool isRecommended)
+      : LuaCommandBase("al.targetscience.set"), id(id), isRecommended(isRecommended) {
+    putParam("scienceId", std::to_string(id));
+    putParam("isuse", isRecommended ? 1 : 0);
+  }
+  bool isSentInTurn() const override { return true; }
+
+ private:
+  void succeeded(const Value&) override {
+    const Value sciences = host("ScienceController").call("getInstance").getProperty("allianceScienceMap");
+    const Value science = sciences[std::to_string(id)];
+    if (!science) return;
+    science.setProperty("isRecommended", isRecommended);
+    CCSafeNotificationCenter::postNotification("msg.recommend.al.science",
+                                               {{"m_isuse", isRecommended ? 1 : 0}, {"m_scienceId", id}});
+  }
+  void showError(const std::string& code) override { MyPrint(getName(), code); }
+
+  const std::int64_t id;
+  const bool isRecommended;
+};
+
+class DonateScienceCmd : public LuaCommandBase {
+ public:
+  explicit DonateScienceCmd(std::int64_t id) : LuaCommandBase("al.science.donate"), id(id) {
+    putParam("scienceId", std::to_string(id));
+  }
+  bool isSentInTurn() const override { return true; }
+
+ private:
+  void succeeded(const Value& params) override {
+    host("ScienceController").call("initAllianceScienceData", params["allianceScience"]);
+    if (params.has("accPoint")) allianceInfo().setProperty("accPoint", params["accPoint"]);
+    CCSafeNotificationCenter::postNotification("msg_al_science_push", id);
+    CCSafeNotificationCenter::postNotification("msg_al_science_point");
+  }
+  void showError(const std::string& code) override {
+    if (isErrorShown(code)) flyErrorText(code);
+  }
+
+  const std::int64_t id;
+};
+
+}  // namespace
+
+void askForSciences(std::function<void()> ended) {
+  const auto command = make<ScienceDataInitCmd>();
+  command->ended = std::move(ended);
+  command->send();
+}
+
+void recommendScience(std::int64_t id, bool isRecommended) { make<RecScienceAllianceCmd>(id, isRecommended)->send(); }
+
+void donateToScience(std::int64_t id, std::function<void()> ended) {
+  const auto command = make<DonateScienceCmd>(id);
+  command->ended = std::move(ended);
+  command->send();
+}
+
+}  // namespace kingdom

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+namespace kingdom {
+
+/// Has the sciences of the player and the alliance sent, which the game then holds.
+void askForSciences(std::function<void()> ended);
+
+/// Marks a science as one that members should give to, or takes the mark away.
+void recommendScience(std::int64_t id, bool isRecommended);
+
+/// Gives to a science what its next donation takes.
+void donateToScience(std::int64_t id, std::function<void()> ended);
+
+}  // namespace kingdom
