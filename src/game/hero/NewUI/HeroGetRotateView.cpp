@@ -1,0 +1,330 @@
+#include <cmath>
+#include <numbers>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/hero/NewUI/WheelDrag.h"
+#include "game/hero/NewUI/heroWheel.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/Spin.h"
+#include "screen/game.h"
+#include "screen/grantedRewards.h"
+#include "screen/items.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+class WheelInfoCmd : public LuaCommandBase {
+ public:
+  explicit WheelInfoCmd(std::function<void(const Value&)> told)
+      : LuaCommandBase("generaltrun.openui"), told(std::move(told)) {}
+
+ private:
+  void succeeded(const Value& params) override { told(params); }
+  std::function<void(const Value&)> told;
+};
+
+/// Spins once or ten times. What it costs and brings is booked with the answer, whoever still looks at the wheel.
+class WheelSpinCmd : public LuaCommandBase {
+ public:
+  WheelSpinCmd(const std::string& wheelId, int spins, std::int64_t cost,
+               std::function<void(const std::vector<WheelWin>&)> won)
+      : LuaCommandBase("generaltrun.openwheel"), cost(cost), won(std::move(won)) {
+    putParam("id", wheelId);
+    putParam("num", spins);
+  }
+  bool isSentInTurn() const override { return true; }
+
+ private:
+  void succeeded(const Value& params) override {
+    const auto wins = readSpins(params["list"]);
+    if (!wins.empty()) {
+      GlobalDataCtr::setPlayerGold(std::max<std::int64_t>(GlobalDataCtr::getPlayerGold() - cost, 0));
+      std::vector<ItemCount> items;
+      for (const auto& win : wins) items.push_back({win.itemId, win.count});
+      bookItems(items);
+    }
+    won(wins);
+  }
+  std::int64_t cost;
+  std::function<void(const std::vector<WheelWin>&)> won;
+};
+
+/// What a plate holds. The wheel turns under it, so it is turned back to stand upright.
+class PlateNode : public Node {
+ public:
+  PlateNode() {
+    if (const auto ground = CCLoadSprite::createSprite("TreasureBoxItemBg.png")) addChild(ground);
+    icon = add(make<Node>());
+  }
+
+  void show(const WheelPlate& plate) {
+    constexpr double side = 88;
+    showIcon(*icon, {{"color_c_" + std::to_string(plate.quality - 1) + ".png"}, {itemPicture(plate.itemId), side}});
+    if (const auto& pictures = icon->getChildren(); !pictures.empty()) pictures.front()->setScale(1.08);
+    if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "daojishidikuang.png").object<Node>()) {
+      ground->setContentSize({side, 24});
+      ground->setPosition(0, -side / 2);
+      icon->addChild(ground);
+    }
+    const auto count = icon->add(make<Label>(std::to_string(plate.count), 18));
+    count->setAnchorPoint({0.5, 0.5});
+    count->setPosition(0, -side / 2);
+    if (plate.isPrecious) addParticles(*icon, "Upgradegift4_", 0, 1);
+    addItemTip(*icon, plate.itemId, side);
+  }
+
+ private:
+  Ref<Node> icon;
+};
+
+Color colorOf(std::int64_t quality) {
+  constexpr Color colors[] = {{34, 107, 47},  {199, 190, 179}, {86, 229, 120}, {69, 153, 248},
+                              {175, 73, 234}, {232, 119, 31},  {237, 213, 56}};
+  return colors[quality >= 1 && quality <= 6 ? quality : 0];
+}
+
+class WinCell : public TableViewCell {
+ public:
+  void build() { CustomUtility::LoadUi(ui, *this); }
+  void refresh(const WheelWin& win) {
+    ui.txt_title->setString(itemText(win.itemId, "name"));
+    ui.txt_num->setString("x" + std::to_string(win.count));
+    ui.txt_title->setColor(colorOf(win.quality));
+    ui.txt_num->setColor(colorOf(win.quality));
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("HeroGetRotateCell.ccbi") {}
+    OUTLET(Label, txt_title);
+    OUTLET(Label, txt_num);
+  } ui;
+};
+
+/// A wheel that the player spins once a day for nothing, and for gold as often as wanted.
+class HeroGetRotateView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(getLang("169845"));
+    ui.txt_rankTitle->setString(getLang("169846"));
+    ui.node_speed_particle->setVisible(false);
+    addParticle(*ui.node_speed_particle, "speedBtn");
+    addParticles(*ui.m_bigPNode, "Upgradegift3_", 0, 1);
+    list = ui.m_tableView->add(make<Wins>(ui.m_tableView->getContentSize(), Size{600, 40}));
+    setButtons(false, false);
+    ui.on("onClickBtn_Once", [this] { spin(1); });
+    ui.on("onClickBtn_Serial", [this] { spin(10); });
+    ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
+    addPlates();
+    addDrag();
+    addCountdown();
+    wheel.stopped = [this](bool isKnown) { stop(isKnown); };
+    scheduleUpdate([this](double seconds) {
+      wheel.tick(seconds);
+      turn();
+    });
+    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
+    return true;
+  }
+
+ protected:
+  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 4); }
+  void onExit() override { setQuick(false); }
+
+ private:
+  using Wins = ListView<WinCell, WheelWin>;
+  static constexpr const char* quickKey = "HEROGETROTATE_ISQUICK";
+
+  // Set up
+
+  void addPlates() {
+    constexpr double radius = 260;
+    for (std::size_t i = 0; i < HeroWheel::plateCount; ++i) {
+      const double angle = -HeroWheel::step * static_cast<double>(i) * std::numbers::pi / 180;
+      plates.push_back(ui.m_turnCenterNode->add(make<PlateNode>()));
+      plates.back()->setPosition(radius * std::sin(angle), radius * std::cos(angle));
+    }
+  }
+
+  void addDrag() {
+    drag = add(make<WheelDrag>(ui.m_turnNode));
+    drag->angle = [this] { return wheel.isTurning() ? std::nullopt : std::optional(wheel.getPlace()); };
+    drag->turned = [this](double angle) { wheel.setPlace(angle); };
+  }
+
+  void addCountdown() {
+    countdown =
+        add(make<Countdown>([this] { return TimeLeft(static_cast<double>(freeAt - getTimeStamp())); },
+                            [this](const TimeLeft& time) { ui.txt_timeCount1->setString(time ? time.text() : ""); }));
+    countdown->ended = [this] { freeSpins = 1; };
+  }
+
+  // Show
+
+  void showInfo(const Value& info) {
+    setFreeSpins(info["isTheSameDate"].integer());
+    wins = readFormerWins(info["self_show_list"]);
+    showNotices(info["show_list"]);
+    rest();
+  }
+
+  void setFreeSpins(std::int64_t count) {
+    freeSpins = count;
+    freeAt = count > 0 ? 0 : GlobalDataCtr::getTomorrowTime();
+    countdown->refresh();
+  }
+
+  /// What others have won runs through a strip, again and again.
+  void showNotices(const Value& notices) {
+    if (notices.empty()) return;
+    const Size size = ui.node_flySystem->getContentSize();
+    const auto line = ui.node_flySystem->add(make<ClippingNode>(size))->add(make<Node>());
+    double end = size.width;
+    for (const auto& notice : notices.items()) {
+      const std::string item = itemText(notice["itemid"].text(), "name");
+      const auto label = line->add(make<Label>(getLang("101002", notice["name"], item)));
+      label->setPosition(end, 0);
+      end += label->getContentSize().width + 100;
+    }
+    const double seconds = 9 * static_cast<double>(notices.size());
+    line->runAction(repeatForever(sequence({moveTo(0, {}), moveTo(seconds, {-end, 0})})));
+  }
+
+  void turn() {
+    ui.m_turnCenterNode->setRotation(wheel.getPlace());
+    for (const auto& plate : plates) plate->setRotation(-wheel.getPlace());
+  }
+
+  /// Back at the start, ready for the next spin.
+  void rest() {
+    if (wheel.isTurning()) return;
+    wheel.setPlace(0);
+    for (std::size_t i = 0; i < config.plates.size(); ++i) plates[i]->show(config.plates[i]);
+    showPrices();
+    std::vector<WheelWin> shown(wins.rbegin(), wins.rend());
+    for (auto& win : shown) {
+      if (const auto* plate = config.plateOf(win)) win.quality = plate->quality;
+    }
+    list->show(std::move(shown));
+  }
+
+  void showPrices() {
+    const bool isFree = freeSpins >= 1;
+    const std::int64_t gold = GlobalDataCtr::getPlayerGold();
+    ui.txt_clickOnce->setString(getLang(isFree ? "164536" : "140457"));
+    ui.txt_clickOnceGold->setString(std::to_string(config.price));
+    ui.node_btnOnceContent->setVisible(!isFree);
+    ui.txt_clickTen->setString(getLang("140458"));
+    ui.txt_clickTenGold->setString(std::to_string(config.cost(10, isFree)));
+    setButtons(gold >= config.cost(1, isFree), gold >= config.cost(10, isFree));
+  }
+
+  void setButtons(bool canSpin, bool canSpinTen) {
+    ui.m_clickBtn_Once->setEnabled(canSpin);
+    ui.m_clickBtn_serial->setEnabled(canSpinTen);
+  }
+
+  // Spin
+
+  void spin(int spins) {
+    if (config.minLevel > cityLevel()) return hint(getLang("103954", config.minLevel));
+    if (wheel.isTurning()) return;
+    setButtons(false, false);
+    wheel.start({}, drag->direction());
+    make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
+                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }))
+        ->send();
+  }
+
+  void take(const std::vector<WheelWin>& won) {
+    setFreeSpins(0);
+    if (won.empty()) return;
+    wins.insert(wins.end(), won.begin(), won.end());
+    result = won;
+    if (!wheel.isTurning()) return stop(true);  // the answer came late
+    wheel.stopAt(HeroWheel::step * static_cast<double>(won.front().plate));
+    if (engine().defaults.getBoolForKey(quickKey, true)) wheel.skip();
+  }
+
+  void stop(bool isKnown) {
+    if (!isKnown) {
+      rest();
+      return hint(getLang("E100168"));
+    }
+    wheel.setPlace(HeroWheel::step * static_cast<double>(result.front().plate));
+    setButtons(false, false);
+    flyResult();
+    after(2.7, [this] { rest(); });
+  }
+
+  void flyResult() const {
+    Value rewards = Value::list();
+    for (const auto& win : result) {
+      Value value{{"id", win.itemId}, {"num", win.count}, {"isGoldBox", true}};
+      const auto* plate = config.plateOf(win);
+      if (plate && plate->isPrecious) value.set("isImportant", true);
+      rewards.add({{"type", std::to_string(R_GOODS)}, {"value", value}});
+    }
+    flyRewards(rewards);
+  }
+
+  /// In a hurry, the player sees the result as soon as it is known.
+  void setQuick(bool isQuick) {
+    ui.node_speed_particle->setVisible(isQuick);
+    engine().defaults.setBoolForKey(quickKey, isQuick);
+    wheel.skip();
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroGetRotateView.ccbi", {.groups = {100, 310, 500, 509, 7}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_turnNode);
+    OUTLET(Node, m_turnCenterNode);
+    OUTLET(Node, m_bigPNode);
+    OUTLET(ControlButton, m_quickBtn, "onClickQuick");
+    OUTLET(Node, node_speed_particle);
+    OUTLET(Node, node_flySystem);
+    OUTLET(Label, txt_rankTitle);
+    OUTLET(Node, m_tableView);
+    OUTLET(Label, txt_timeCount1);
+    OUTLET(ControlButton, m_clickBtn_Once, "onClickBtn_Once");
+    OUTLET(Label, txt_clickOnce);
+    OUTLET(Node, node_btnOnceContent);
+    OUTLET(Label, txt_clickOnceGold);
+    OUTLET(ControlButton, m_clickBtn_serial, "onClickBtn_Serial");
+    OUTLET(Label, txt_clickTen);
+    OUTLET(Label, txt_clickTenGold);
+  } ui;
+  const HeroWheel config = readHeroWheel();
+  Spin wheel;
+  Ref<WheelDrag> drag;
+  std::vector<Ref<PlateNode>> plates;
+  Ref<Countdown> countdown;
+  std::int64_t freeSpins = 0;
+  std::int64_t freeAt = 0;  ///< when there is a free one again
+  std::vector<WheelWin> result;
+  std::vector<WheelWin> wins;  ///< all of the player, the latest at the end
+  Ref<Wins> list;
+};
+
+const RegisterScreen<HeroGetRotateView> screen{"game.hero.NewUI.HeroGetRotateView"};
+const OpenEvent opener{"open_HeroGetRotate", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom
