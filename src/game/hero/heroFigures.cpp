@@ -50,6 +50,10 @@ Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height
   return figure;
 }
 
+Ref<Sprite> createHeroGround(const std::string& heroId) {
+  return pictureOr(CCCommonUtilsForLua::getPropById(heroId, "background") + ".png", "hero_bg_1.png");
+}
+
 Ref<Sprite> createHeroHead(const std::string& heroId) {
   loadPictures("newHero_head");
   return pictureOr(CCCommonUtilsForLua::getPropById(heroId, "pic") + ".png", "hero_head_1.png");

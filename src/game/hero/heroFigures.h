@@ -12,6 +12,8 @@ void loadHeroPictures();
 /// The full figure, which moves where there is a skeleton for it, unless only its picture is wanted. It stands on its
 /// place, and is as high as asked for.
 Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height = {}, bool isPicture = false);
+/// What lies behind a hero, standing on its place.
+Ref<Sprite> createHeroGround(const std::string& heroId);
 /// The head, standing on its place.
 Ref<Sprite> createHeroHead(const std::string& heroId);
 

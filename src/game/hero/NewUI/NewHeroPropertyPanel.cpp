@@ -61,9 +61,8 @@ class NewHeroPropertyPanel : public PopupView {
     const auto back = add(make<Node>());
     back->setPositionY(-beyond());
     back->add(make<ColorLayer>(colors::black, 255, screen));
-    const std::string own = CCCommonUtilsForLua::getPropById(hero->id, "background") + ".png";
-    const bool isThere = !host("CCLoadSprite").call("getSF", own).isNothing();
-    if (const auto ground = CCLoadSprite::createSprite(isThere ? own : "hero_bg_1.png")) {
+    if (const auto ground = createHeroGround(hero->id)) {
+      ground->setAnchorPoint({0.5, 0.5});
       ground->setPosition(screen.width / 2, screen.height / 2);
       ground->setScale(isTablet ? 5 : 2);
       back->addChild(ground);

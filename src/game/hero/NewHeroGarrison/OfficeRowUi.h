@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+/// The layout of an office in the list of offices.
+struct OfficeRowUi : Layout {
+  OfficeRowUi() : Layout("HeroGarrisonCell_new.ccbi", {.groups = {7}}) {}
+
+  // Its title, with how many posts are filled
+  OUTLET(Node, m_Node2);
+  OUTLET(Sprite, m_iconSprite);
+  OUTLET(Sprite, spr_titleBg);
+  OUTLET(Sprite, m_arrowSprite);
+  OUTLET(Label, m_desLabel);
+  OUTLET(Sprite, m_numSpr);
+  OUTLET(Label, m_unlockNumLabel);
+  OUTLET(ControlButton, m_clickBtn_serial, "onClickCellTitle");
+
+  // What opens below it: the posts, and what their holders give
+  OUTLET(Node, m_Node1);
+  OUTLET(Node, m_headListNode);
+  OUTLET(Node, node_buffList);
+  OUTLET(Node, m_buffListTableView);
+  OUTLET(Label, m_desLabel1);
+  OUTLET(Label, m_desLabel2);
+  OUTLET(Label, m_desLabel3);
+  OUTLET(Sprite, m_arrSprite);
+  OUTLET(ControlButton, m_moreBtn, "onClickCellMore");
+};
+
+}  // namespace kingdom

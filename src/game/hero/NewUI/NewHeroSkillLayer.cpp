@@ -1,0 +1,140 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "engine/ScrollView.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/NewUI/HeroSkillRow.h"
+#include "game/hero/heroFigures.h"
+#include "game/hero/heroNews.h"
+#include "screen/centred.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The skills of a hero as they were before heroes had stars: those that it learns with its talents, and its own.
+class NewHeroSkillLayer : public PopupView {
+ public:
+  explicit NewHeroSkillLayer(const Value& arguments)
+      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+
+  bool build() override {
+    if (!hero || !load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(getLang("102539"));
+    loadHeroPictures();
+    for (const char* pictures : {"science", "goods", "dragonCave"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    addHero();
+    list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
+    ui.m_talentLabel->setString(getLang("160112"));
+    ui.m_talentDesc->setString(getLang("169738"));
+    ui.m_skillTitle->setString(getLang("169739"));
+    ui.m_skillLabel->setString(getLang("118000"));
+    ui.m_talentPtNode->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
+    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 9);
+    show();
+  }
+
+ private:
+  void addHero() {
+    const double beyond = std::max(heightBeyondPhone(), 0.0);
+    add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-beyond);
+    growDown(*ui.m_bg, beyond);
+    growDown(*ui.m_infoList, beyond);
+    for (const Ref<Node>& place : {ui.img_heroBody.get(), ui.img_heroBg.get()})
+      place->setPositionY(place->getPositionY() - beyond);
+    if (const auto body = createHeroBody(hero->id, 852 + beyond - 300)) ui.img_heroBody->addChild(body);
+    if (const auto ground = createHeroGround(hero->id)) ui.img_heroBg->add(ground)->setScale(2);
+  }
+
+  bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
+
+  void show() {
+    auto skills = shownHeroSkills();
+    std::erase_if(skills, [&](const std::string& id) { return HeroSkill{id}.heroId() != hero->id; });
+    Node& rows = *list->getContainer();
+    rows.removeAllChildren();
+    double top = HeroSkillRow::height * static_cast<double>(skills.size());
+    list->setScrollSize({list->getViewSize().width, top});
+    for (const auto& id : skills) rows.add(make<HeroSkillRow>(id, hero->id))->setPositionY(top -= HeroSkillRow::height);
+    list->setContentOffset(list->minContainerOffset());
+
+    CCCommonUtilsForLua::setSpriteGray(ui.m_talentSpr.get(), isAway());
+    CCCommonUtilsForLua::setSpriteGray(ui.m_talentPtBg.get(), isAway());
+    ui.m_talentPtNode->setVisible(hero->isOwned && hero->talentPoints > 0);
+    ui.m_talentPtLabel->setString(std::to_string(hero->talentPoints));
+    showOwnSkills();
+  }
+
+  void showOwnSkills() {
+    const auto skills = hero->skillsOfStar(1);
+    if (skills.empty()) return;
+    ui.first.show({skills[0]}, isAway());
+    ui.second.place->setVisible(skills.size() > 1);
+    if (skills.size() > 1) {
+      ui.second.show({skills[1]}, isAway());
+    } else {
+      ui.first.place->setPositionX(320);
+    }
+  }
+
+  struct OwnSkill {
+    OwnSkill(Layout& ui, const std::string& number)
+        : place(ui, "m_skillNode" + number),
+          level(ui, "m_skillLv" + number),
+          text(ui, "m_skillDesc" + number),
+          picture(ui, "m_skillPic" + number) {}
+
+    void show(const HeroSkill& skill, bool isGray) {
+      level->setString("1");
+      text->setString(skill.description());
+      showIcon(*picture, {{skill.icon()}});
+      for (const auto& icon : picture->getChildren()) {
+        icon->setScale(0.65);
+        CCCommonUtilsForLua::setSpriteGray(icon, isGray);
+      }
+    }
+
+    Outlet<Node> place;
+    Outlet<Label> level;
+    Outlet<Label> text;
+    Outlet<Node> picture;
+  };
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroSkillLayer.ccbi", {.viewType = 1, .groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, img_heroBg);
+    OUTLET(Node, img_heroBody);
+    OUTLET(Node, m_bg);
+    OUTLET(Node, m_infoList);
+    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
+    OUTLET(Sprite, m_talentSpr);
+    OUTLET(Sprite, m_talentPtBg);
+    OUTLET(Node, m_talentPtNode);
+    OUTLET(Label, m_talentPtLabel);
+    OUTLET(Label, m_talentLabel);
+    OUTLET(Label, m_talentDesc);
+    OUTLET(Label, m_skillLabel);
+    OUTLET(Label, m_skillTitle);
+    OwnSkill first{*this, "1"};
+    OwnSkill second{*this, "2"};
+  } ui;
+  HeroRef hero;
+  Ref<ScrollView> list;
+};
+
+const RegisterScreen<NewHeroSkillLayer> screen{"game.hero.NewUI.NewHeroSkillLayer"};
+
+}  // namespace
+
+}  // namespace kingdom
