@@ -1,0 +1,38 @@
+#include "CommonLib/externPlus.h"
+#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
+#include "screen/OpenEvent.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Shows the new army for the first time. What follows is a menu of all there is to know; the window's own title bar
+/// leads out of it.
+class Vazad6IntroductionView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setTitleName(getLang("149901"));
+    ui.on("onNextBtnClick", [this] {
+      const auto menu = createIntroductionMenu();
+      if (!menu) return;
+      ui.nodeccb->setVisible(false);
+      addChild(menu);
+    });
+    return true;
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("Vazad6IntroductionView.ccbi") {}
+    OUTLET(ControlButton, m_nextBtn, "onNextBtnClick");
+  } ui;
+};
+
+const RegisterScreen<Vazad6IntroductionView> screen{"game.Vazad6.Vazad6Introduction.Vazad6IntroductionView"};
+const OpenEvent opener{"openVazad6IntroductionView", screen.path, OpenEvent::Window};
+
+}  // namespace
+
+}  // namespace kingdom
