@@ -13,8 +13,6 @@ namespace kingdom {
 
 namespace {
 
-WorldCityType placeOf(const Value& mail) { return static_cast<WorldCityType>(mail.getProperty("pointType").integer()); }
-
 bool isOwnScout(const Value& mail) { return mail.getProperty("type").integer() != MAIL_DETECT; }
 
 /// The throne and its siege engines are named in the title.

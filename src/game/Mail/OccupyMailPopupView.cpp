@@ -3,7 +3,6 @@
 #include "game/Mail/ReportPopup.h"
 #include "game/Mail/roundPortrait.h"
 #include "game/Mail/unitRows.h"
-#include "game/utility/gameConst.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -12,8 +11,7 @@ namespace {
 
 /// The throne and its siege engines tell nobody who guards them.
 bool isThrone(const Value& mail) {
-  const auto kind = static_cast<WorldCityType>(mail.getProperty("pointType").integer());
-  return kind == WorldCityType::Throne || kind == WorldCityType::Trebuchet;
+  return placeOf(mail) == WorldCityType::Throne || placeOf(mail) == WorldCityType::Trebuchet;
 }
 
 /// Who is stationed there. Without troops, dragons and heroes are not named either.

@@ -32,6 +32,8 @@ void askMailController(const char* operation, const Value& mail) {
 
 Value findMail(const std::string& uid) { return host("MailController").call("getMailInfoByMailUid", uid); }
 
+WorldCityType placeOf(const Value& mail) { return static_cast<WorldCityType>(mail.getProperty("pointType").integer()); }
+
 bool ReportPopup::open(ReportLayout& layout) {
   const Value shown = mail();
   if (!shown || !load(layout)) return false;

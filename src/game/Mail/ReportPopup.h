@@ -7,12 +7,15 @@
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
 #include "game/Mail/Report.h"
+#include "game/utility/gameConst.h"
 #include "screen/PopupView.h"
 
 namespace kingdom {
 
 /// The game's record of a mail; nothing once it has been deleted.
 Value findMail(const std::string& uid);
+/// The kind of place on the map that it is about.
+WorldCityType placeOf(const Value& mail);
 
 /// What the layouts of all reports have.
 struct ReportLayout : Layout {

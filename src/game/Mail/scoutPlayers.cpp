@@ -17,8 +17,6 @@ namespace {
 
 const TapLimit tapLimit{.distance = 20, .perAxis = true, .inside = true};
 
-WorldCityType placeOf(const Value& mail) { return static_cast<WorldCityType>(mail.getProperty("pointType").integer()); }
-
 /// Maps on which several kingdoms fight count their tiles in ways of their own.
 bool isBattleField(const Value& serverType) {
   return static_cast<ServerType>(serverType.integer()) >= ServerType::BattleField;

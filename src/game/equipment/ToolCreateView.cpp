@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "game/equipment/WorkshopDrag.h"
 #include "game/equipment/WorkshopErrand.h"
+#include "game/equipment/WorkshopOrders.h"
 #include "game/equipment/WorkshopPlace.h"
 #include "game/equipment/WorkshopRow.h"
 #include "screen/AnimatedLayout.h"
@@ -46,8 +47,12 @@ class ToolCreateView : public PopupView {
     addColorSwitch();
     ui.on("onBoxBtnClick", [this] { openBag(); });
     ui.on("onBuyBtnClick", [this] { buy(); });
-    observe("mateTool.create.end", [this](const Value&) { queueChanged(); });
-    observe("updateLockCell", [this](const Value& answer) { openCell(answer); });
+    hearWorkshopAnswers();
+    observe("mateTool.create.end", [this](const Value&) { showQueue(); });
+    observe("updateLockCell", [this](const Value&) {
+      unlocking.end();
+      row->show(readWorkshopQueue());
+    });
     observe("setViewByMate", [this](const Value& id) {
       if (const auto material = findWorkshopMaterial(id.text())) run(errandForMaterial(*material));
     });
@@ -163,11 +168,6 @@ class ToolCreateView : public PopupView {
 
   // The queue
 
-  void queueChanged() {
-    showQueue();
-    if (!pushing.empty()) tools().call("startMakeTool", Value(std::exchange(pushing, "")).integer());
-  }
-
   void showQueue() {
     ui.making.refresh();
     previewed.reset();
@@ -278,10 +278,7 @@ class ToolCreateView : public PopupView {
       case WorkshopDrop::Refused: hint(getLang("111401")); break;
       case WorkshopDrop::Replaces: tools().call("startMakeTool", id, *cell + 1); break;
       case WorkshopDrop::Joins: tools().call("startMakeTool", id); break;
-      case WorkshopDrop::PushesOut:
-        pushing = material.id;
-        tools().call("cancelMakeTool", 1);
-        break;
+      case WorkshopDrop::PushesOut: pushIntoQueue(material); break;
     }
   }
 
@@ -308,15 +305,7 @@ class ToolCreateView : public PopupView {
   void unlock(int cell, const ResourceAmount& price) {
     if (unlocking.isWaiting() || cell != readWorkshopQueue().openCells() || !canPayCell(price)) return;
     unlocking.begin(*ui.m_queueNode);
-    isCellPaid = price.amount > 0;
-    tools().call("addMakeToolQueue", cell < ordinaryCells ? cell + 2 : 0);
-  }
-
-  void openCell(const Value& answer) {
-    unlocking.end();
-    host("GlobalData").call("getPlayerInfo").setProperty("materialBackup", answer["materialBackup"].integer());
-    row->show(readWorkshopQueue());
-    if (isCellPaid) bookCellPayment(answer);
+    unlockCell(cell, price);
   }
 
   // A material that another screen lacks
@@ -367,9 +356,7 @@ class ToolCreateView : public PopupView {
   std::int64_t color = 0;
   std::vector<WorkshopMaterial> materials;  ///< of the slots
   std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
-  std::string pushing;                      ///< takes the place of a waiting material as soon as that has gone
   WaitGuard unlocking;
-  bool isCellPaid = false;
   Point pressed;
   std::optional<WorkshopErrand> errand;
 };

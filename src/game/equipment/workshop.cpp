@@ -119,14 +119,4 @@ bool canPayCell(const ResourceAmount& price) {
   return false;
 }
 
-void bookCellPayment(const Value& paid) {
-  if (paid.has("gold")) host("UIComponent").call("updateGold", paid["gold"].number());
-  const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
-  for (const auto& [name, operation] :
-       {std::pair("wood", "reduceWood"), {"stone", "reduceStone"}, {"iron", "reduceIron"}, {"food", "reduceFood"}}) {
-    if (paid.has(name)) resources.call(operation, paid[name].integer());
-  }
-  CCSafeNotificationCenter::postNotification("city_resources_update");
-}
-
 }  // namespace kingdom

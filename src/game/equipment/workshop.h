@@ -63,7 +63,5 @@ CellOffer offerCell(int cell);
 std::optional<ResourceAmount> readCellPrice(const std::string& text);
 /// Tells the player if not.
 bool canPayCell(const ResourceAmount& price);
-/// Takes off what the server says that the player has paid.
-void bookCellPayment(const Value& paid);
 
 }  // namespace kingdom

@@ -132,6 +132,27 @@ TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
   EXPECT_EQ(game.callsOf("ToolController", "addMakeToolQueue").size(), 1u);
 }
 
+TEST_F(ToolCreateViewTest, WhatWasAskedForComesAlsoWhenTheScreenHasClosed) {
+  open();
+  tapCell(4);
+  game.dialogs.answer(true);
+  game.popups.removeAll();
+  player.tick(1);
+  EXPECT_EQ(game.data["player"]["materialBackup"].integer(), 4);
+  EXPECT_EQ(game.data["player"]["resourceInfo"].getProperty("lWood").integer(), 200);
+
+  open();
+  for (int i = 0; i < 4; ++i) {
+    dragToMake(1);
+    player.tick(1);
+  }
+  dragToMake(2);
+  dragToMake(2);
+  game.popups.removeAll();
+  player.tick(1);
+  EXPECT_EQ(queue(), "10;10;20;20;") << "two of those that waited have gone for them";
+}
+
 TEST_F(ToolCreateViewTest, TheSwitchGoesThroughTheQualities) {
   engine.defaults.setIntegerForKey("7_MateColor", 7);
   open();

@@ -22,11 +22,6 @@ void placeBehind(Node& node, const Node& before) {
   node.setPositionX(before.getBoundingBox().right() + node.getAnchorPoint().x * node.getContentSize().width);
 }
 
-void showMaterial(Node& place, const std::string& id, double side) {
-  const auto item = getToolInfo(id);
-  showIcon(place, {{qualityFrame(item ? item->color : 0), side}, {itemPicture(id), side}});
-}
-
 /// Forges one piece of equipment: {"itemId"}, in any of its qualities. The player chooses what goes into it, sees what
 /// may come out, and draws it. While the forge works on the piece, the screen tells how long that takes.
 class EquipmentCreateView : public PopupView {

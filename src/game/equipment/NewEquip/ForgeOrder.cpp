@@ -44,7 +44,8 @@ void ForgeOrder::keepOwned() {
 }
 
 void ForgeOrder::keepEquipment() {
-  if (!kingdom::getEquipment(equipment)) equipment.clear();
+  const auto owned = kingdom::getEquipment(equipment);
+  if (!owned || owned->isWorn) equipment.clear();
 }
 
 void ForgeOrder::readStone() { stone = EquipmentController::getInstance().stones.at(piece.group()); }

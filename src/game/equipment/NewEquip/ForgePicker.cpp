@@ -68,8 +68,7 @@ class CandidateCell : public TableViewCell {
   }
 
   void showItem() {
-    const auto item = getToolInfo(candidate.id);
-    showIcon(*ui.m_picNode, {{qualityFrame(item ? item->color : 0), side}, {itemPicture(candidate.id), side}});
+    showMaterial(*ui.m_picNode, candidate.id, side);
     ui.m_numLabel->setString(std::to_string(candidate.left));
     const bool isDrawing = candidate.kind == ForgeCandidate::Kind::Drawing;
     ui.m_moreButton->setVisible(candidate.isShort() || isDrawing);
@@ -109,6 +108,11 @@ class CandidateCell : public TableViewCell {
 };
 
 }  // namespace
+
+void showMaterial(Node& place, const std::string& id, double side) {
+  const auto item = getToolInfo(id);
+  showIcon(place, {{qualityFrame(item ? item->color : 0), side}, {itemPicture(id), side}});
+}
 
 void ForgePicker::build() {
   constexpr int columns = 6;

@@ -8,6 +8,9 @@
 
 namespace kingdom {
 
+/// A material with the frame of its quality, in the stead of what the place showed.
+void showMaterial(Node& place, const std::string& id, double side);
+
 /// Something that the player can choose for a slot of the forge.
 struct ForgeCandidate {
   enum class Kind { Equipment, Material, Drawing };

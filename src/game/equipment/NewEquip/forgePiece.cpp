@@ -100,7 +100,8 @@ std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonu
     if (piece.materials.size() < slots)
       piece.materials.push_back({material.integer(), count, isDrawing(material.integer())});
   }
-  if (piece.isReform) piece.usedIds = splitString(getPropById(best, "cotyledons"), ";");
+  const std::string used = getPropById(best, "cotyledons");
+  if (piece.isReform && !used.empty()) piece.usedIds = splitString(used, ";");
   readCost(piece, info.getProperty("cost").text(), bonus.saving);
   piece.seconds = toInteger(info.getProperty("time").number() * 100 / std::max(1.0, 100 + bonus.speed));
   return piece;

@@ -191,14 +191,17 @@ TEST_F(EquipmentCreateViewTest, OnlyAForgeOfTheSameGroupIsFollowed) {
 
 TEST_F(EquipmentCreateViewTest, TheChoiceOutlastsAnotherScreen) {
   open();
+  chooseEquipment();
   EquipmentController::getInstance().stones.put(100, "430001");
   CCSafeNotificationCenter::postNotification("msg_suit_stone_put_on");
   player.tap("m_mate1BG");
   choose(1);
   openPanel("game.equipment.NewEquip.NewEquipDrawView", Value::dictionary());
   Value(game.data["items"]["9001"]).set("count", 1);
+  Value(game.data["ownEquipment"]["a"]).set("wearer", "0");
   game.popups.removeLast();
   EXPECT_EQ(slots(), "3/3 0/2") << "the drawings went elsewhere";
+  EXPECT_TRUE(player.find("m_resEIconNode")->getChildren().empty()) << "a hero wears the equipment by now";
   EXPECT_EQ(EquipmentController::getInstance().stones.at(100), "430001");
   player.tap("m_mate1BG");
   EXPECT_EQ(player.text("m_numLabel#7"), "7") << "three of the ten lie in the slot";

@@ -1,0 +1,63 @@
+#include "game/equipment/WorkshopOrders.h"
+
+#include <deque>
+
+#include "CommonLib/Singleton.h"
+#include "game/utility/utilityFunc.h"
+
+namespace kingdom {
+
+namespace {
+
+void bookPayment(const Value& paid) {
+  if (paid.has("gold")) host("UIComponent").call("updateGold", paid["gold"].number());
+  const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
+  for (const auto& [name, operation] :
+       {std::pair("wood", "reduceWood"), {"stone", "reduceStone"}, {"iron", "reduceIron"}, {"food", "reduceFood"}}) {
+    if (paid.has(name)) resources.call(operation, paid[name].integer());
+  }
+  CCSafeNotificationCenter::postNotification("city_resources_update");
+}
+
+class Orders : public Object {
+ public:
+  void cellUnlocked(const Value& answer) {
+    host("GlobalData").call("getPlayerInfo").setProperty("materialBackup", answer["materialBackup"].integer());
+    if (isCellPaid) bookPayment(answer);
+  }
+  void queueChanged(const Value&) {
+    if (joining.empty()) return;
+    const std::int64_t next = joining.front();
+    joining.pop_front();
+    host("ToolController").call("startMakeTool", next);
+  }
+
+  bool isCellPaid = false;           ///< the one that was asked for last
+  std::deque<std::int64_t> joining;  ///< for each of them a place in the queue is about to become free
+};
+
+struct OrderBook : Singleton<OrderBook> {
+  OrderBook() {
+    registerScriptObserver(*orders, &Orders::cellUnlocked, "updateLockCell");
+    registerScriptObserver(*orders, &Orders::queueChanged, "mateTool.create.end");
+  }
+  const Ref<Orders> orders = make<Orders>();
+};
+
+Orders& orders() { return *OrderBook::getInstance().orders; }
+
+}  // namespace
+
+void hearWorkshopAnswers() { orders(); }
+
+void unlockCell(int cell, const ResourceAmount& price) {
+  orders().isCellPaid = price.amount > 0;
+  host("ToolController").call("addMakeToolQueue", cell < ordinaryCells ? cell + 2 : 0);
+}
+
+void pushIntoQueue(const WorkshopMaterial& material) {
+  orders().joining.push_back(Value(material.id).integer());
+  host("ToolController").call("cancelMakeTool", 1);
+}
+
+}  // namespace kingdom
