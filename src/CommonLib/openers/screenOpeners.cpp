@@ -47,7 +47,7 @@ const OpenEvent openers[] = {
     {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},
     {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
     {"openVazad6NewArmyTrainView", "game.Vazad6.Vazad6NewArmyTrainView", OpenEvent::Panel, OpenEvent::Data},
-    {"openVazad6NewArmyCureView", "game.Vazad6.Vazad6NewArmyCureView", OpenEvent::Panel, OpenEvent::Data},
+    // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
     {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},

@@ -125,6 +125,11 @@ std::vector<WeakArmy> getWeakListData() {
   return waiting;
 }
 
+WeakArmy getWeakArmy(const std::string& armyId) {
+  const auto army = state().armies.find(armyId);
+  return army == state().armies.end() ? WeakArmy{.id = armyId} : army->second;
+}
+
 std::int64_t chooseForCure(const std::string& armyId, std::int64_t count) {
   const auto army = state().armies.find(armyId);
   if (army == state().armies.end()) return 0;

@@ -12,6 +12,8 @@ namespace kingdom::Vazad6Manager {
 
 /// The armies of which soldiers wait for a cure, by their ids.
 std::vector<WeakArmy> getWeakListData();
+/// Those of one army, also when nobody of it waits.
+WeakArmy getWeakArmy(const std::string& armyId);
 /// The player chooses soldiers of an army for the next cure: as many, or as many as wait. Answers how many they are.
 std::int64_t chooseForCure(const std::string& armyId, std::int64_t count);
 /// Chooses all who wait, or nobody.

@@ -2,6 +2,8 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/soldier/armies.h"
+#include "game/soldier/soldierIcon.h"
 #include "game/utility/numberTexts.h"
 #include "screen/icons.h"
 
@@ -36,17 +38,11 @@ ProtectorDetailSoldierCell::ProtectorDetailSoldierCell(const TroopMember& member
 }
 
 void ProtectorDetailSoldierCell::showSoldiers(const TroopMember& army) {
-  const Value info = host("GlobalData").call("getArmyInfoById", army.id);
-  if (!info) return;
+  if (!findArmy(army.id)) return;
   ui.m_nameLabel->setString(getLang(property(army.id, "name")));
   ui.m_numLabel->setString(CC_CMDITOA(army.number));
-  const Value stars = host("ArmyController").call("getStarlvById", army.id);
-  const Value icon = host("SoldierIconCell").call("create", info.call("getHeadIcon"), iconSide, army.id, true, stars);
-  if (const auto node = icon.object<Node>()) ui.m_iconNode->addChild(node);
-  // The last two digits of an army count its ranks from 0.
-  const std::string rank = army.id.substr(army.id.size() - std::min<std::size_t>(army.id.size(), 2));
-  const Value numeral = host("CCCommonUtilsForLua").call("getRomanSprite", Value(rank).integer() + 1);
-  if (const auto node = numeral.object<Node>()) ui.m_levelNode->addChild(node);
+  showSoldier(*ui.m_iconNode, army.id, iconSide);
+  showSoldierRank(*ui.m_levelNode, army.id);
 }
 
 void ProtectorDetailSoldierCell::showDragon(const TroopMember& dragon) {
