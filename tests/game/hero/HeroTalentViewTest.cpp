@@ -1,0 +1,135 @@
+#include "HeroFixture.h"
+#include "engine/Control.h"
+#include "engine/ScrollView.h"
+#include "game/hero/heroTalents.h"
+
+namespace kingdom {
+namespace {
+
+/// Wulf's first tree: Vigour opens Axe and Bow, each of which opens Rage; Doom needs a higher hero. The second has
+/// Charge below Ride, the third is empty.
+class HeroTalentViewTest : public HeroTest {
+ protected:
+  void SetUp() override {
+    Value wulf = game.data["groups"]["general_base"]["53501"];
+    wulf.set("general_ab", "1;2;3");
+    game.data.set("rows", json(R"({
+      "1": {"name": "War", "skill": "11|12|13|14|15", "position": "1;4|2;2|2;6|3;4|4;4", "relation": "12;13|14|14|15|"},
+      "2": {"name": "March", "skill": "21|22", "position": "1;4|9;4", "relation": "22|"},
+      "3": {"name": "Home"},
+      "11": {"name": "Vigour", "max_lv": "2", "icon": "vigour", "general_ab": "1", "type": "0"},
+      "12": {"name": "Axe", "max_lv": "3", "icon": "axe", "general_ab": "1", "type": "1"},
+      "13": {"name": "Bow", "max_lv": "1", "icon": "bow", "general_ab": "1", "type": "0"},
+      "14": {"name": "Rage", "max_lv": "5", "icon": "rage", "general_ab": "1", "type": "0"},
+      "15": {"name": "Doom", "max_lv": "1", "learn_lv": "61", "general_ab": "1", "type": "0"},
+      "21": {"name": "Ride", "max_lv": "1", "icon": "ride", "general_ab": "2", "type": "0"},
+      "22": {"name": "Charge", "max_lv": "1", "icon": "charge", "general_ab": "2", "type": "0"}})"));
+    game.data.set("items", json(R"({"200040": {"count": 0, "price": 500, "uuid": "i1"}})"));
+    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+    layouts["HeroTalentCellLua"].size = Size{164, 233};
+    layouts["HeroTalentViewLua"].places["m_container"] = {.position = Point{0, 100}, .size = Size{640, 700}};
+  }
+  /// With those levels.
+  void open(const char* talents, const char* skillId = "") {
+    learn(talents);
+    openPanel("game.hero.HeroTalentView", {{"heroId", "53501"}, {"skillId", skillId}});
+  }
+  void learn(const char* talents, int points = 3) {
+    logIn("{}");
+    push("push.general.info", heroData(talents, points).c_str());
+  }
+  static std::string heroData(const char* talents, int points) {
+    return R"({"generallist": [{"id": 53501, "state": 1, "talentpoint": )" + std::to_string(points) +
+           R"(, "talent": [)" + talents + "]}]}";
+  }
+  bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
+  /// The node that shows a level.
+  Node& node(std::string_view level) const { return *player.find(level)->getParent()->getParent(); }
+  static std::string litWays(const Node& node) {
+    std::string ways;
+    const char* names[] = {"up", "down", "left", "right"};
+    for (int tag = 1; tag <= 4; ++tag) {
+      const auto line = node.getChildByTag(tag);
+      if (line && line->isVisible()) ways += std::string(ways.empty() ? "" : " ") + names[tag - 1];
+    }
+    return ways;
+  }
+};
+
+TEST_F(HeroTalentViewTest, AParentWithItsHighestLevelOpensATalent) {
+  logIn();
+  const auto openOnes = [](const TalentLevels& levels, std::int64_t highest) {
+    std::string ids;
+    for (const auto& talent : talentTree("1", levels, highest)) ids += talent.id + (talent.isOpen ? "+ " : " ");
+    return ids;
+  };
+  EXPECT_EQ(openOnes({}, 60), "11+ 12 13 14 ");
+  EXPECT_EQ(openOnes({{"11", 1}}, 60), "11+ 12 13 14 ");
+  EXPECT_EQ(openOnes({{"11", 2}, {"12", 2}, {"13", 1}}, 60), "11+ 12+ 13+ 14+ ") << "one of two parents is enough";
+  EXPECT_EQ(openOnes({}, 61), "11+ 12 13 14 15 ");
+}
+
+TEST_F(HeroTalentViewTest, TheTreeLightsUpAlongTheOpenWay) {
+  open(R"({"id": 11, "level": 2}, {"id": 12, "level": 1})");
+  EXPECT_EQ(litWays(node("2/2")), "down left right");
+  EXPECT_EQ(litWays(node("1/3")), "up");
+  EXPECT_EQ(litWays(node("0/5")), "");
+  EXPECT_EQ(node("0/5").getPosition(), (Point{4 * 80, -3 * 244}));
+  EXPECT_EQ(player.text("m_tabValue1") + " " + player.text("m_tabValue2"), "3 0");
+  EXPECT_EQ(player.text("m_expTxt"), "105031:3");
+
+  player.tap("m_tab2");
+  EXPECT_EQ(litWays(node("0/1")), "");
+  EXPECT_THROW(player.find("2/2"), Error);
+}
+
+TEST_F(HeroTalentViewTest, ATalentIsRaisedUntilItOpensTheNext) {
+  open(R"({"id": 11, "level": 1})");
+  player.tap("0/3");
+  EXPECT_FALSE(isEnabled("m_raiseBtn")) << "still closed";
+  game.popups.removeLast();
+
+  player.tap("1/2");
+  player.tap("m_raiseBtn");
+  player.tap("m_raiseBtn");
+  EXPECT_EQ(sent(), "newgeneral.activatetalent");
+  reply("newgeneral.activatetalent", json(heroData(R"({"id": 11, "level": 2})", 2)));
+  EXPECT_EQ(player.text("m_lvLabel"), "2/2");
+  EXPECT_THROW(player.find("m_raiseBtn"), Error) << "nothing is left to raise";
+  game.popups.removeLast();
+  EXPECT_EQ(litWays(node("0/3")), "up");
+  const auto way = node("0/3").getChildByTag(1);
+  EXPECT_LT(way->getScale(), 0.6) << "it grows";
+  player.tick(1.1);
+  EXPECT_DOUBLE_EQ(way->getScale(), 0.6);
+}
+
+TEST_F(HeroTalentViewTest, AWantedTalentIsBroughtIntoView) {
+  open("", "22");
+  EXPECT_FALSE(isEnabled("m_tab2")) << "the tab that is shown";
+  const auto container = player.find("m_container");
+  const auto& scroll = dynamic_cast<ScrollView&>(*container->getChildren().front());
+  EXPECT_EQ(scroll.getContentOffset(), scroll.maxContainerOffset()) << "the last row is as high as it gets";
+  const double place = scroll.getContentOffset().y;
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_EQ(scroll.getContentOffset().y, place);
+}
+
+TEST_F(HeroTalentViewTest, PointsAreTakenBackForAnItemOrGold) {
+  open(R"({"id": 11, "level": 1})");
+  EXPECT_EQ(player.text("m_btnReseValue"), "500");
+  player.tap("m_skillResetBtn");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "newgeneral.resettalent");
+  EXPECT_FALSE(isEnabled("m_skillResetBtn")) << "not while the server thinks";
+  refuse("newgeneral.resettalent", "E1");
+  EXPECT_TRUE(isEnabled("m_skillResetBtn"));
+  player.tap("m_skillResetBtn");
+  game.dialogs.answer(true);
+  reply("newgeneral.resettalent", json(heroData("", 4)));
+  EXPECT_EQ(player.text("m_tabValue1"), "0");
+  EXPECT_FALSE(isEnabled("m_skillResetBtn"));
+}
+
+}  // namespace
+}  // namespace kingdom
