@@ -93,8 +93,10 @@ TEST_F(ReportsTest, AnOccupationNamesTheGarrison) {
 TEST_F(ReportsTest, AnExplorationNamesFindsAndLosses) {
   game.data["rows"].set("200100", {{"name", "Map"}, {"icon", "map"}});
   open("onOpen_ExploreMailPopupView", R"({"isReadContent": true, "mazeTime": 90061, "mazeIndex": 1202,
-    "mazeReward": [{"type": 7, "itemId": "200100", "value": 3}, {"type": 1, "itemId": 5, "value": 1500}],
+    "mazeReward": [{"type": 7, "itemId": "200100", "value": 3}, {"type": 1, "itemId": 5, "value": 1500},
+                   {"type": 14, "value": 8}],
     "mazeSodiler": {"107100": 40}})");
+  EXPECT_EQ(asked("RewardController", "getNameByType"), Value::list({14, 0})) << "equipment of any kind";
   for (const char* text : {"105561(1d 01:01:01, 1086551,1)", "Map", "3", "Reward 1", "1,500", "Spearmen", "40"})
     EXPECT_TRUE(shows(text)) << text;
   EXPECT_LT(placeOf("105562"), placeOf("105544"));

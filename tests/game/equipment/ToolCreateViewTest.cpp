@@ -177,9 +177,9 @@ TEST_F(ToolCreateViewTest, WhoeverLacksAMaterialBuysItAndGoesBack) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "buyTool")[3], Value(400));
-  player.tick(1);
-  EXPECT_EQ(posted("buy.confirm.ok").size(), 1u);
   game.popups.removeAll();
+  player.tick(1);
+  EXPECT_EQ(posted("buy.confirm.ok").size(), 1u) << "also when the workshop has closed";
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], Value("MateCreateView"));
   open();
   game.notifications.post("setViewByEquip", json(R"({"itemId": 10, "equipId": 55})"));
