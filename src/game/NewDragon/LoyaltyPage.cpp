@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/NewDragon/dragonIntimacy.h"
+#include "game/skill/Lord.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 
@@ -57,7 +58,7 @@ void LoyaltyPage::showCooldowns() {
 void LoyaltyPage::showSkill() {
   constexpr const char* line = "50000";
   constexpr const char* refill = "622900";
-  const bool isLearnt = askFeature("SkillController.getCurSkillList")[line][refill]["level"].integer() > 0;
+  const bool isLearnt = Lord::own().level(line, refill) > 0;
   const double wait =
       isLearnt ? host("GeneralManager").call("getInstance").call("getSkillCdEndTime", refill).number() : 0;
   isSkillCooling = wait > 0;

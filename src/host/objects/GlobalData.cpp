@@ -1,4 +1,5 @@
 #include "host/objects/answers.h"
+#include "host/objects/lord.h"
 
 namespace kingdom {
 
@@ -89,6 +90,7 @@ const HostOperations globalData{
            makeRecord(player, "worldConfig", "WorldConfig");
            player.set("allQueuesInfo", records("QueueInfo", host.data["buildQueues"]));
            player.set("armyList", records("ArmyInfo", host.data["armies"]));
+           if (const Value lord = lordOf(host)) player.set("generals", {{"lord", lord}});
            player.set("fortList", records("ArmyInfo", host.data["traps"]));
            player.set("treatList", records("ArmyInfo", host.data["hospital"]));
            return make<HostRecord>("GlobalData", player);
