@@ -46,7 +46,6 @@ const OpenEvent openers[] = {
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
     {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},
     {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
-    {"openVazad6NewArmyTrainView", "game.Vazad6.Vazad6NewArmyTrainView", OpenEvent::Panel, OpenEvent::Data},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},

@@ -42,6 +42,24 @@ void TrainSoldierCmd::showError(const std::string& code) {
   if (isErrorShown(code)) flyErrorText(code);
 }
 
+TrainSoldierImmediatelyCmd::TrainSoldierImmediatelyCmd(std::string armyId, std::int64_t count)
+    : NewArmyCmd(engine().defaults.getStringForKey("command.trainAtOnce", "army.add.immediate")),
+      armyId(std::move(armyId)),
+      count(count) {
+  putParam("id", this->armyId);
+  putParam("num", count);
+  putParam("gold", true);
+}
+
+void TrainSoldierImmediatelyCmd::succeeded(const Value& params) {
+  takePaymentAndQueue(params);
+  const auto army = findArmy(armyId);
+  if (army) setFree(armyId, params.has("free") ? params["free"].integer() : army->free + count);
+  postNotification(ARMY_NUM_CHANGE);
+  postNotification(MSG_UPDATE_ARMY_DATA);
+  postNotification("glory.train.success.immediate");
+}
+
 Vazad6CureWeaknessCmd::Vazad6CureWeaknessCmd(std::string armies, CureType type)
     : NewArmyCmd("weakness.heal"), armies(std::move(armies)) {
   putParam("armys", this->armies);

@@ -31,6 +31,18 @@ class TrainSoldierCmd : public NewArmyCmd {
   std::int64_t count;
 };
 
+/// Trains soldiers at once, for gold. Posts "glory.train.success.immediate".
+class TrainSoldierImmediatelyCmd : public NewArmyCmd {
+ public:
+  TrainSoldierImmediatelyCmd(std::string armyId, std::int64_t count);
+
+ private:
+  void succeeded(const Value& params) override;
+
+  std::string armyId;
+  std::int64_t count;
+};
+
 /// What the player pays a cure with besides resources.
 enum CureType {
   CURE_WITH_NONE = 0,

@@ -83,11 +83,11 @@ Value collect(ReferenceHost& host, const HostCall&) {
 }
 
 Value hurry(ReferenceHost& host, const HostCall& call) {
-  answerLater([&host, gold = call[3].integer()] {
+  answerLater([&host, id = call[0].text(), gold = call[3].integer()] {
     Value player = host.data["player"];
     if (player["gold"].integer() < gold) return;
     player.set("gold", player["gold"].integer() - gold);
-    queue(host).set("finishTime", host.clocks.worldSeconds());
+    Value(host.data["buildQueues"][id]).set("finishTime", host.clocks.worldSeconds());
   });
   return {};
 }

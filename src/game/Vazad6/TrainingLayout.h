@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/Label.h"
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+/// The nodes of the training screen, with the captions that stay.
+struct TrainingLayout : Layout {
+  TrainingLayout() : Layout("productionNewSoilderView.ccbi") {}
+  void loaded() override;
+
+  OUTLET(Node, m_arcNode);
+  OUTLET(ControlButton, m_leftArrow, "onLeftBtnClick");
+  OUTLET(ControlButton, m_rightArrow, "onRightBtnClick");
+  OUTLET(Node, m_soilderTabSprite);
+  OUTLET(Node, m_soldierBg);
+  OUTLET(Node, m_topNode);
+  OUTLET(Node, m_nodeShortInfo);
+  OUTLET(Node, m_tipsNode);
+  OUTLET(Label, m_armyNameLabel);
+  OUTLET(Label, m_txtAttack);
+  OUTLET(Label, m_txtDefence);
+  OUTLET(Label, m_txtHP);
+  OUTLET(Node, m_barAttack);
+  OUTLET(Node, m_barDefence);
+  OUTLET(Node, m_barHP);
+  OUTLET(Node, m_barAttackBack);
+  OUTLET(Node, m_barDefenceBack);
+  OUTLET(Node, m_barHPBack);
+  OUTLET(Node, m_nodeProgress);
+  OUTLET(Label, m_numTxt);
+  OUTLET(Label, m_numValueTxt);
+  OUTLET(Node, m_lockTxt);
+  OUTLET(Node, m_unlockInfoList);
+  OUTLET(Node, m_newIcon);
+  OUTLET(Label, m_effTxt);
+  OUTLET(Node, m_sliderNode);
+  OUTLET(Node, m_useEditNode);
+  OUTLET(ControlButton, m_addBtn, "onAddClick");
+  OUTLET(ControlButton, m_reduceBtn, "onReduceClick");
+  OUTLET(ControlButton, m_infoBtn, "onInfoBtnClick");
+  OUTLET(Node, m_makeResNode);
+  OUTLET(Node, m_resNode);
+  OUTLET(Label, m_woodTxt);
+  OUTLET(Label, m_stoneTxt);
+  OUTLET(Label, m_ironTxt);
+  OUTLET(Label, m_foodTxt);
+  OUTLET(Label, m_itemTxt);
+  OUTLET(Label, m_useWoodTxt);
+  OUTLET(Label, m_useStoneTxt);
+  OUTLET(Label, m_useIronTxt);
+  OUTLET(Label, m_useFoodTxt);
+  OUTLET(Label, m_useItemTxt);
+  OUTLET(Label, m_timeTxt);
+  OUTLET(Node, m_bottomNode);
+  OUTLET(ControlButton, m_trainBtn, "onTrainBtnClick");
+  OUTLET(ControlButton, m_immediateBtn, "onImmediateBtnClick");
+  OUTLET(Label, m_btnTitle1);
+  OUTLET(Label, m_btnUseGoldTxt);
+  OUTLET(Node, m_cdBarNode);
+  OUTLET(ControlButton, m_cdBtn, "onClearCDClick");
+  OUTLET(Label, m_nameText);
+  OUTLET(Label, m_cdBtnTxt);
+  OUTLET(Label, m_cdGoldTxt);
+  OUTLET(Label, m_timeText);
+  OUTLET(Node, m_progressBar);
+};
+
+}  // namespace kingdom

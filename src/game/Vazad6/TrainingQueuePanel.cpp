@@ -1,0 +1,46 @@
+#include "game/Vazad6/TrainingQueuePanel.h"
+
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+void TrainingQueuePanel::watch(std::int64_t type) {
+  constexpr int none = -1;
+  queueType = type;
+  if (type != none) queue = firstItemQueue(static_cast<int>(type));
+  bar.adopt(ui.m_progressBar);
+  ui.m_cdBarNode->setVisible(isWatching());
+  ui.m_resNode->setVisible(!isWatching());
+}
+
+void TrainingQueuePanel::tick() {
+  if (!queue) return;
+  const auto now = findItemQueue(queue->id);
+  const std::int64_t left = now ? now->timeLeft(getWorldTime()) : 0;
+  if (left == 0) return closeAllPopups();
+  constexpr double fullBar = 342;
+  queue = now;
+  ui.m_nameText->setString(host("CCCommonUtilsForLua").call("getNameById", std::to_string(now->itemId)).text());
+  ui.m_timeText->setString(CC_SECTOA(static_cast<double>(left)));
+  ui.m_cdGoldTxt->setString(std::to_string(price()));
+  bar.setWidth(fullBar * (1 - ratio(static_cast<double>(left), static_cast<double>(now->duration()))));
+}
+
+void TrainingQueuePanel::hurry() {
+  if (!queue) return;
+  if (price() > GlobalDataCtr::getPlayerGold()) {
+    host("YesNoDialog").call("gotoPayTips");
+    return;
+  }
+  host("QueueController").call("startCCDQueue", queue->id, "", false, price(), "", 2);
+  closeAllPopups();
+}
+
+std::int64_t TrainingQueuePanel::price() const {
+  return host("CCCommonUtilsForLua").call("getGoldByTime", queue->timeLeft(getWorldTime()), queueType).integer();
+}
+
+}  // namespace kingdom

@@ -1,0 +1,374 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/Vazad6/AttributeBars.h"
+#include "game/Vazad6/TrainingLayout.h"
+#include "game/Vazad6/TrainingNeedCell.h"
+#include "game/Vazad6/TrainingQueuePanel.h"
+#include "game/Vazad6/Vazad6Manager.h"
+#include "game/Vazad6/training.h"
+#include "game/command/NewArmyCmd.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/TableViewCircle.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/CountPicker.h"
+#include "screen/OpenEvent.h"
+#include "screen/WaitGuard.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/resources.h"
+#include "screen/screens.h"
+#include "screen/textField.h"
+
+namespace kingdom {
+
+namespace {
+
+using namespace Vazad6Manager;
+
+constexpr const char* attributes[] = {"attack", "defence", "health"};
+
+/// An army as large as the carousel.
+class NewArmyCell : public TableViewCell {
+ public:
+  static constexpr Size size{900, 626};
+
+  NewArmyCell() {
+    setContentSize(size);
+    picture->setPosition(size.width / 2, size.height / 2);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) picture->setScale(0.8);
+  }
+  void refresh(const std::string& armyId) {
+    const auto army = findArmy(armyId);
+    if (army) picture->setFrame(CCLoadSprite::loadResource(army->record.call("getBodyIcon").text()));
+  }
+
+ private:
+  Ref<Sprite> picture = add(make<Sprite>());
+};
+
+/// A slot in the middle of a place, whatever size the layout gives that.
+Ref<Node> addSlot(Node& place, Size size) {
+  const auto slot = place.add(make<Node>());
+  slot->setContentSize(size);
+  slot->setAnchorPoint({0.5, 0.5});
+  slot->setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
+  return slot;
+}
+
+void postGuideStep() { CCSafeNotificationCenter::postNotification("guide_index_change", "SO_train"); }
+
+void ask(const std::string& question, const std::string& button, const std::function<void()>& agreed) {
+  const Value dialog = YesNoDialog::show(question, agreed, 0);
+  if (dialog) dialog.call("setYesButtonTitle", button);
+}
+
+/// The player leafs through the armies of a building and trains soldiers of one: for resources and time, or for gold.
+class Vazad6NewArmyTrainView : public PopupView {
+ public:
+  explicit Vazad6NewArmyTrainView(const Value& arguments)
+      : building(findBuilding(arguments["buildingKey"].integer())) {}
+
+  bool build() override {
+    if (!building || !load(ui)) return false;
+    fitScreen();
+    addPicker();
+    wireButtons();
+    armyIds = trainedArmies(*building);
+    queue.watch(trainingQueueType(*building));
+    bars = add(make<AttributeBars>(std::array<Ref<Node>, 3>{ui.m_barAttack, ui.m_barDefence, ui.m_barHP},
+                                   std::array<Ref<Node>, 3>{ui.m_barAttackBack, ui.m_barDefenceBack, ui.m_barHPBack},
+                                   ui.m_nodeProgress->getContentSize().width));
+    host("CCLoadSprite").call("loadDynamicResourceByName", "vazad6");
+    addCarousel();
+    for (const char* name : {MSG_UPDATE_ARMY_DATA, "city_resources_update"})
+      observe(name, [this](const Value&) { refresh(); });
+    observe(MSG_QUICK_TROOPS_HARVEST, [this](const Value&) { wait.end(); });
+    observe("glory.train.success", [this](const Value&) { goToQueue(); });
+    observe("glory.train.success.immediate", [this](const Value&) { welcome(); });
+    every(1, [this] { queue.tick(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showResourceBar", true);
+    refresh();
+    queue.tick();
+  }
+
+ private:
+  // Set up
+
+  void fitScreen() {
+    call("setModelLayerOpacity", Arguments::of(0));
+    const Size screen = engine().getScreenSize();
+    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    setContentSize(screen);
+    ui.nodeccb->setScale(scale);
+    ui.m_topNode->setPositionY(screen.height / scale);
+  }
+
+  void addPicker() {
+    picker.showInBar(addSlot(*ui.m_sliderNode, {300, 18}));
+    picker.changed = [this] { showOffer(); };
+    field = addTextField(*addSlot(*ui.m_useEditNode, {120, 30}));
+    field->setKeyboard(Keyboard::Digits);
+    field->setMaxLength(12);
+    field->setHandler([this](EditEvent event) {
+      if (event != EditEvent::Return) return;
+      std::string digits = field->getText();
+      std::erase(digits, ',');  // between thousands
+      picker.setValue(toInteger(atoi(digits)));
+      showOffer();
+    });
+  }
+
+  void wireButtons() {
+    ui.on("onAddClick", [this] { picker.step(1); });
+    ui.on("onReduceClick", [this] { picker.step(-1); });
+    ui.on("onLeftBtnClick", [this] { turn(-1); });
+    ui.on("onRightBtnClick", [this] { turn(1); });
+    ui.on("onTrainBtnClick", [this] { train(); });
+    ui.on("onImmediateBtnClick", [this] { trainAtOnce(); });
+    ui.on("onClearCDClick", [this] { queue.hurry(); });
+    ui.on("onInfoBtnClick", [this] { showDetails(); });
+  }
+
+  void addCarousel() {
+    if (armyIds.empty()) return hideControls();
+    const auto refreshCell = [this](TableViewCell& cell, int place) {
+      static_cast<NewArmyCell&>(cell).refresh(armyIds[static_cast<std::size_t>(place)]);
+    };
+    carousel = ui.m_arcNode->add(make<TableViewCircle>(
+        TableViewExt::Params{.size = NewArmyCell::size,
+                             .createFunc = [refreshCell](int place) -> Ref<TableViewCell> {
+                               const auto cell = make<NewArmyCell>();
+                               refreshCell(*cell, place);
+                               return cell;
+                             },
+                             .refreshFunc = refreshCell,
+                             .cellSize = NewArmyCell::size,
+                             .cellNum = static_cast<int>(armyIds.size())},
+        TableViewCircle::Events{
+            .cellMoveEvent = [this](const Ref<TableViewCell>&, int place) { select(static_cast<std::size_t>(place)); },
+            .cellTouchedEvent = {}}));
+  }
+
+  void turn(int step) {
+    if (carousel && armyIds.size() > 1) carousel->turn(step);
+  }
+
+  // Show
+
+  void hideControls() {
+    for (Node* node : {ui.m_makeResNode.get().get(), ui.m_bottomNode.get().get(), ui.m_sliderNode.get().get()})
+      node->setVisible(false);
+    ui.m_numValueTxt->setString("0");
+  }
+
+  void select(std::size_t place) {
+    army = findArmy(armyIds[place]);
+    if (const auto mark = ui.node("m_soilderTabNode" + std::to_string(place + 1)))
+      ui.m_soilderTabSprite->setPosition(mark->getPositionX(), mark->getPositionY());
+    if (!army) return hideControls();
+    picker.setRange(1, getTrainMax(building->key, *army));
+    picker.setValue(getDefaultTrainNum(building->key, *army));
+    bars->glideTo(strength());
+    refresh();
+  }
+
+  /// Beside the strongest of the building's armies.
+  AttributeBars::Parts strength() const {
+    AttributeBars::Parts parts{};
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+      double most = 10;
+      for (const auto& id : armyIds) {
+        if (const auto other = findArmy(id)) most = std::max(most, other->number(attributes[i]));
+      }
+      parts[i] = ratio(army->number(attributes[i]), most);
+    }
+    return parts;
+  }
+
+  void refresh() {
+    if (army) army = findArmy(army->id);
+    if (!army) return hideControls();
+    ui.m_armyNameLabel->setString(army->record.call("getName").text());
+    showDescription();
+    const auto needs = trainingNeeds(*building, *army);
+    const bool isLocked = !std::ranges::all_of(needs, &TrainingNeed::isMet);
+    ui.m_makeResNode->setVisible(!isLocked);
+    ui.m_sliderNode->setVisible(!isLocked);
+    ui.m_bottomNode->setVisible(!isLocked && !queue.isWatching());
+    ui.m_lockTxt->setVisible(isLocked);
+    ui.m_unlockInfoList->removeAllChildren();
+    ui.m_newIcon->setVisible(!isLocked && engine().defaults.getStringForKey(army->id) == "1");
+    if (isLocked) showTrainingNeeds(*ui.m_unlockInfoList, *building, needs);
+    ui.m_numValueTxt->setString(isLocked ? "0" : CC_CMDITOA(army->total()));
+    picker.setRange(1, getTrainMax(building->key, *army));
+    showOffer();
+  }
+
+  /// It scrolls when it is long.
+  void showDescription() {
+    constexpr double room = 400;
+    const std::string id = army->record.call("getRealItemId").text();
+    ui.m_tipsNode->removeAllChildren();
+    const auto text = ui.m_tipsNode->add(make<Marquee>(getLang(CCCommonUtilsForLua::getPropById(id, "description2"))));
+    text->setColor({186, 155, 123});
+    text->setAnchorPoint({0.5, 0.5});
+    if (text->getContentSize().width > room) text->setDimensions({room, text->getFontSize()});
+  }
+
+  void showOffer() {
+    if (!army) return;
+    using namespace WorldResourceType;
+    offer = offerTraining(*building, *army, std::max<std::int64_t>(picker.getValue(), 1));
+    const struct {
+      Label& owned;
+      Label& needed;
+    } labels[] = {{*ui.m_woodTxt, *ui.m_useWoodTxt},
+                  {*ui.m_stoneTxt, *ui.m_useStoneTxt},
+                  {*ui.m_ironTxt, *ui.m_useIronTxt},
+                  {*ui.m_foodTxt, *ui.m_useFoodTxt}};
+    for (std::size_t i = 0; i < offer.cost.size(); ++i) {
+      const auto& [type, amount] = offer.cost[i];
+      labels[i].owned.setString(std::to_string(ownedResource(type)));
+      showNeed(labels[i].needed, amount, offer.lacks.lackOf(type) > 0);
+    }
+    ui.m_itemTxt->setString(std::to_string(itemCount(fineIronItem)));
+    showNeed(*ui.m_useItemTxt, static_cast<double>(offer.items), offer.lacksItems);
+    field->setText(CC_CMDITOA(offer.count));
+    ui.m_timeTxt->setString(format_time(offer.seconds));
+    ui.m_btnUseGoldTxt->setString(std::to_string(offer.gold));
+    const bool canTrain = picker.getMaximum() > 0 && isTrainable(*building, *army) && !isAsking;
+    ui.m_trainBtn->setEnabled(canTrain);
+    ui.m_immediateBtn->setEnabled(canTrain);
+  }
+
+  static void showNeed(Label& label, double amount, bool isShort) {
+    label.setString(CC_ITOA_K(amount));
+    label.setColor(isShort ? colors::red : Color{254, 251, 0});
+  }
+
+  // Train
+
+  /// Tells the player what stands in the way, if anything does.
+  bool hasFineIron() {
+    if (offer.lacksItems) ask(getLang("5000088"), getLang("105086"), [] { openItemSource(fineIronItem); });
+    return !offer.lacksItems;
+  }
+  bool isQueueFree() {
+    if (!isTrainingRunning()) return true;
+    ask(getLang("102106"), getLang("101507"), whileAlive([this] { goToQueue(); }));
+    return false;
+  }
+
+  void train() {
+    showOffer();
+    if (!army || isAsking || !isQueueFree() || !hasFineIron()) return;
+    if (offer.lacks.isCovered()) return begin(false);
+    askToCover(offer.lacks, "", "", whileAlive([this, agreed = offer, id = army->id] {
+                 showOffer();
+                 const bool stands =
+                     army && army->id == id && offer.count == agreed.count && offer.lacks.gold <= agreed.lacks.gold;
+                 if (stands && !isAsking && isQueueFree() && hasFineIron()) begin(!offer.lacks.isCovered());
+               }));
+  }
+
+  void begin(bool useGold) {
+    remember();
+    if (offer.lacks.gold > GlobalDataCtr::getPlayerGold()) {
+      host("YesNoDialog").call("showYesDialog", getLang("E100001"));
+      return;
+    }
+    send(make<TrainSoldierCmd>(army->id, offer.count, useGold));
+  }
+
+  void trainAtOnce() {
+    const std::int64_t agreed = offer.gold;
+    showOffer();
+    if (!army || isAsking || offer.gold > agreed || !hasFineIron()) return;
+    remember();
+    if (offer.gold > GlobalDataCtr::getPlayerGold()) {
+      host("YesNoDialog").call("gotoPayTips");
+      return;
+    }
+    wait.begin(*ui.m_immediateBtn);
+    send(make<TrainSoldierImmediatelyCmd>(army->id, offer.count));
+  }
+
+  /// Until the server has answered, both buttons are off.
+  void send(const Ref<LuaCommandBase>& command) {
+    isAsking = true;
+    command->ended = whileAlive([this] {
+      isAsking = false;
+      wait.end();
+      showOffer();
+    });
+    command->send();
+    host("SoundController").call("sharedSound").call("playEffects", "city_train");
+    showOffer();
+  }
+
+  /// The game keeps the army that was trained last in each building.
+  void remember() const {
+    const std::string player = host("GlobalData").call("getPlayerInfo").getProperty("uid").text();
+    engine().defaults.setStringForKey(player + std::to_string(building->type), army->id);
+    engine().defaults.save();
+  }
+
+  /// Back in the city the game shows the building's queue.
+  void goToQueue() {
+    postGuideStep();
+    closeThen([key = building->key] {
+      CCSafeNotificationCenter::postNotification("msg.quick.troops", std::to_string(key) + ";0");
+    });
+  }
+
+  void welcome() {
+    postGuideStep();
+    if (const Value city = host("ImperialScene").call("getInstance")) city.call("onPlayMoveTroops", building->key);
+  }
+
+  // Details
+
+  void showDetails() {
+    if (!army) return;
+    Value::List ids(armyIds.rbegin(), armyIds.rend());
+    if (!host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "troop_ui").flag()) {
+      openHostScreen("SoldierMoreInfoView", {{"ArmyInfo", army->record},
+                                             {"buildId", std::to_string(building->key)},
+                                             {"arr", Value::list(std::move(ids))}});
+      return;
+    }
+    const std::int64_t home = highestBuilding(army->record.call("getBuildId").integer());
+    openWindow("game.soldier.SoldierMoreInfoView", {{"m_info", army->record},
+                                                    {"m_buildingId", home},
+                                                    {"m_armyIds", Value::list(std::move(ids))},
+                                                    {"scrolls", true}});
+  }
+
+  TrainingLayout ui;
+  const std::optional<Building> building;
+  std::vector<std::string> armyIds;
+  std::optional<Army> army;  ///< the one in view
+  Ref<TableViewCircle> carousel;
+  Ref<AttributeBars> bars;
+  CountPicker picker;
+  Ref<EditBox> field;
+  TrainingOffer offer;  ///< as it is shown
+  TrainingQueuePanel queue{ui};
+  WaitGuard wait;
+  bool isAsking = false;
+};
+
+const RegisterScreen<Vazad6NewArmyTrainView> screen{"game.Vazad6.Vazad6NewArmyTrainView"};
+const OpenEvent opener{"openVazad6NewArmyTrainView", screen.path, OpenEvent::Panel, OpenEvent::Data};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,144 @@
+#include "GameFixture.h"
+
+namespace kingdom {
+namespace {
+
+class Vazad6NewArmyTrainViewTest : public GameTest {
+ protected:
+  Vazad6NewArmyTrainViewTest() {
+    game.data = json(R"({
+      "rows": {"1": {"new_arms": "1"}, "2": {"new_arms": "1"}, "3": {"new_arms": "1"}},
+      "armies": {
+        "1": {"armyId": "1", "name": "Guards", "unlockLevel": 5, "free": 1200, "march": 300, "wood": 20, "iron": 10,
+              "time": 60, "fine_iron": 55},
+        "2": {"armyId": "2", "name": "Riders", "unlockLevel": 9, "free": 7, "wood": 1, "time": 60},
+        "3": {"armyId": "3", "name": "Rams", "unlockLevel": 2, "time": 60}
+      },
+      "trainedArmies": {"10": ["2", "1", "3"]},
+      "queueTypes": {"439000": 17},
+      "buildings": {"439000001": {"uuid": "camp", "level": 8, "para2": "2000", "open_arms": "10"}},
+      "items": {"211508": {"count": 55}},
+      "player": {"uid": "p", "gold": 100000, "resourceInfo": {"lWood": 2000, "lIron": 1000}}
+    })");
+    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["productionNewSoilderView"].places;
+    for (const char* name : {"m_trainBtn", "m_immediateBtn"}) places[name].parent = "m_bottomNode";
+    places["m_useEditNode"].parent = "m_sliderNode";
+  }
+  void open() { fire("openVazad6NewArmyTrainView", {{"buildingKey", 439000001}}); }
+  std::string count() {
+    return std::dynamic_pointer_cast<EditBox>(find<EditBox>(*player.find("m_useEditNode")))->getText();
+  }
+  bool isEnabled(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
+  Value lastSent() { return game.server.sent.back().params; }
+
+ private:
+  template <class T>
+  static Ref<Node> find(const Node& node) {
+    for (const auto& child : node.getChildren()) {
+      if (std::dynamic_pointer_cast<T>(child)) return child;
+      if (const auto below = find<T>(*child)) return below;
+    }
+    return nullptr;
+  }
+};
+
+TEST_F(Vazad6NewArmyTrainViewTest, ThePlayerTypesHowManyToTrain) {
+  open();
+  player.tap("m_rightArrow");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_armyNameLabel"), "Guards");
+  EXPECT_EQ(player.text("m_numValueTxt"), "1,500");
+  EXPECT_EQ(count(), "100") << "as many as there is fine iron for";
+  EXPECT_EQ(player.text("m_useItemTxt"), "55");
+  const std::pair<const char*, const char*> typed[] = {
+      {"1,500", "1,500"}, {"0", "1"}, {"-4", "1"}, {"many", "1"}, {"9000", "2,000"}};
+  for (const auto& [text, shown] : typed) {
+    player.type("m_useEditNode", text);
+    EXPECT_EQ(count(), shown) << text;
+  }
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, WhatIsMissingIsPaidInGold) {
+  open();
+  player.tap("m_rightArrow");
+  player.tick(1);
+  player.tap("m_trainBtn");
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 100, "gold": false})"));
+  player.tap("m_trainBtn");
+  refuse("army.add", "E1");
+  EXPECT_EQ(sent(), "army.add");
+
+  game.data["player"]["resourceInfo"].setProperty("lWood", 1500);
+  CCSafeNotificationCenter::postNotification("city_resources_update");
+  player.tap("m_trainBtn");
+  EXPECT_EQ(asked("ConfirmDialogView", "createForLua")[1].number(), 500);
+  game.dialogs.answer(true);
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 100, "gold": true})"));
+  EXPECT_EQ(engine.defaults.getStringForKey("p439000"), "1");
+  reply("army.add");
+  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(posted("msg.quick.troops"), json(R"(["439000001;0"])"));
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, NothingIsSentWithoutFineIronOrAFreeQueue) {
+  open();
+  player.tap("m_rightArrow");
+  player.tick(1);
+  player.tap("m_addBtn");
+  player.tap("m_immediateBtn");
+  EXPECT_EQ(game.dialogs.waiting()->content, "5000088");
+  game.dialogs.answer(false);
+  player.tap("m_reduceBtn");
+  game.data.set("buildQueues", {{"17", {{"finishTime", game.clocks.worldSeconds() + 99}}}});
+  player.tap("m_trainBtn");
+  EXPECT_EQ(game.dialogs.waiting()->content, "102106");
+  game.dialogs.answer(false);
+  EXPECT_EQ(sent(), "");
+
+  player.tap("m_immediateBtn");
+  EXPECT_EQ(lastSent()["num"].integer(), 100) << "at once needs no queue";
+  EXPECT_FALSE(isEnabled("m_immediateBtn"));
+  reply(game.server.sent.back().name, {{"free", 1300}});
+  EXPECT_TRUE(isEnabled("m_immediateBtn"));
+  EXPECT_EQ(player.text("m_numValueTxt"), "1,600");
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, ALockedArmyShowsWhatItTakes) {
+  open();
+  player.tap("m_leftArrow");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_armyNameLabel"), "Riders");
+  EXPECT_EQ(player.text("m_numValueTxt"), "0");
+  EXPECT_THROW(player.find("m_trainBtn"), Error);
+  player.tap("m_gotoBtn");
+  EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
+            json(R"([{"name": "BuildUpgradeView", "buildId": "439000001", "pos": "0"}])"));
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, ABuildingWithoutRoomTrainsNobody) {
+  Value(game.data["buildings"]["439000001"]).set("para2", "0");
+  open();
+  EXPECT_EQ(count(), "1");
+  EXPECT_FALSE(isEnabled("m_trainBtn"));
+  game.popups.removeAll();
+  game.data.set("trainedArmies", {});
+  open();
+  EXPECT_THROW(player.find("m_trainBtn"), Error);
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, ATrainingThatRunsCanBeEndedForGold) {
+  const std::int64_t now = game.clocks.worldSeconds();
+  game.data.set("buildQueues",
+                {{"17", {{"type", 17}, {"key", "1"}, {"startTime", now - 60}, {"finishTime", now + 120}}}});
+  open();
+  EXPECT_EQ(player.text("m_timeText"), "00:02:00");
+  EXPECT_EQ(player.text("m_cdGoldTxt"), "2");
+  EXPECT_THROW(player.find("m_trainBtn"), Error);
+  player.tick(60);
+  player.tap("m_cdBtn");
+  EXPECT_EQ(asked("QueueController", "startCCDQueue")[3].integer(), 1);
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+}  // namespace
+}  // namespace kingdom
