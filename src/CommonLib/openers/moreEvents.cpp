@@ -167,7 +167,6 @@ const NamedRow namedRows[] = {
     {"getCivPresigeLevelByType", "get_CivPrestige_Level_By_Type", "curLevel"},
     {"getCivilizationNameByType", "get_Civilization_Name_By_Type", "civiName"},
     {"getIconNameByLevel", "get_Icon_Name_By_Level", "icon"},
-    {"onHeroGarrisonViewNew", "onHeroGarrisonViewNew"},
     {"openAllStoreView", "open_AllStoreView"},
     {"getDailyTaskNode", "getDailyTaskNode"},
     {"open_PrivacyView", "open_PermitView"},

@@ -17,7 +17,6 @@ const OpenEvent openers[] = {
     {"onOpen_HeroGarrisonView", "game.hero.HeroGarrisonView", OpenEvent::Panel},
     {"onOpen_HeroSkillView", "game.hero.HeroSkillView", OpenEvent::Panel},
     {"on_open_UseSkillPopUpView", "game.CommonPopup.ActiveSkillView", OpenEvent::Window},
-    {"onHeroGarrisonViewNew", "game.hero.NewHeroGarrison.HeroGarrisonView_new", OpenEvent::Panel},
     // Gift packs and paid programs
     {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},
     {"on_open_AvatarView", "game.avatar.AvatarView", OpenEvent::Panel},

@@ -62,14 +62,18 @@ double HeroOffices::bonus(const std::string& effect) const {
     const bool isGiven = std::ranges::any_of(office.bonuses, [&](const OfficeBonus& bonus) {
       return office.isUnlocked(bonus) && std::ranges::count(bonus.effects, effect) > 0;
     });
-    if (!isGiven) continue;
-    double sum = 0;
-    for (std::size_t post = 0; post < office.holders.size(); ++post) {
-      if (!office.holders[post].empty()) sum += weights[post] * heroEffect(office.holders[post], effect);
-    }
-    return sum;
+    if (isGiven) return given(office, {effect});
   }
   return 0;
+}
+
+double HeroOffices::given(const HeroOffice& office, const std::vector<std::string>& effects) const {
+  double sum = 0;
+  for (std::size_t post = 0; post < office.holders.size(); ++post) {
+    if (office.holders[post].empty()) continue;
+    for (const auto& effect : effects) sum += weights[post] * heroEffect(office.holders[post], effect);
+  }
+  return sum;
 }
 
 void HeroOffices::build() {

@@ -57,6 +57,8 @@ class HeroOffices {
   double weight(HeroOffice::Post post) const { return weights[post]; }
   /// What the offices give of an effect: that of the first one where a bonus with it is unlocked.
   double bonus(const std::string& effect) const;
+  /// What the holders of an office have of some effects, be they enough for a bonus or not.
+  double given(const HeroOffice& office, const std::vector<std::string>& effects) const;
 
   // What the server tells
 

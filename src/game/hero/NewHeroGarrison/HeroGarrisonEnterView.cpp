@@ -1,0 +1,137 @@
+#include <algorithm>
+#include <tuple>
+
+#include "CommonLib/externPlus.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/NewHeroGarrison/HeroGarrisonEnterHeadCell.h"
+#include "game/hero/NewHeroGarrison/HeroGarrisonEnterLabelCell.h"
+#include "game/hero/NewHeroGarrison/HeroGarrisonHeadCell.h"
+#include "game/hero/NewHeroGarrison/officeOperations.h"
+#include "game/hero/heroNews.h"
+#include "screen/ListView.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Where the player appoints heroes to the posts of an office. The holder of the chosen post comes first among the
+/// candidates, and can be dismissed.
+class HeroGarrisonEnterView : public PopupView {
+ public:
+  /// {"officeId", "post"}: the post to begin with, from 1.
+  explicit HeroGarrisonEnterView(const Value& arguments)
+      : officeId(arguments["officeId"].text()),
+        post(static_cast<HeroOffice::Post>(std::clamp<std::int64_t>(arguments["post"].integer() - 1, 0, 2))) {}
+
+  bool build() override {
+    if (!office() || !load(ui)) return false;
+    heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
+        ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
+        Direction::Horizontal));
+    const Size room = ui.m_buffListTableView->getContentSize();
+    bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
+        room, Size{room.width, HeroGarrisonEnterLabelCell::height}));
+    ui.m_titleTxt->setString(getLang(office()->field("name")));
+    ui.on("onHelpBtnClick", [] { showHelp("45275"); });
+    ui.on("onLeftButtonClick", [this] { turnPage(1); });
+    ui.on("onRightButtonClick", [this] { turnPage(-1); });
+    ui.on("onAppointButtonClick", [this] { appoint(); });
+    observe(HeroGarrisonHeadCell::chosen, [this](const Value& touch) {
+      post = static_cast<HeroOffice::Post>(touch["officeLevel"].integer() - 1);
+      showCandidates();
+    });
+    observe(HeroGarrisonEnterHeadCell::chosen, [this](const Value& touch) {
+      candidate = touch["heroId"].text();
+      showChange();
+    });
+    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override { show(); }
+
+ private:
+  static constexpr double candidateWidth = 150;
+
+  /// Null when the player has left the game.
+  const HeroOffice* office() const { return HeroManager::getInstance().offices.office(officeId); }
+  const std::string& holder() const { return office()->holders[post]; }
+
+  void show() {
+    if (!office()) return;
+    showPosts(*ui.m_headListNode, *office(), post);
+    showCandidates();
+  }
+
+  void showCandidates() {
+    candidate = holder();
+    std::vector<OfficeCandidate> rows;
+    for (const auto& hero : HeroManager::getInstance().heroes()) {
+      const bool canServe = hero->state == HeroState::Free || hero->state == HeroState::Office;
+      if (hero->isOwned && canServe) rows.push_back({.hero = hero, .isChosen = hero->id == candidate});
+    }
+    // The holder, then those who have nothing to do, the best first
+    std::ranges::stable_sort(rows, {}, [](const OfficeCandidate& row) {
+      return std::tuple(!row.isChosen, row.hero->state != HeroState::Free, -row.hero->level);
+    });
+    int place = 0;
+    for (auto& row : rows) row.place = ++place;
+    heroes->show(std::move(rows));
+    showChange();
+  }
+
+  bool isDismissal() const { return candidate == holder(); }
+
+  void showChange() {
+    bonuses->show(officeLines(*office(), post, isDismissal() ? "" : candidate), TableView::Offset::Keep);
+    ui.m_appointBtn->setTitle(getLang(isDismissal() && !candidate.empty() ? "111906" : "169616"));
+    ui.m_appointBtn->setEnabled(!candidate.empty() && !isAsking);
+  }
+
+  void appoint() {
+    isAsking = true;
+    ui.m_appointBtn->setEnabled(false);
+    const auto answered = whileAlive([this] {
+      isAsking = false;
+      if (office()) showChange();
+    });
+    if (isDismissal()) {
+      dismissHero(candidate, answered);
+    } else {
+      appointHero(candidate, officeId, post, answered);
+    }
+  }
+
+  void turnPage(int way) {
+    const Point least = heroes->minContainerOffset();
+    const double x = heroes->getContentOffset().x + way * heroes->getViewSize().width;
+    heroes->setContentOffset({std::min(std::max(x, least.x), 0.0), least.y}, true);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroGarrisonEnterView.ccbi", {.viewType = 1, .groups = {11}, .enlargeOnTablet = true}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Node, m_headListNode);
+    OUTLET(Node, m_heroListTableView);
+    OUTLET(Node, m_buffListTableView);
+    OUTLET(ControlButton, m_leftBtn, "onLeftButtonClick");
+    OUTLET(ControlButton, m_rightBtn, "onRightButtonClick");
+    OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
+    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
+  } ui;
+  Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;
+  Ref<ListView<HeroGarrisonEnterLabelCell, OfficeLine>> bonuses;
+  std::string officeId;
+  HeroOffice::Post post;
+  std::string candidate;  ///< the id of the chosen hero, or ""
+  bool isAsking = false;
+};
+
+const RegisterScreen<HeroGarrisonEnterView> screen{"game.hero.NewHeroGarrison.HeroGarrisonEnterView"};
+
+}  // namespace
+
+}  // namespace kingdom

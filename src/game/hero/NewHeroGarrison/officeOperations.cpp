@@ -1,0 +1,57 @@
+#include "game/hero/NewHeroGarrison/officeOperations.h"
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/heroNews.h"
+
+namespace kingdom {
+
+namespace {
+
+class HeroOfficeCmd : public LuaCommandBase {
+ public:
+  HeroOfficeCmd() : LuaCommandBase("heroOffice.info") {}
+
+ private:
+  void succeeded(const Value& reply) override {
+    HeroManager::getInstance().offices.replaceHolders(reply["heroOffice"]);
+    CCSafeNotificationCenter::postNotification(officesNews, reply);
+  }
+};
+
+/// The reply names the heroes whose work has changed, and all holders.
+class OfficeChangeCmd : public LuaCommandBase {
+ public:
+  OfficeChangeCmd(const char* name, const std::string& heroId) : LuaCommandBase(name) {
+    putParam("id", Value(heroId).integer());
+  }
+
+ private:
+  void succeeded(const Value& reply) override {
+    auto& heroes = HeroManager::getInstance();
+    heroes.read(reply);
+    if (reply.has("heroOffice")) heroes.offices.replaceHolders(reply["heroOffice"]);
+    CCSafeNotificationCenter::postNotification(HeroNews::Heroes);
+  }
+};
+
+}  // namespace
+
+void requestOffices() { make<HeroOfficeCmd>()->send(); }
+
+void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post, Ended ended) {
+  const auto command = make<OfficeChangeCmd>("newgeneral.appoint", heroId);
+  command->putParam("officeId", Value(officeId).integer());
+  command->putParam("position", post + 1);
+  command->ended = std::move(ended);
+  command->send();
+}
+
+void dismissHero(const std::string& heroId, Ended ended) {
+  const auto command = make<OfficeChangeCmd>("newgeneral.dismiss", heroId);
+  command->ended = std::move(ended);
+  command->send();
+}
+
+}  // namespace kingdom
