@@ -1,0 +1,28 @@
+#include "game/general/lordPages.h"
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+namespace {
+std::string rule(const char* field) { return CCCommonUtilsForLua::getPropById("99006", field); }
+}  // namespace
+
+bool isSecondPageKnown() { return host("CCCommonUtilsForLua").call("checkVersion", rule("k3")).flag(); }
+
+std::int64_t secondPageLevel() { return Value(rule("k1")).integer(); }
+
+bool isSecondPageOpen() {
+  const std::int64_t level = host("GlobalData").call("getPlayerInfo").getProperty("SVIPLevel").integer();
+  return isSecondPageKnown() && secondPageLevel() <= level;
+}
+
+void askToActivatePage(const Lord& lord, int page, std::function<void()> agreed) {
+  if (!lord.hasSpentPoints(page)) {
+    host("YesNoDialog").call("showYesDialog", getLang("137655"));
+    return;
+  }
+  YesNoDialog::show(getLang("137656", rule("k2")), std::move(agreed));
+}
+
+}  // namespace kingdom
