@@ -3,6 +3,10 @@
 namespace kingdom {
 namespace {
 
+const StandInFunction research{"HighTechController.getScienceDataById", [](const Value&) -> Value {
+                                 return {{"curLevel", 3}, {"name", "Saddles"}};
+                               }};
+
 class Vazad6NewArmyTrainViewTest : public GameTest {
  protected:
   Vazad6NewArmyTrainViewTest() {
@@ -80,6 +84,17 @@ TEST_F(Vazad6NewArmyTrainViewTest, WhatIsMissingIsPaidInGold) {
   EXPECT_EQ(posted("msg.quick.troops"), json(R"(["439000001;0"])"));
 }
 
+TEST_F(Vazad6NewArmyTrainViewTest, LessIsTakenOnALuckyDay) {
+  game.data.set("switches", {{"p6_luckyday_training", true}}).set("effects", {{"453", 50}});
+  game.data["player"]["resourceInfo"].set("lWood", 1000);
+  open();
+  player.tap("m_rightArrow");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_useWoodTxt"), "2.0K");
+  player.tap("m_trainBtn");
+  EXPECT_FALSE(lastSent()["gold"].flag());
+}
+
 TEST_F(Vazad6NewArmyTrainViewTest, NothingIsSentWithoutFineIronOrAFreeQueue) {
   open();
   player.tap("m_rightArrow");
@@ -113,6 +128,18 @@ TEST_F(Vazad6NewArmyTrainViewTest, ALockedArmyShowsWhatItTakes) {
   player.tap("m_gotoBtn");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
             json(R"([{"name": "BuildUpgradeView", "buildId": "439000001", "pos": "0"}])"));
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, AnArmyMayTakeResearch) {
+  Value(game.data["armies"]["3"]).set("science", "710;4");
+  open();
+  EXPECT_EQ(player.text("m_armyNameLabel"), "Guards") << "what can be trained comes first";
+  player.tap("m_rightArrow");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_armyNameLabel"), "Rams");
+  EXPECT_THROW(player.find("m_gotoBtn#2"), Error) << "the building is high enough";
+  player.tap("m_gotoBtn");
+  EXPECT_EQ(game.popups.size(), 0u);
 }
 
 TEST_F(Vazad6NewArmyTrainViewTest, ABuildingWithoutRoomTrainsNobody) {
