@@ -15,7 +15,6 @@ const OpenEvent openers[] = {
     {"onOpen_HeroMainView", "game.hero.HeroMainView", OpenEvent::Panel},
     {"onOpen_NewHeroCleanView", "game.hero.NewHeroClean.HeroTowerCleanPopupView", OpenEvent::Window},
     {"onOpen_HeroGarrisonView", "game.hero.HeroGarrisonView", OpenEvent::Panel},
-    {"onOpen_HeroSkillView", "game.hero.HeroSkillView", OpenEvent::Panel},
     {"on_open_UseSkillPopUpView", "game.CommonPopup.ActiveSkillView", OpenEvent::Window},
     // Gift packs and paid programs
     {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},

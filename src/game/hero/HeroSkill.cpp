@@ -76,6 +76,22 @@ bool HeroActiveSkill::isActive() const { return activeUntil() > static_cast<doub
 
 bool HeroActiveSkill::isCoolingDown() const { return coolUntil() > static_cast<double>(getTimeStamp()); }
 
+HeroActiveSkill::State HeroActiveSkill::state() const {
+  const auto* owned = HeroManager::getInstance().activeSkill(id);
+  if (!owned) return State::Unlearnt;
+  if (owned->state != 0 && isActive()) return State::Active;
+  return owned->state != 0 && isCoolingDown() ? State::CoolingDown : State::Ready;
+}
+
+double HeroActiveSkill::timeLeft() const {
+  const auto now = static_cast<double>(getTimeStamp());
+  switch (state()) {
+    case State::Active: return activeUntil() - now;
+    case State::CoolingDown: return coolUntil() - now;
+    default: return 0;
+  }
+}
+
 double HeroActiveSkill::activeUntil() const {
   const auto* owned = HeroManager::getInstance().activeSkill(id);
   return owned ? owned->activeUntil : 0;

@@ -45,6 +45,11 @@ struct HeroActiveSkill : HeroSkill {
   bool isOwned() const;
   bool isActive() const;
   bool isCoolingDown() const;
+  enum class State { Unlearnt, Ready, Active, CoolingDown };
+  /// What it does at this moment. One that the server says isn't in use is ready, whatever its times say.
+  State state() const;
+  /// How long it stays active, or cools down, in seconds; 0 in any other state.
+  double timeLeft() const;
   // In seconds of the server's time; 0 for none
   double activeUntil() const;
   double coolUntil() const;

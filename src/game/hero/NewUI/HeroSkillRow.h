@@ -14,14 +14,12 @@ class HeroSkillRow : public Node {
  public:
   static constexpr double height = 125;
 
-  HeroSkillRow(const std::string& skillId, const std::string& heroId);
+  explicit HeroSkillRow(const std::string& skillId);
 
   bool onTouchBegan(Point point) override;
 
  private:
-  enum class State { Active, CoolingDown, Ready, Unlearnt };
-  State state() const;
-  TimeLeft timeLeft() const;
+  using State = HeroActiveSkill::State;
 
   void describe();
   void showState(const TimeLeft& time);
@@ -42,8 +40,10 @@ class HeroSkillRow : public Node {
     OUTLET(Node, m_parNode);
   } ui;
   HeroActiveSkill skill;
-  std::string heroId;
   bool isAsking = false;
 };
+
+/// One for each active skill that a hero has or can learn.
+std::vector<Ref<Node>> heroSkillRows(const std::string& heroId);
 
 }  // namespace kingdom

@@ -1,7 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
-#include "engine/ScrollView.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroSkillRow.h"
 #include "game/hero/heroFigures.h"
@@ -9,6 +8,7 @@
 #include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
+#include "screen/stackRows.h"
 
 namespace kingdom {
 
@@ -60,15 +60,7 @@ class NewHeroSkillLayer : public PopupView {
   bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
 
   void show() {
-    auto skills = shownHeroSkills();
-    std::erase_if(skills, [&](const std::string& id) { return HeroSkill{id}.heroId() != hero->id; });
-    Node& rows = *list->getContainer();
-    rows.removeAllChildren();
-    double top = HeroSkillRow::height * static_cast<double>(skills.size());
-    list->setScrollSize({list->getViewSize().width, top});
-    for (const auto& id : skills) rows.add(make<HeroSkillRow>(id, hero->id))->setPositionY(top -= HeroSkillRow::height);
-    list->setContentOffset(list->minContainerOffset());
-
+    stackRows(*list, heroSkillRows(hero->id), HeroSkillRow::height);
     CCCommonUtilsForLua::setSpriteGray(ui.m_talentSpr.get(), isAway());
     CCCommonUtilsForLua::setSpriteGray(ui.m_talentPtBg.get(), isAway());
     ui.m_talentPtNode->setVisible(hero->isOwned && hero->talentPoints > 0);

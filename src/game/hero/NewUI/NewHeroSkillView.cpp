@@ -1,0 +1,118 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/NewUI/HeroSkillRow.h"
+#include "game/hero/NewUI/NewHeroSkillBaseCell.h"
+#include "game/hero/heroFigures.h"
+#include "game/hero/heroNews.h"
+#include "screen/ListView.h"
+#include "screen/TabBar.h"
+#include "screen/centred.h"
+#include "screen/screens.h"
+#include "screen/stackRows.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The skills of a hero: those that only it has, which come with its stars, and those that it learns with its talents.
+class NewHeroSkillView : public PopupView {
+ public:
+  explicit NewHeroSkillView(const Value& arguments)
+      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+
+  bool build() override {
+    if (!hero || !load(ui)) return false;
+    setHDPanelFlag(true);
+    setTitleName(getLang("102539"));
+    for (const char* pictures : {"newHero", "dragonCave", "science"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    fit();
+    const Size room = ui.m_infoList->getContentSize();
+    exclusive = ui.m_infoList->add(make<ExclusiveSkills>(room, NewHeroSkillBaseCell::size));
+    active = ui.m_infoList->add(make<ScrollView>(room));
+    writeTexts();
+    ui.m_talentPtNode->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
+    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    tabs.add(ui.m_initiativeButton);
+    tabs.add(ui.m_proprietaryButton);
+    tabs.choose(Exclusive);
+    tabs.changed = [this](int) { show(); };
+    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override { show(); }
+
+ private:
+  enum Tab { Exclusive, Active };
+  using ExclusiveSkills = ListView<NewHeroSkillBaseCell, HeroExclusiveSkill>;
+
+  void fit() {
+    const double beyond = heightBeyondPhone();
+    if (const auto body = createHeroBody(hero->id, 852 + beyond - 300)) ui.img_heroBody->addChild(body);
+    constexpr double drawnFor = 1136;
+    for (Node* place : {&*ui.img_heroBody, &*ui.img_heroBg})
+      place->setPositionY(place->getPositionY() + drawnFor - (852 + beyond));
+    growDown(*ui.m_infoList, beyond);
+    growDown(*ui.m_cellBg, beyond);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - beyond);
+  }
+
+  void writeTexts() {
+    ui.m_talentLabel->setString(getLang("160112"));
+    ui.m_talentDesc->setString(getLang("169738"));
+    ui.m_initiativeButton->setTitle(getLang("169739"));
+    ui.m_proprietaryButton->setTitle(getLang("118000"));
+  }
+
+  void show() {
+    const bool isAway = hero->state == HeroState::Captured || hero->state == HeroState::Dead;
+    CCCommonUtilsForLua::setSpriteGray(ui.m_talentSpr.get(), isAway);
+    CCCommonUtilsForLua::setSpriteGray(ui.m_talentPtBg.get(), isAway);
+    ui.m_talentPtNode->setVisible(hero->isOwned && hero->talentPoints > 0);
+    ui.m_talentPtLabel->setString(std::to_string(hero->talentPoints));
+
+    const bool isExclusive = tabs.getChosen() == Exclusive;
+    ui.m_arrowSpr->setPositionX((isExclusive ? ui.m_initiativeButton : ui.m_proprietaryButton)->getPositionX());
+    exclusive->setVisible(isExclusive);
+    active->setVisible(!isExclusive);
+    if (isExclusive) {
+      std::vector<HeroExclusiveSkill> skills;
+      for (const auto& id : hero->exclusiveSkills()) skills.push_back({{id}});
+      exclusive->show(std::move(skills));
+    } else {
+      stackRows(*active, heroSkillRows(hero->id), HeroSkillRow::height);
+    }
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("HeroSkillLayer_New.ccbi", {.groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, img_heroBody);
+    OUTLET(Node, img_heroBg);
+    OUTLET(Node, m_infoList);
+    OUTLET(Scale9Sprite, m_cellBg);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
+    OUTLET(Sprite, m_talentSpr);
+    OUTLET(Sprite, m_talentPtBg);
+    OUTLET(Node, m_talentPtNode);
+    OUTLET(Label, m_talentPtLabel);
+    OUTLET(Label, m_talentLabel);
+    OUTLET(Label, m_talentDesc);
+    OUTLET(ControlButton, m_initiativeButton, "onInitiativeButtonClick");
+    OUTLET(ControlButton, m_proprietaryButton, "onProprietaryButtonClick");
+    OUTLET(Node, m_arrowSpr);
+  } ui;
+  HeroRef hero;
+  TabBar tabs;
+  Ref<ExclusiveSkills> exclusive;
+  Ref<ScrollView> active;
+};
+
+const RegisterScreen<NewHeroSkillView> screen{"game.hero.NewUI.NewHeroSkillView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,14 @@
+#include "screen/stackRows.h"
+
+namespace kingdom {
+
+void stackRows(ScrollView& list, const std::vector<Ref<Node>>& rows, double height) {
+  Node& place = *list.getContainer();
+  place.removeAllChildren();
+  double top = height * static_cast<double>(rows.size());
+  list.setScrollSize({list.getViewSize().width, top});
+  for (const auto& row : rows) place.add(row)->setPositionY(top -= height);
+  list.setContentOffset(list.minContainerOffset());
+}
+
+}  // namespace kingdom
