@@ -70,23 +70,6 @@ const HostEvent lordSkills{"open_GeneralSkillListPopUpView", [](Value& data, con
                                  {{"info", general}, {"abilityId", ability}, {"skillId", data["skillId"].text()}});
                            }};
 
-const HostEvent troops{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
-                         if (!data) return;
-                         constexpr std::int64_t mostArmies = 1000;
-                         Value::List armies;
-                         for (const auto& [place, army] : data["m_armyIds"].entries()) {
-                           const std::int64_t index = Value(place).integer();
-                           if (index < 0 || index >= mostArmies) continue;
-                           armies.resize(std::max(armies.size(), static_cast<std::size_t>(index) + 1));
-                           armies[static_cast<std::size_t>(index)] = army;
-                         }
-                         openWindow("game.soldier.SoldierMoreInfoView",
-                                    {{"m_info", data["m_info"]},
-                                     {"m_buildingId", data["m_buildingId"].integer()},
-                                     {"m_armyIds", Value::list(std::move(armies))},
-                                     {"scrolls", true}});
-                       }};
-
 const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
                          constexpr int lowestCity = 16;
                          const bool byChance =

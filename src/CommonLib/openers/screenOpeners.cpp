@@ -42,7 +42,6 @@ const OpenEvent openers[] = {
      OpenEvent::Panel},
     // Home city, troops and the new army type
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
-    {"onOpen_SoldierInfoView", "game.soldier.SoldierInfoView", OpenEvent::Window, OpenEvent::Data},
     {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},

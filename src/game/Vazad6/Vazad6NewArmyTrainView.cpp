@@ -8,6 +8,7 @@
 #include "game/Vazad6/training.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/soldier/SoldierMoreInfoView.h"
 #include "game/utility/TableViewCircle.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -338,18 +339,14 @@ class Vazad6NewArmyTrainView : public PopupView {
 
   void showDetails() {
     if (!army) return;
-    Value::List ids(armyIds.rbegin(), armyIds.rend());
+    const std::vector<std::string> ids(armyIds.rbegin(), armyIds.rend());
     if (!host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "troop_ui").flag()) {
       openHostScreen("SoldierMoreInfoView", {{"ArmyInfo", army->record},
                                              {"buildId", std::to_string(building->key)},
-                                             {"arr", Value::list(std::move(ids))}});
+                                             {"arr", Value::list({ids.begin(), ids.end()})}});
       return;
     }
-    const std::int64_t home = highestBuilding(army->record.call("getBuildId").integer());
-    openWindow("game.soldier.SoldierMoreInfoView", {{"m_info", army->record},
-                                                    {"m_buildingId", home},
-                                                    {"m_armyIds", Value::list(std::move(ids))},
-                                                    {"scrolls", true}});
+    openUnitDetails(army->record, highestBuilding(army->record.call("getBuildId").integer()), ids, true);
   }
 
   TrainingLayout ui;

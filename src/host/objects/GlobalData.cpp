@@ -61,7 +61,8 @@ const HostOperations globalData{
          }},
         {"getArmyInfoById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
-           const Value& army = host.data["armies"][call[0].text()];
+           const std::string id = call[0].text();
+           const Value army = host.data[host.data["armies"].has(id) ? "armies" : "traps"][id];
            return army ? Value(make<HostRecord>("ArmyInfo", army)) : Value();
          }},
         {"getCachedRewardData",

@@ -15,8 +15,6 @@ const StandInScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
 const StandInScreen<Shown<2>> skills{"game.general.GeneralSkillListPopUpView"};
 const StandInScreen<Shown<3>> recall{"game.recall.RecallView"};
 
-const StandInScreen<Shown<4>> troops{"game.soldier.SoldierMoreInfoView"};
-
 using ConditionalOpenersTest = GameTest;
 
 TEST_F(ConditionalOpenersTest, TheGoldBoxAnswersWhetherItOpened) {
@@ -46,13 +44,6 @@ TEST_F(ConditionalOpenersTest, MessagesLeadToTheirPlace) {
   EXPECT_EQ(asked("SceneController", "gotoScene"), json("[11, false, true, 0]"));
   fire("onOpen_HeroPrisonView");
   EXPECT_EQ(game.hints.back(), "164933");
-}
-
-TEST_F(ConditionalOpenersTest, TroopsStandWhereTheirKeySays) {
-  fire("onOpen_SoldierMoreInfoView", json(R"({"m_armyIds": {"0": "a", "2": "c", "10": "k", "-1": "x"}})"));
-  const Value armies = Shown<4>::arguments["m_armyIds"];
-  EXPECT_EQ(armies.size(), 11u);
-  EXPECT_EQ(armies[2].text() + armies[10].text(), "ck");
 }
 
 }  // namespace

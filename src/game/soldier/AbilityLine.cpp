@@ -1,0 +1,42 @@
+#include "game/soldier/AbilityLine.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/soldier/TipsNewView.h"
+#include "screen/TapTracker.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, const Ref<Node>& list)
+    : unit(unit), building(building), index(index) {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  const auto ability = unitAbility(unit, index);
+  const std::int64_t level = abilityLevel(unit, index, starsOf(unit));
+  ui.m_lvname->setString(ability.title + (level > 0 ? " Lv." + std::to_string(level) : ""));
+  ui.m_skilldes->setString(ability.text);
+  ui.m_infoBtn->setVisible(!ability.icon.empty());
+  if (!ability.icon.empty()) host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_infoBtn.get(), ability.icon);
+  for (const Ref<Node>& lock : {ui.m_mid.get(), ui.m_up.get(), ui.m_Lock.get()})
+    lock->setVisible(isAbilityLocked(unit, index));
+  ui.on("onInfoDetailClick", [this] { tell(); });
+  // Behind the button, which tells the same.
+  const auto taps = make<TapTracker>(TapLimit{.distance = 29.9, .onlyVertical = true, .inside = true});
+  addChild(taps, -1);
+  taps->addArea(
+      ui.m_touchArea, [this] { tell(); }, list);
+}
+
+void AbilityLine::tell() const {
+  if (mayTell && !mayTell()) return;
+  const auto ability = unitAbility(unit, index);
+  const std::string next = nextAbilityLevel(unit, index, starsOf(unit));
+  if (ability.title.empty() || ability.text.empty() || next.empty()) return;
+  if (isAbilityLocked(unit, index)) {
+    hint(getLang("160114", Value(nextAbilityLevel(unit, index, 0)).integer()));
+  } else {
+    showUnitTip({.title = ability.title, .text = ability.text, .building = building, .nextLevel = next});
+  }
+}
+
+}  // namespace kingdom

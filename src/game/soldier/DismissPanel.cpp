@@ -1,0 +1,99 @@
+#include "game/soldier/DismissPanel.h"
+
+#include <cctype>
+
+#include "CommonLib/externPlus.h"
+#include "game/command/ArmyCmd.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string digitsOf(std::string text) {
+  std::erase_if(text, [](unsigned char character) { return !std::isdigit(character); });
+  return text.empty() ? "0" : text;
+}
+
+}  // namespace
+
+DismissPanel::DismissPanel(DismissLayout& ui, std::function<Value()> unit) : ui(ui), unit(std::move(unit)) {
+  ui.m_jieguNode->setVisible(false);
+  ui.m_okBtn->setTitle(getLang(this->unit().getProperty("isArmy").flag() ? "102135" : "102121"));
+  ui.on("onAddClick", [this] { count.step(1); });
+  ui.on("onSubClick", [this] { count.step(-1); });
+  ui.on("onOkclick", [this] { ask(); });
+  count.showInBar(ui.m_sliderContainer, "huadongtiao4.png");
+  makeField();
+  count.changed = [this] { refresh(); };
+  refresh();
+}
+
+DismissPanel::~DismissPanel() {
+  field->removeHandler();  // The layout may outlive the panel.
+}
+
+void DismissPanel::makeField() {
+  constexpr int mostCharacters = 12;
+  const Size size = ui.m_editBoxNode->getContentSize();
+  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "frame_3.png").object<Node>()) {
+    ground->setContentSize(size);
+    ui.m_editBoxNode->addChild(ground);
+  }
+  field = ui.m_editBoxNode->add(make<EditBox>(size));
+  field->setKeyboard(Keyboard::Digits);
+  field->setMaxLength(mostCharacters);
+  field->setHandler([this](EditEvent event) { edit(event); });
+}
+
+void DismissPanel::edit(EditEvent event) {
+  const std::string digits = digitsOf(field->getText());
+  if (event == EditEvent::Began) isTyping = true;
+  if (event == EditEvent::Changed) field->setText(CC_CMDITOA(digits));
+  if (event == EditEvent::Ended) {
+    choose(Value(digits).integer());
+    refresh();
+  }
+}
+
+void DismissPanel::refresh() {
+  const std::int64_t free = unit().getProperty("free").integer();
+  if (free != count.getMaximum()) count.setRange(0, free);
+  field->setText(CC_CMDITOA(count.getValue()));
+  ui.m_okBtn->setEnabled(count.getValue() > 0);
+}
+
+void DismissPanel::setOpen(bool isOpen) {
+  ui.m_jieguNode->setVisible(isOpen);
+  const auto answer = toggled;
+  if (answer) answer();
+}
+
+bool DismissPanel::press(Point point) {
+  const bool wasTyping = std::exchange(isTyping, false);
+  if (isOpen() && !ui.m_bgColorLayerS->containsWorldPoint(point)) return !wasTyping;
+  return ui.m_jieguSp->containsWorldPoint(point);
+}
+
+bool DismissPanel::release(Point point) {
+  const bool isOutside = isOpen() && !ui.m_bgColorLayerS->containsWorldPoint(point);
+  if (!isOutside && !ui.m_jieguSp->containsWorldPoint(point)) return false;
+  setOpen(!isOutside);
+  return true;
+}
+
+void DismissPanel::ask() {
+  const Value asked = unit();
+  const std::int64_t number = count.getValue();
+  setOpen(false);
+  if (!asked || number <= 0) return;
+  const bool isTroop = asked.getProperty("isArmy").flag();
+  const auto dismiss = [this, id = asked.getProperty("armyId").text(), number, isTroop] {
+    make<DismissCmd>(id, number, isTroop ? DismissCmd::Troops : DismissCmd::Traps)->send();
+    choose(0);
+  };
+  YesNoDialog::show(getLang(isTroop ? "102317" : "102318"), whileAlive(*this, dismiss));
+}
+
+}  // namespace kingdom
