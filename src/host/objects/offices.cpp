@@ -13,6 +13,8 @@ const HostOperations buildings{
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data["cityHonour"].integer(); }},
     }};
 
+const HostOperations guide{"GuideController", {{"setCallback", heard}}};
+
 }  // namespace
 
 }  // namespace kingdom

@@ -169,7 +169,8 @@ TEST_F(NewHeroMainViewTest, AStationedHeroIsSoughtInItsBuilding) {
   game.data.set("missingResources", {});
   player.tap("m_infoBtn");
   EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndOpen"), Value::list({411001}));
-  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.popups.size(), 1u) << "the other screens have made room";
+  EXPECT_TRUE(player.find("m_btnGarrison"));
 }
 
 TEST_F(NewHeroMainViewTest, StarsAreRaisedForItems) {
