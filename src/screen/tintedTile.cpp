@@ -4,10 +4,20 @@
 
 namespace kingdom {
 
-Ref<Sprite> createTintedTile(double hue) {
+Ref<Node> createTintedStrip(double hue, double height) {
   auto& game = host("CCCommonUtilsForLua");
   const Value color = game.call("covertHSBToRGB", hue, 0.77, 1.0);
-  return game.call("addFilterSprite", "UI_UseSkill_picture_blackwhite.png", color, 0, 1.04, 4.4).object<Sprite>();
+  const auto strip = make<BatchNode>();
+  for (Size covered; covered.height <= height;) {
+    const auto tile =
+        game.call("addFilterSprite", "UI_UseSkill_picture_blackwhite.png", color, 0, 1.04, 4.4).object<Sprite>();
+    if (!tile || tile->getContentSize().height <= 0) break;
+    tile->setPositionY(covered.height);
+    strip->addChild(tile);
+    covered = {tile->getContentSize().width, covered.height + tile->getContentSize().height};
+    strip->setContentSize(covered);
+  }
+  return strip;
 }
 
 }  // namespace kingdom

@@ -57,19 +57,6 @@ const HostEvent dragonJade{"open_EquipLongjingView", [](Value& data, const std::
                              }
                            }};
 
-const HostEvent lordSkills{"open_GeneralSkillListPopUpView", [](Value& data, const std::string&) {
-                             Value general = data["info"];
-                             if (!general) {
-                               const Value generals = host("GlobalData").call("shared").getProperty("generals");
-                               if (generals.entries().empty()) return;
-                               general = generals.entries().begin()->second;
-                             }
-                             const Value ability = data.has("abilityId") ? data["abilityId"] : Value("50000");
-                             openPanel(
-                                 "game.general.GeneralSkillListPopUpView",
-                                 {{"info", general}, {"abilityId", ability}, {"skillId", data["skillId"].text()}});
-                           }};
-
 const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
                          constexpr int lowestCity = 16;
                          const bool byChance =

@@ -15,7 +15,7 @@ using CCCommonUtilsForLua::getPropById;
 HeroTalentCell::HeroTalentCell(const Look& look, std::function<std::int64_t()> level, const Ref<Node>& visibleArea) {
   host("CCLoadSprite").call("loadDynamicResourceByName", "science");
   if (!CustomUtility::LoadUi(ui, *this)) return;
-  const auto showLevel = [this, level = std::move(level), highest = getPropById(look.talentId, "max_lv")] {
+  const auto showLevel = [this, level = std::move(level), highest = std::to_string(look.maxLevel)] {
     ui.m_lvLabel->setString(std::to_string(level()) + "/" + highest);
   };
   showLevel();
@@ -48,8 +48,7 @@ void HeroTalentCell::showFrame(const Look& look) {
 }
 
 void HeroTalentCell::showGlow(const Look& look) {
-  const std::string type = getPropById(look.talentId, "type");
-  if (!type.empty() && toNumber(type) == 0) return;
+  if (!look.glows) return;
   const char* colors[] = {"R_", "B_", "G_"};
   addParticles(*ui.m_particleNode, std::string("particle/SkillIconGlow") + (look.isOpen ? colors[look.tab - 1] : "W_"),
                1, 4);

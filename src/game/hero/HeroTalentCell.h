@@ -10,8 +10,10 @@ class HeroTalentCell : public Node {
  public:
   struct Look {
     std::string talentId;
+    std::int64_t maxLevel = 0;
     int tab = 1;  ///< from 1 to 3; each has its colour
     bool isOpen = false;
+    bool glows = false;  ///< as one that does more than add to a value
   };
   /// Only what lies in the visible area can be touched.
   HeroTalentCell(const Look& look, std::function<std::int64_t()> level, const Ref<Node>& visibleArea);

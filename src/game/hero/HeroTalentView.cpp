@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/ScrollView.h"
+#include "game/general/talentTabs.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/HeroTalentCell.h"
 #include "game/hero/heroNews.h"
@@ -23,16 +24,6 @@ using CCCommonUtilsForLua::getPropById;
 constexpr double columnWidth = 80;
 constexpr double rowHeight = 244;
 constexpr const char* resetItem = "200040";
-
-struct TabLook {
-  Color chosen;
-  Color plain;
-  double hue;
-  const char* particles;
-};
-constexpr std::array<TabLook, 3> looks{{{{225, 52, 52}, {102, 52, 50}, 20, "particle/SkillBG_R_"},
-                                        {{0, 182, 227}, {47, 91, 96}, 190, "particle/SkillBG_B_"},
-                                        {{157, 227, 0}, {74, 106, 25}, 108, "particle/SkillBG_G_"}}};
 
 /// The talents of a hero, in three trees. An opener may name one of them that the player should find.
 class HeroTalentView : public PopupView {
@@ -107,12 +98,12 @@ class HeroTalentView : public PopupView {
   void showTree() {
     const auto chosen = static_cast<std::size_t>(tabs.getChosen());
     for (std::size_t i = 0; i < all.size(); ++i) {
-      const Color color = i == chosen ? looks[i].chosen : looks[i].plain;
+      const Color color = i == chosen ? talentTabLooks[i].chosen : talentTabLooks[i].plain;
       all[i].title->setColor(color);
       all[i].points->setColor(color);
       all[i].ground->setVisible(i == chosen);
     }
-    showGround(looks[chosen]);
+    showGround(talentTabLooks[chosen]);
     ui.m_tipsNode->removeAllChildren();
     const auto tip = ui.m_tipsNode->add(make<Label>(getLang(getPropById(groups[chosen], "description")), 18));
     tip->setColor({186, 155, 123});
@@ -120,19 +111,12 @@ class HeroTalentView : public PopupView {
     showTalents(talentTree(groups[chosen], hero->talents, hero->maxLevel()));
   }
 
-  void showGround(const TabLook& look) {
+  void showGround(const TalentTabLook& look) {
     ui.m_parNode->removeAllChildren();
-    addParticles(*ui.m_parNode, look.particles, 1, 3);
+    addParticles(*ui.m_parNode, std::string("particle/") + look.sparks, 1, 3);
     ui.node_repeatBg->removeAllChildren();
-    const auto strip = ui.node_repeatBg->add(make<BatchNode>());
-    const double screen = engine().getScreenSize().height;
-    for (double top = 0; top <= screen;) {
-      const auto tile = createTintedTile(look.hue);
-      const double height = tile ? tile->getContentSize().height : 0;
-      if (height <= 0) return;
-      tile->setPositionY(-(top += height));
-      strip->addChild(tile);
-    }
+    const auto strip = ui.node_repeatBg->add(createTintedStrip(look.hue, engine().getScreenSize().height));
+    strip->setPositionY(-strip->getContentSize().height);
   }
 
   void showTalents(const std::vector<HeroTalent>& tree) {
@@ -156,7 +140,12 @@ class HeroTalentView : public PopupView {
   }
 
   Ref<HeroTalentCell> makeCell(const HeroTalent& talent) {
-    const HeroTalentCell::Look look{talent.id, tabs.getChosen() + 1, talent.isOpen};
+    const std::string type = getPropById(talent.id, "type");
+    const HeroTalentCell::Look look{.talentId = talent.id,
+                                    .maxLevel = talent.maxLevel,
+                                    .tab = tabs.getChosen() + 1,
+                                    .isOpen = talent.isOpen,
+                                    .glows = type.empty() || toNumber(type) != 0};
     const auto level = [hero = hero, id = talent.id]() -> std::int64_t {
       const auto found = hero->talents.find(id);
       return found == hero->talents.end() ? 0 : found->second;

@@ -85,6 +85,7 @@ const HostOperations globalData{
          [](ReferenceHost& host, const HostCall&) -> Value {
            if (!host.data.has("player")) host.data.set("player", Value::dictionary());
            Value player = host.data["player"];
+           makeRecord(player, "generalConfig", "GeneralConfig");
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "scienceInfo", "ScienceInfo");

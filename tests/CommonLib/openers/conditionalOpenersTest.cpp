@@ -12,7 +12,6 @@ struct Shown : PopupView {
   static inline Value arguments;
 };
 const StandInScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
-const StandInScreen<Shown<2>> skills{"game.general.GeneralSkillListPopUpView"};
 const StandInScreen<Shown<3>> recall{"game.recall.RecallView"};
 
 using ConditionalOpenersTest = GameTest;
@@ -25,14 +24,6 @@ TEST_F(ConditionalOpenersTest, TheGoldBoxAnswersWhetherItOpened) {
   engine.defaults.setStringForKey("ACTIVITY_GOLDBOX", "1");
   fire("on_onClickFlySystem", {{"msgId", "140440"}});
   EXPECT_EQ(game.popups.size(), 1u);
-}
-
-TEST_F(ConditionalOpenersTest, LordSkillsNeedAGeneral) {
-  fire("open_GeneralSkillListPopUpView");
-  EXPECT_EQ(game.popups.size(), 0u);
-  game.data.set("player", json(R"({"generals": {"g1": {"level": 3}}})"));
-  fire("open_GeneralSkillListPopUpView");
-  EXPECT_EQ(Shown<2>::arguments, json(R"({"info": {"level": 3}, "abilityId": "50000", "skillId": ""})"));
 }
 
 TEST_F(ConditionalOpenersTest, MessagesLeadToTheirPlace) {

@@ -1,0 +1,315 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/command/lordSkillCommands.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/general/GeneralSkillUi.h"
+#include "game/general/LordPageBar.h"
+#include "game/general/LordTalentTree.h"
+#include "game/general/UnsavedTalents.h"
+#include "game/general/flyingBalls.h"
+#include "game/general/talentTabs.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/TabBar.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+#include "screen/tintedTile.h"
+
+namespace kingdom {
+
+namespace {
+
+std::int64_t resetPrice() {
+  return host("GlobalData").call("shared").getProperty("generalConfig").getProperty("abilityResetGold").integer();
+}
+
+bool canPay(std::int64_t gold) {
+  if (GlobalDataCtr::getPlayerGold() >= gold) return true;
+  host("YesNoDialog").call("gotoPayTips");
+  return false;
+}
+
+int placeOf(const std::string& line, const Value& lines) {
+  const auto place = std::ranges::find(lines.items(), Value(line), [](const Value& one) { return Value(one.text()); });
+  return place == lines.items().end() ? -1 : static_cast<int>(place - lines.items().begin());
+}
+
+/// The lord's talents: three lines on each of two pages. What the player changes is saved when he leaves a line or the
+/// screen.
+class GeneralSkillListPopUpView : public PopupView {
+ public:
+  explicit GeneralSkillListPopUpView(const Value& arguments)
+      : lord(arguments["info"]), opened(arguments["abilityId"].text()), wanted(arguments["skillId"].text()) {}
+
+  bool build() override {
+    if (!lord || !load(ui)) return false;
+    setHDPanelFlag(true);
+    fit();
+    ui.m_nameTxt->setString(host("CCCommonUtilsForLua").call("getNameById", opened).text());
+    ui.m_btnResetText->setString(getLang("105447"));
+    setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
+    showResetCost();
+    ui.on("onSkillReset", [this] { askToReset(); });
+    ui.on("onAbilityResetClick", [this] { askToReroll(); });
+    pages = add(make<LordPageBar>(ui, lord));
+    pages->asking = [this] { unsaved.save(lord); };
+    pages->changed = [this] {
+      refresh();
+      tree->scrollToTop();
+    };
+    buildTabs();
+
+    observe("generalSkillUpdate", [this](const Value&) {
+      unsaved.add(line(), page());
+      refresh();
+    });
+    observe("generalUnlockSkillUpdate", [this](const Value& skillId) {
+      unsaved.add(line(), page());
+      showPoints();
+      if (skillId.isText()) showOpened(skillId.text());
+    });
+    for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
+      observe(answer, [this](const Value&) { showPoints(); });
+    return true;
+  }
+
+  Ref<Node> getGuideNode(const std::string& key) override {
+    if (key == "Skill_guide") return tree->getGuide();
+    return key == "Skill_guide1" ? ui.m_guideNode1.get() : nullptr;
+  }
+
+ protected:
+  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 1); }
+  void onExit() override { unsaved.save(lord); }
+
+ private:
+  struct Tab {
+    Outlet<ControlButton>& button;
+    Outlet<Label>& title;
+    Outlet<Label>& points;
+    const char* name;
+    const char* tip;
+  };
+
+  void fit() {
+    const double before = ui.m_viewBg->getContentSize().height;
+    changeBGHeight(ui.m_viewBg);
+    const double more = ui.m_viewBg->getContentSize().height - before;
+    ui.m_viewBg->setVisible(false);
+    growDown(*ui.m_container, more);
+    ui.m_aniContainer->setContentSize(ui.m_container->getContentSize());
+    for (const auto& [node, way] :
+         {std::pair(&ui.m_aniContainer, more), {&ui.m_parNode, more / 2}, {&ui.m_changeSkillNode, more}})
+      (*node)->setPositionY((*node)->getPositionY() - way);
+    addedHeight = more;
+    addChild(ground, -1);
+    tree = ui.m_container->add(make<LordTalentTree>(ui.m_container->getContentSize()));
+    if (CCCommonUtilsForLua::isIosAndroidPad()) tree->setPositionX(100);
+  }
+
+  // Lines
+
+  void buildTabs() {
+    for (const Tab& tab : all) {
+      tab.title->setString(getLang(tab.name));
+      tabs.add(tab.button);
+    }
+    setMaxScaleXByWidth(ui.m_tabTxt3.get(), 160);
+    tabs.changed = [this](int) {
+      unsaved.save(lord);
+      showGround();
+      refresh();
+      tree->scrollTo(std::exchange(wanted, ""));
+    };
+    const auto place = std::ranges::find(Lord::lines, opened);
+    tabs.choose(place == Lord::lines.end() ? 2 : static_cast<int>(place - Lord::lines.begin()));
+  }
+
+  int page() const { return pages->getShown(); }
+  std::string line() const { return Lord::lines.at(static_cast<std::size_t>(tabs.getChosen())); }
+
+  void showGround() {
+    const auto chosen = static_cast<std::size_t>(tabs.getChosen());
+    const auto& look = talentTabLooks.at(chosen);
+    for (std::size_t i = 0; i < all.size(); ++i) {
+      const Color color = i == chosen ? look.chosen : talentTabLooks.at(i).plain;
+      all[i].title->setColor(color);
+      all[i].points->setColor(color);
+    }
+    ui.m_parNode->removeAllChildren();
+    for (const int spark : {1, 2})
+      addParticles(*ui.m_parNode, look.sparks, spark, spark)->setPositionY(spark == 1 ? -addedHeight : addedHeight);
+
+    constexpr double start = -500;
+    ground->removeAllChildren();
+    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
+    const auto strip = ground->add(createTintedStrip(look.hue, (engine().getScreenSize().height - start) / scale));
+    strip->setPositionY(start);
+    strip->setScale(scale);
+
+    ui.m_tipsNode->removeAllChildren();
+    const auto tip = make<Label>(getLang(all[chosen].tip), 20);
+    constexpr double widest = 400;
+    const bool fits = tip->getContentSize().width <= widest;
+    ui.m_tipsNode->setPositionX(fits ? 0 : -200);
+    if (fits) ui.m_tipsNode->add(tip)->setColor({186, 155, 123});
+  }
+
+  /// The tree stays where the player has scrolled it to.
+  void refresh() {
+    const Point place = tree->getContentOffset();
+    tree->show(lord, tabs.getChosen(), page());
+    tree->setContentOffset(place);
+    showPoints();
+    pages->refresh();
+  }
+
+  void showPoints() {
+    showSpentPoints();
+    showFreePoints(lord.freePoints(page()));
+  }
+
+  void showSpentPoints() {
+    const auto spent = lord.spentPoints(page());
+    for (std::size_t i = 0; i < all.size(); ++i) all[i].points->setString(std::to_string(spent.at(i)));
+    ui.m_skillResetBtn->setEnabled(spent != Lord::Points{} && !isClearing);
+  }
+
+  void showFreePoints(std::int64_t points) { ui.m_expTxt->setString(getLang("105032", points)); }
+
+  void showOpened(const std::string& skillId) {
+    tree->showOpened(skillId);
+    if (opening) stopAction(opening);
+    opening = after(0.7, [this] { refresh(); });
+  }
+
+  // Taking points back
+
+  void showResetCost() {
+    const bool hasItem = itemCount(talentResetItem) > 0;
+    showIcon(*ui.m_resetNode, {{hasItem ? itemPicture(talentResetItem) : Picture("ui_gold.png"), 35}});
+    ui.m_btnReseValue->setString(std::to_string(hasItem ? 1 : resetPrice()));
+  }
+
+  void askToReset() {
+    if (isArmyKeptReady("167019")) return;
+    if (!lord.hasLine(line(), page())) return learn();
+    const auto item = getToolInfo(talentResetItem);
+    if (item && item->count > 0) {
+      YesNoDialog::show(getLang("105453"), whileAlive([this, uuid = item->uuid] { reset(uuid); }));
+    } else {
+      const auto agreed = whileAlive([this, price = resetPrice()] {
+        if (canPay(price)) reset("");
+      });
+      YesNoDialog::show(getLang("105453"), agreed, resetPrice(), {}, {}, {}, getLang("105447"));
+    }
+  }
+
+  void reset(const std::string& itemUuid) {
+    if (isClearing) return;
+    unsaved.save(lord);
+    const std::int64_t free = lord.freePoints(page());
+    isClearing = true;
+    ui.m_skillResetBtn->setEnabled(false);
+    clearLordPage(lord, page(), itemUuid, whileAlive([this, free](const Lord::Points& spent) {
+                    showCleared(spent);
+                    after(0.9, [this, free] { countUp(free); });
+                  }),
+                  whileAlive([this] {
+                    isClearing = false;
+                    showSpentPoints();
+                  }));
+    sendAdjustStatistic("ClearSkillPoint",
+                        {{"uuid", lord.uuid()}, {"abilityId", line()}, {"itemUuid", itemUuid}, {"which", page() + 1}});
+  }
+
+  void showCleared(const Lord::Points& spent) {
+    showResetCost();
+    const Node& layer = *ui.m_aniContainer;
+    const Point sky = layer.convertToNodeSpace({320, layer.getContentSize().height + 150});
+    constexpr std::int64_t most = 35;
+    for (std::size_t i = 0; i < all.size(); ++i) {
+      const int count = static_cast<int>(std::min(most, spent.at(i)));
+      flyBalls(
+          *ui.m_aniContainer,
+          {.from = placeIn(layer, *all[i].points), .to = sky, .count = count, .interval = count > 30 ? 0.07 : 0.08});
+    }
+  }
+
+  /// The free points grow by one at a time for a moment, before all are there.
+  void countUp(std::int64_t from) {
+    Label& label = *ui.m_expTxt;
+    label.stopAllActions();
+    label.runAction(sequence({delay(0.05), repeat(sequence({scaleTo(0.1, 1.2, 1.1), scaleTo(0.1, 1)}), 4)}));
+    CCSafeNotificationCenter::postNotification("generalSkillUpdate");
+    ActionList steps;
+    for (std::int64_t shown = from + 1; shown <= from + 5; ++shown) {
+      steps.push_back(callFunc([this, shown] { showFreePoints(std::min(shown, lord.freePoints(page()))); }));
+      steps.push_back(delay(0.3));
+    }
+    steps.push_back(callFunc([this] {
+      showFreePoints(lord.freePoints(page()));
+      ui.m_aniContainer->removeAllChildren();
+    }));
+    label.runAction(sequence(std::move(steps)));
+  }
+
+  // Other lines
+
+  void learn() {
+    const int place = placeOf(line(), lord.getRecord().getProperty("abilityToChoose"));
+    if (place < 0) return;
+    learnLordLine(lord, line(), place);
+    host("PopupViewController").call("goBackPopupView");
+  }
+
+  void askToReroll() {
+    const std::int64_t price = resetPrice();
+    YesNoDialog::show(getLang("105454", price), whileAlive([this, price] {
+                        if (canPay(price)) reroll();
+                      }),
+                      price, {}, {}, {}, getLang("105448"));
+  }
+
+  void reroll() {
+    unsaved.save(lord);
+    const int place = placeOf(line(), lord.getRecord().getProperty("ability"));
+    if (place >= 0) rerollLordLine(lord, line(), place, page());
+    host("PopupViewController").call("goBackPopupView");
+    closeSelf();
+  }
+
+  GeneralSkillUi ui;
+  const std::array<Tab, 3> all{{{ui.m_tab1, ui.m_tabTxt1, ui.m_tabValue1, "128000", "3140626"},
+                                {ui.m_tab2, ui.m_tabTxt2, ui.m_tabValue2, "128001", "3140627"},
+                                {ui.m_tab3, ui.m_tabTxt3, ui.m_tabValue3, "128002", "3140628"}}};
+  Lord lord;
+  std::string opened;  ///< the line that the screen was opened on
+  std::string wanted;  ///< the skill that the player should find
+  TabBar tabs;
+  UnsavedTalents unsaved;
+  Ref<LordPageBar> pages;
+  Ref<LordTalentTree> tree;
+  Ref<Node> ground = make<Node>();
+  double addedHeight = 0;
+  Ref<Action> opening;
+  bool isClearing = false;
+};
+
+const RegisterScreen<GeneralSkillListPopUpView> screen{"game.general.GeneralSkillListPopUpView"};
+
+/// Without a lord there is nothing to show.
+const HostEvent opener{
+    "open_GeneralSkillListPopUpView", [](Value& data, const std::string&) {
+      const Value lord = data["info"] ? data["info"] : Lord::own().getRecord();
+      const Value line = data.has("abilityId") ? data["abilityId"] : Value(Lord::lines[0]);
+      if (lord) openPanel(screen.path, {{"info", lord}, {"abilityId", line}, {"skillId", data["skillId"].text()}});
+    }};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,116 @@
+#include "game/general/LordPageBar.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/command/lordSkillCommands.h"
+#include "game/general/GeneralSkillUi.h"
+#include "game/general/flyingBalls.h"
+#include "game/general/lordPages.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/PopupView.h"
+#include "screen/game.h"
+#include "screen/particles.h"
+
+namespace kingdom {
+
+namespace {
+
+Value owner() { return host("GlobalData").call("getPlayerInfo"); }
+
+}  // namespace
+
+bool isArmyKeptReady(const char* refusal) {
+  const bool isReady = lordSkillManager().call("checkSkillActivating", "603100").flag();
+  if (isReady) hint(getLang(refusal));
+  return isReady;
+}
+
+LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
+    : ui(ui),
+      pages{{ui.m_skillChangeBtn1, ui.m_sprFlg1, ui.m_txtFlg1}, {ui.m_skillChangeBtn2, ui.m_sprFlg2, ui.m_txtFlg2}},
+      lord(lord),
+      shown(lord.page()) {
+  ui.m_txtFlg1->setString("1");
+  ui.m_txtFlg2->setString("2");
+  CCCommonUtilsForLua::setButtonTitle(ui.m_changeSkillBtn.get(), getLang("146314"));
+  ui.on("onSkillChangeBtn1Click", [this] { show(0); });
+  ui.on("onSkillChangeBtn2Click", [this] { showSecond(); });
+  ui.on("onChangeSkillBtnClick", [this] { askToActivate(); });
+  showActive();
+}
+
+void LordPageBar::show(int page) {
+  if (page == shown) return;
+  shown = page;
+  if (const auto heard = changed) heard();
+}
+
+void LordPageBar::showSecond() {
+  if (!isSecondPageKnown()) {
+    YesNoDialog::show(getLang("138145"));
+  } else if (secondPageLevel() > owner().getProperty("SVIPLevel").integer()) {
+    YesNoDialog::show(getLang("137657", secondPageLevel()));
+  } else {
+    show(1);
+  }
+}
+
+void LordPageBar::refresh() {
+  for (const int i : {0, 1}) {
+    const PageButton& page = pages[i];
+    page.button->setEnabled(i != shown);
+    page.number->setColor(i == shown ? Color{255, 206, 87} : Color{126, 106, 91});
+    CCCommonUtilsForLua::setSpriteGray(page.flag.get(), i != shown);
+  }
+  ui.m_changeSkillNode->setVisible(isSecondPageOpen() && lord.page() != shown);
+  ui.m_changeSkillBtn->setEnabled(owner().getProperty("vipEndTime").integer() > getWorldTime() && !isActivating);
+}
+
+void LordPageBar::showActive() {
+  for (const int i : {0, 1}) {
+    CCCommonUtilsForLua::setButtonTitle(pages[i].button.get(), getLang(i == lord.page() ? "137706" : "137781"));
+  }
+  ui.btn_parNode->removeAllChildren();
+  if (isSecondPageOpen()) addFire(pages[lord.page()].button->getBoundingBox());
+}
+
+/// Flames along the four edges.
+void LordPageBar::addFire(const Rect& frame) {
+  const auto edge = [&](const char* flames, Point at) { addParticles(*ui.btn_parNode, flames, 1, 5)->setPosition(at); };
+  edge("ShowFire_", {frame.center().x, frame.bottom()});
+  edge("ShowFire_", {frame.center().x, frame.top() - 8});
+  edge("ShowFireUp_", {frame.left(), frame.center().y});
+  edge("ShowFireUp_", {frame.right(), frame.center().y});
+}
+
+void LordPageBar::askToActivate() {
+  if (isArmyKeptReady("167018")) return;
+  const int other = 1 - lord.page();
+  askToActivatePage(lord, other, whileAlive(*this, [this, other] { activate(other); }));
+}
+
+void LordPageBar::activate(int page) {
+  if (isActivating) return;
+  if (const auto heard = asking) heard();
+  isActivating = true;
+  activateLordPage(lord, page, whileAlive(*this, [this, page] {
+                     isActivating = false;
+                     if (lord.page() == page) {
+                       show(page);
+                       showActive();
+                       celebrate(*pages[page].button);
+                     }
+                     refresh();
+                   }));
+  refresh();
+  sendAdjustStatistic("SwitchSkillPage", {{"which", page + 1}});
+}
+
+void LordPageBar::celebrate(const Node& button) {
+  Node& layer = *ui.m_aniContainer;
+  const Point way{ui.m_skillChangeBtn1->getContentSize().width / 2, -button.getContentSize().height};
+  flyBalls(
+      layer,
+      {.from = placeIn(layer, *ui.m_changeSkillBtn), .to = placeIn(layer, button) + way, .count = 40, .fading = 1.5});
+}
+
+}  // namespace kingdom
