@@ -40,6 +40,7 @@ class HeroGarrisonEnterView : public PopupView {
     ui.on("onAppointButtonClick", [this] { appoint(); });
     observe(HeroGarrisonHeadCell::chosen, [this](const Value& touch) {
       post = static_cast<HeroOffice::Post>(touch["officeLevel"].integer() - 1);
+      candidate = holder();
       showCandidates();
     });
     observe(HeroGarrisonEnterHeadCell::chosen, [this](const Value& touch) {
@@ -66,19 +67,24 @@ class HeroGarrisonEnterView : public PopupView {
     showCandidates();
   }
 
+  /// The player's choice stays for as long as that hero can serve.
   void showCandidates() {
-    candidate = holder();
     std::vector<OfficeCandidate> rows;
     for (const auto& hero : HeroManager::getInstance().heroes()) {
       const bool canServe = hero->state == HeroState::Free || hero->state == HeroState::Office;
-      if (hero->isOwned && canServe) rows.push_back({.hero = hero, .isChosen = hero->id == candidate});
+      if (hero->isOwned && canServe) rows.push_back({.hero = hero});
     }
+    const auto isChosen = [this](const OfficeCandidate& row) { return row.hero->id == candidate; };
+    if (std::ranges::none_of(rows, isChosen)) candidate = holder();
     // The holder, then those who have nothing to do, the best first
-    std::ranges::stable_sort(rows, {}, [](const OfficeCandidate& row) {
-      return std::tuple(!row.isChosen, row.hero->state != HeroState::Free, -row.hero->level);
+    std::ranges::stable_sort(rows, {}, [this](const OfficeCandidate& row) {
+      return std::tuple(row.hero->id != holder(), row.hero->state != HeroState::Free, -row.hero->level);
     });
     int place = 0;
-    for (auto& row : rows) row.place = ++place;
+    for (auto& row : rows) {
+      row.place = ++place;
+      row.isChosen = isChosen(row);
+    }
     heroes->show(std::move(rows));
     showChange();
   }

@@ -106,6 +106,9 @@ TEST_F(OfficesTest, AnotherHeroIsAppointed) {
   EXPECT_EQ(player.text("m_appointBtn"), "111906") << "the holder can go";
   player.tap("spr_bg#2");
   EXPECT_EQ(player.text("m_Label3"), "-0.5%");
+  push("push.general.info", R"({"generallist": [{"id": 53503, "state": 1}]})");
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_EQ(player.text("m_appointBtn"), "169616") << "news of others don't change the choice";
   player.tap("m_appointBtn");
   player.tap("m_appointBtn");
   EXPECT_EQ(sent(), "heroOffice.info newgeneral.appoint");
