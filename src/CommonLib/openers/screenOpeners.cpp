@@ -13,7 +13,6 @@ const OpenEvent openers[] = {
     {"open_UseToolView", "game.CommonPopup.UseToolView", OpenEvent::Panel, OpenEvent::Data},
     // Heroes, hero skills and lord skills
     {"onOpen_HeroMainView", "game.hero.HeroMainView", OpenEvent::Panel},
-    {"on_open_UseSkillPopUpView", "game.CommonPopup.ActiveSkillView", OpenEvent::Window},
     // Gift packs and paid programs
     {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},
     {"on_open_AvatarView", "game.avatar.AvatarView", OpenEvent::Panel},

@@ -1,0 +1,168 @@
+#include "game/skill/SkillUser.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/NewDragon/DragonActiveSkillManager.h"
+#include "game/command/activeSkillCommands.h"
+#include "game/hero/HeroSkill.h"
+#include "game/hero/heroOperations.h"
+#include "game/skill/ActiveSkill.h"
+#include "game/skill/Lord.h"
+#include "game/skill/UseSkillDialog.h"
+#include "game/skill/showSkill.h"
+#include "game/skill/skillRules.h"
+#include "game/utility/gameConst.h"
+#include "screen/Observer.h"
+#include "screen/PopupView.h"
+#include "screen/game.h"
+#include "screen/resources.h"
+
+namespace kingdom {
+
+namespace {
+
+void tellWhy(const std::string& text) { host("YesNoDialog").call("showYesDialog", text); }
+
+bool hasRoomForStamina() {
+  constexpr std::int64_t given = 30;
+  const std::int64_t most = host("GlobalData").call("shared").getProperty("MaxStamina").integer();
+  return ownedResource(WorldResourceType::Stamina) + given <= most;
+}
+
+/// Why the active dragon's intimacy can't be filled; "" when it can.
+std::string whyNoIntimacy(const std::optional<Dragon>& dragon) {
+  if (!isFunOpenByKey("dragon_science_skill")) return "164662";
+  if (!dragon) return "164641";
+  if (dragon->inMarch) return "164642";
+  return dragon->intimacy > dragon->intimacyLimit ? "164643" : "";
+}
+
+}  // namespace
+
+SkillUser::SkillUser(Screen screen) : screen(screen) {
+  add(make<Observer>(lordSkillUsed, [this](const Value& reply) { showLordSkill(reply, this->screen); }));
+  add(make<Observer>(DragonActiveSkillManager::useBack, [this](const Value& id) { end(id.text()); }));
+}
+
+void SkillUser::onEnter() {
+  Node::onEnter();
+  // The end of a request about a dragon is not heard off the stage.
+  std::erase_if(requests, [](const std::string& id) { return ownerOfSkill(id) == SkillOwner::Dragon; });
+}
+
+bool SkillUser::canEnd(const std::string& id) const {
+  if (id != LordSkills::warCry && (screen == Screen::Popup || id != LordSkills::guard)) return false;
+  const auto skill = readActiveSkill(id);
+  return skill && skill->isOn;
+}
+
+bool SkillUser::hasChoice(const std::string& id) const {
+  return id == LordSkills::warCry || id == LordSkills::resources || id == LordSkills::support ||
+         (screen == Screen::Panel && id == LordSkills::guard);
+}
+
+void SkillUser::press(const std::string& id) {
+  if (isBusy(id)) return;
+  switch (ownerOfSkill(id)) {
+    case SkillOwner::Lord:
+      if (canEnd(id)) {
+        sendEnd(id);
+      } else if (hasChoice(id)) {
+        openUseSkillDialog(*this, id);
+      } else {
+        use(id);
+      }
+      return;
+    case SkillOwner::Dragon: return useDragonSkill(id);
+    case SkillOwner::Hero: return useHeroSkill(id);
+    case SkillOwner::None: return;
+  }
+}
+
+void SkillUser::useDragonSkill(const std::string& id) {
+  begin(id);
+  DragonActiveSkillManager::startUseSkill(id);
+}
+
+void SkillUser::useHeroSkill(const std::string& id) {
+  const HeroRef hero = HeroActiveSkill{{id}}.hero();
+  if (!hero) return;
+  if (hero->state == HeroState::Captured || hero->state == HeroState::Dead) return hint(getLang("169734"));
+  begin(id);
+  kingdom::useHeroSkill(hero->id, id, whenEnded(id));
+}
+
+void SkillUser::use(const std::string& id, bool withItem) {
+  if (!Lord::own()) return;
+  if (id == LordSkills::stamina && !hasRoomForStamina()) return hint(getLang("168034"));
+  if (const std::string reason = whyNotUsable(id, screen); !reason.empty()) {
+    YesNoDialog::show(reason);
+  } else if (id == LordSkills::resources) {
+    bringResources(withItem);
+  } else if (id == LordSkills::warCry && isLordSkillActivated(id)) {
+    YesNoDialog::show(getLang("168036"), whileAlive(*this, [this, id] { sendEnd(id); }));
+  } else if (id == LordSkills::intimacy) {
+    fillIntimacy();
+  } else {
+    replaceBuff(id, withItem);
+  }
+}
+
+void SkillUser::bringResources(bool withItem) {
+  constexpr int chosenByItem = 4;
+  const Value world = host("WorldController").call("getInstance");
+  const std::int64_t resource = withItem ? chosenByItem : engine().random.integer(0, chosenByItem - 1);
+  clearScreen();
+  world.setProperty("openAddResourceType", resource);
+  goToTile(host("WorldController").call("getIndexByPoint", world.getProperty("selfPoint")));
+}
+
+void SkillUser::fillIntimacy() {
+  const auto dragon = DragonController::getActiveDragonInfo();
+  if (const std::string reason = whyNoIntimacy(dragon); !reason.empty()) {
+    YesNoDialog::show(getLang(reason));
+    return;
+  }
+  const std::string question = getLang("164640", getLang(dragon->name), dragon->nickName, numberText(dragon->intimacy));
+  YesNoDialog::showCancelButton(
+      YesNoDialog::show(question, whileAlive(*this, [this] { sendUse(LordSkills::intimacy, false); })));
+}
+
+void SkillUser::replaceBuff(const std::string& id, bool withItem) {
+  switch (buffChangeBy(id)) {
+    case BuffChange::New: return sendUse(id, withItem);
+    case BuffChange::TooWeak: return tellWhy(getLang("101433"));
+    case BuffChange::Replaces:
+      YesNoDialog::show(getLang("101454"), whileAlive(*this, [this, id, withItem] { sendUse(id, withItem); }));
+  }
+}
+
+void SkillUser::sendUse(const std::string& id, bool withItem) {
+  if (isBusy(id)) return;
+  const Value timer = lordSkillManager().call("getSkillCDInfoById", id);
+  if (lordSkillType(id) == LordSkillType::Once && timer && timer.getProperty("stat").integer() != 0)
+    return tellWhy(getLang("105465"));
+  begin(id);
+  useLordSkill(id, withItem ? CCCommonUtilsForLua::getPropById(id, "item") : "", whenEnded(id));
+}
+
+void SkillUser::sendEnd(const std::string& id) {
+  if (isBusy(id)) return;
+  begin(id);
+  endLordSkill(id, whenEnded(id));
+}
+
+void SkillUser::begin(const std::string& id) {
+  requests.insert(id);
+  CCSafeNotificationCenter::postNotification(news);
+}
+
+void SkillUser::end(const std::string& id) {
+  requests.erase(id);
+  CCSafeNotificationCenter::postNotification(news);
+}
+
+std::function<void()> SkillUser::whenEnded(const std::string& id) {
+  return whileAlive(*this, [this, id] { end(id); });
+}
+
+}  // namespace kingdom

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+
+#include "engine/Node.h"
+
+namespace kingdom {
+
+/// Uses and ends active skills for the screen that it stands in, which lists them. It asks what has to be asked first,
+/// and shows what a use has brought.
+class SkillUser : public Node {
+ public:
+  /// The screen with all skills, or the one with those of the lord and the dragons, which is simpler in some places.
+  enum class Screen { Panel, Popup };
+  /// Posted when a request begins or ends: what is shown of the skills may have changed.
+  static constexpr const char* news = "msg_active_skill_request";
+
+  explicit SkillUser(Screen screen);
+
+  /// The player presses the button of a skill.
+  void press(const std::string& id);
+  /// Uses a skill of the lord, with its item if the player wants that, as far as nothing speaks against it.
+  void use(const std::string& id, bool withItem = false);
+
+  /// Whether the server is being asked about a skill, or about any.
+  bool isBusy(const std::string& id) const { return requests.contains(id); }
+  bool isBusy() const { return !requests.empty(); }
+  /// Whether its button offers to end a skill of the lord that goes on, and not to use it.
+  bool canEnd(const std::string& id) const;
+  /// Whether the player is asked how to use a skill of the lord.
+  bool hasChoice(const std::string& id) const;
+  Screen getScreen() const { return screen; }
+
+ protected:
+  void onEnter() override;
+
+ private:
+  void useDragonSkill(const std::string& id);
+  void useHeroSkill(const std::string& id);
+  void bringResources(bool withItem);
+  void fillIntimacy();
+  void replaceBuff(const std::string& id, bool withItem);
+  void sendUse(const std::string& id, bool withItem);
+  void sendEnd(const std::string& id);
+
+  void begin(const std::string& id);
+  void end(const std::string& id);
+  std::function<void()> whenEnded(const std::string& id);
+
+  Screen screen;
+  std::set<std::string> requests;  ///< the skills that the server is being asked about
+};
+
+}  // namespace kingdom

@@ -1,0 +1,62 @@
+#include "../skill/ActiveSkillFixture.h"
+#include "SceneText.h"
+#include "engine/Control.h"
+
+namespace kingdom {
+namespace {
+
+class ActiveSkillViewTest : public ActiveSkillTest {
+ protected:
+  ActiveSkillViewTest() {
+    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+    layouts["ActiveSkillView"].places["m_listNode"] = {.position = Point{70, 0}, .size = Size{504, 1200}};
+    layouts["ActiveSkillView"].places["m_changeSkillBtn"].parent = "m_changeNode";
+    layouts["ActiveSkillCell"].size = Size{168, 225};
+  }
+  void open() { fire("on_open_UseSkillPopUpView"); }
+  bool shows(const std::string& text) const { return sceneText(*player.front()).find(text) != std::string::npos; }
+};
+
+TEST_F(ActiveSkillViewTest, AButtonTellsHowLongASkillRunsAndRests) {
+  const std::int64_t now = game.clocks.worldSeconds();
+  game.data.set("skillTimers", {{"602300", {{"endTime", now + 93784}, {"effectEndTime", now + 60}, {"stat", 0}}},
+                                {"603100", {{"stat", 1}}}});
+  open();
+  EXPECT_TRUE(shows("00:01:00"));
+  EXPECT_TRUE(shows("108532")) << "the war cry can be ended";
+  EXPECT_TRUE(shows("118006")) << "the hidden art is learnt on the other page";
+  player.tick(61);
+  EXPECT_TRUE(shows("1d 02:02:03"));
+}
+
+TEST_F(ActiveSkillViewTest, ATabIsRememberedAndTheLordsOffersHisOtherPage) {
+  open();
+  EXPECT_FALSE(shows("m_changeSkillBtn"));
+  player.tap("m_tab3Button");
+  EXPECT_FALSE(shows("105460")) << "the player has no dragon";
+  player.tap("m_tab2Button");
+  player.tap("m_closeBtn");
+  open();
+  player.tap("m_changeSkillBtn");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "skill.switch");
+  reply("skill.switch", {{"gold", 400}});
+  EXPECT_EQ(player.text("m_btnLabel"), "105460");
+  EXPECT_EQ(player.text("m_btnLabel#2"), "118006") << "there only the hidden art is learnt";
+}
+
+TEST_F(ActiveSkillViewTest, ASkillIsUsedOrLearnt) {
+  open();
+  player.tap("m_greenButton#9");
+  EXPECT_EQ(askedFor()["skillId"], "602300");
+  EXPECT_FALSE(std::dynamic_pointer_cast<ControlButton>(player.find("m_greenButton#9"))->isEnabled());
+  reply("skill.use", {{"skillId", "602300"}, {"endTime", game.clocks.worldSeconds() + 50}});
+  EXPECT_TRUE(shows("00:00:50"));
+  player.tap("m_yellowButton");
+  EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
+            json(R"([{"name": "GeneralSkillListPopUpView", "abilityId": "50000", "skillId": "600900"}])"));
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+}  // namespace
+}  // namespace kingdom

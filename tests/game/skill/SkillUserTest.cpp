@@ -1,0 +1,148 @@
+#include "game/skill/SkillUser.h"
+
+#include "ActiveSkillFixture.h"
+#include "game/skill/ActiveSkill.h"
+
+namespace kingdom {
+namespace {
+
+TEST(SkillOwnerTest, TheIdTellsIt) {
+  using enum SkillOwner;
+  const std::pair<const char*, SkillOwner> cases[] = {
+      {"599999", None},    {"600000", Lord},  {"699999", Lord}, {"700000", None},  {"85099", None},
+      {"85100", Hero},     {"87999", Hero},   {"88000", None},  {"4906100", None}, {"4906101", Dragon},
+      {"4907000", Dragon}, {"4907001", None}, {"", None}};
+  for (const auto& [id, owner] : cases) EXPECT_EQ(ownerOfSkill(id), owner) << id;
+}
+
+class SkillUserTest : public ActiveSkillTest {
+ protected:
+  /// A new screen's; it stands on the stage.
+  SkillUser& screen(SkillUser::Screen kind = SkillUser::Screen::Panel) {
+    if (user) user->removeFromParent();
+    user = engine.scene().add(make<SkillUser>(kind));
+    return *user;
+  }
+  Ref<SkillUser> user;
+};
+
+TEST_F(SkillUserTest, SomethingMaySpeakAgainstAUse) {
+  using enum SkillUser::Screen;
+  struct Case {
+    const char* skill;
+    const char* change;  ///< of the game's data
+    const char* answer;  ///< a hint or a question; "" when the server is asked
+    SkillUser::Screen screen = Panel;
+  };
+  const Case cases[] = {
+      {"622300", R"({"world": {"currentStamine": 71}})", "168034"},
+      {"622300", R"({"world": {"currentStamine": 70}})", ""},
+      {"622700", R"({"world": {"currentStamine": 4}})", "150812"},
+      {"622700", R"({"switches": {}})", "150794"},
+      {"603100", R"({"switches": {}})", "150794"},
+      {"622700", R"({"player": {"crossFightSrcServerId": 2, "selfServerId": 1}})", "150811"},
+      {"622700", R"({"player": {"crossFightSrcServerId": 1, "selfServerId": 1}})", ""},
+      {"603100", R"({"player": {"crossFightSrcServerId": 2, "selfServerId": 1, "serverType": 10}})", ""},
+      {"603100", R"({"player": {"crossFightSrcServerId": 2, "selfServerId": 1, "serverType": 4}})", "150811"},
+      {"603100", R"({"skillTimers": {"602700": {"stat": 1}}})", "150760"},
+      {"602700", R"({"skillTimers": {"603100": {"stat": 1}}})", "150760"},
+      {"602700", R"({"skillTimers": {"603100": {"stat": 1}}})", "150760", Popup},
+      {"603100", R"({"skillTimers": {"603100": {"stat": 1}}})", "168036"},
+      {"622900", R"({"switches": {}})", "164662"},
+      {"622900", "{}", "164641"},
+      {"602300", R"({"runningStatuses": {"2": 7003}})", "101433"},
+      {"602300", R"({"runningStatuses": {"2": 7001}})", "101454"},
+      {"602500", R"({"skillTimers": {"602500": {"stat": 1}}})", "105465"},
+      {"602300", "{}", ""},
+  };
+  const Value before = game.data.copy();
+  for (const Case& tried : cases) {
+    game.data = before.copy();
+    for (const auto& [key, value] : json(tried.change).entries()) game.data.set(key, value);
+    game.hints.clear();
+    game.server.sent.clear();
+    screen(tried.screen).use(tried.skill);
+    const std::string answer = game.hints.empty() ? question() : game.hints.back();
+    EXPECT_EQ(answer, tried.answer) << tried.skill << " " << tried.change;
+    EXPECT_EQ(sent(), answer.empty() ? "skill.use" : "") << tried.skill << " " << tried.change;
+    if (answer.empty()) reply("skill.use");
+    while (game.dialogs.waiting()) game.dialogs.answer(false);
+  }
+}
+
+TEST_F(SkillUserTest, AStrongerBuffTakesThePlaceOfTheRunningOne) {
+  game.data.set("runningStatuses", json(R"({"2": 7001})"));
+  screen().use("602300");
+  game.dialogs.answer(true);
+  EXPECT_EQ(askedFor(), json(R"({"skillId": "602300", "gUid": "l7"})"));
+}
+
+TEST_F(SkillUserTest, WhatAUseBringsBelongsToThePlayerAlsoWhenTheScreenHasClosed) {
+  screen().press("622300");
+  user->press("622300");
+  EXPECT_EQ(sent(), "skill.use") << "once";
+  screen().removeFromParent();
+  reply("skill.use",
+        json(R"({"skillId": "622300", "endTime": 99, "itemEffectObj": {"stamina": 100, "lastStaminaTime": 5},
+                              "effectState": {"501051": 1234}, "use_item": {"itemId": "801", "count": 0}})"));
+  EXPECT_EQ(game.data["world"]["currentStamine"], 100);
+  EXPECT_EQ(game.data["player"]["resourceProtectTimeStamp"], 1234);
+  EXPECT_EQ(game.data["items"]["801"]["count"], 0);
+  EXPECT_EQ(game.data["skillTimers"]["622300"]["endTime"], 99);
+}
+
+TEST_F(SkillUserTest, TheCityShowsHarvestAndTraps) {
+  screen().press("602100");
+  user->press("602200");
+  reply("skill.use", json(R"({"skillId": "602100"})"));
+  EXPECT_EQ(game.data["player"]["m_harvestInfo"], "7200|2350|70");
+  EXPECT_EQ(posted("msg_change_scence_and_show_harvest").size(), 1u);
+  reply("skill.use", json(R"({"skillId": "602200", "trap": {"id": "900", "free": "3"}})"));
+  EXPECT_EQ(game.data["player"]["m_skillFortInfo"], "900|3");
+  EXPECT_EQ(game.data["player"]["fortPower"], 15);
+}
+
+TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
+  setTimer("602700", R"({"stat": 1})");
+  screen(SkillUser::Screen::Popup).press("602700");
+  EXPECT_EQ(sent(), "skill.use") << "the simpler screen cannot end this one";
+  reply("skill.use");
+  screen().press("602700");
+  EXPECT_EQ(sent(), "skill.use skill.del");
+  reply("skill.del", json(R"({"skillId": "602700"})"));
+  EXPECT_EQ(game.data["skillTimers"]["602700"]["stat"], 0);
+  EXPECT_FALSE(user->isBusy());
+}
+
+TEST_F(SkillUserTest, ARefusalFreesTheSkill) {
+  screen().press("602300");
+  EXPECT_TRUE(user->isBusy("602300"));
+  refuse("skill.use", "E1");
+  EXPECT_FALSE(user->isBusy());
+  EXPECT_EQ(posted("msg_useskillcmd_fail")[0]["cacheSkillId"], "602300");
+}
+
+TEST_F(SkillUserTest, ThePlayerChoosesTheItemThatASkillTakes) {
+  screen().press("603100");
+  player.tap("m_useBtn2");
+  EXPECT_EQ(askedFor(), json(R"({"skillId": "603100", "gUid": "l7", "useItem": "horn"})"));
+  reply("skill.use");
+  user->press("622700");
+  player.tap("m_useBtn2");
+  EXPECT_EQ(askedFor(), json(R"({"skillId": "622700", "gUid": "l7"})")) << "the player has none of it";
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(SkillUserTest, SuppliesAreBroughtToATileThatThePlayerChooses) {
+  screen().press("612400");
+  player.tap("m_useBtn2");
+  EXPECT_EQ(game.data["world"]["openAddResourceType"], 4);
+  EXPECT_EQ(asked("SceneController", "gotoScene")[0], 11);
+  user->press("612400");
+  player.tap("m_useBtn1");
+  EXPECT_LT(game.data["world"]["openAddResourceType"].integer(), 4);
+  EXPECT_EQ(sent(), "");
+}
+
+}  // namespace
+}  // namespace kingdom
