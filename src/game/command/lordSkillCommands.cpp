@@ -132,14 +132,11 @@ class GeneralAbilityResetCommand : public LordCommand {
 
  private:
   void succeeded(const Value& reply) override {
-    endWait();
     if (place >= 0) lordSkillManager().call("removeGeneralAbility", lord.getRecord(), line, page);
     if (reply.has("ids")) lordSkillManager().call("resetGeneralAbility", lord.getRecord(), reply["ids"]);
     if (place >= 0) tell("generalAbilityReset");
     bookGold(reply);
   }
-  void refused(const Value&) override { endWait(); }
-  static void endWait() { lordSkillManager().setProperty("isSendingResetCommand", false); }
 
   std::string line;
   int place;
@@ -179,7 +176,8 @@ void learnLordLine(const Lord& lord, const std::string& line, int place) {
 }
 
 void rerollLordLine(const Lord& lord, const std::string& line, int place, int page) {
-  send(make<GeneralAbilityResetCommand>(lord, line, place, page));
+  send(make<GeneralAbilityResetCommand>(lord, line, place, page),
+       [] { lordSkillManager().setProperty("isSendingResetCommand", false); });
 }
 
 }  // namespace kingdom
