@@ -49,6 +49,10 @@ void SkillUser::onEnter() {
   std::erase_if(requests, [](const std::string& id) { return ownerOfSkill(id) == SkillOwner::Dragon; });
 }
 
+bool SkillUser::isBusy() const {
+  return std::ranges::any_of(requests, [](const std::string& id) { return ownerOfSkill(id) == SkillOwner::Lord; });
+}
+
 bool SkillUser::canEnd(const std::string& id) const {
   if (id != LordSkills::warCry && (screen == Screen::Popup || id != LordSkills::guard)) return false;
   const auto skill = readActiveSkill(id);

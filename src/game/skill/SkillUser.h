@@ -24,9 +24,9 @@ class SkillUser : public Node {
   /// Uses a skill of the lord, with its item if the player wants that, as far as nothing speaks against it.
   void use(const std::string& id, bool withItem = false);
 
-  /// Whether the server is being asked about a skill, or about any.
+  /// Whether the server is being asked about a skill, or about any of the lord.
   bool isBusy(const std::string& id) const { return requests.contains(id); }
-  bool isBusy() const { return !requests.empty(); }
+  bool isBusy() const;
   /// Whether its button offers to end a skill of the lord that goes on, and not to use it.
   bool canEnd(const std::string& id) const;
   /// Whether the player is asked how to use a skill of the lord.

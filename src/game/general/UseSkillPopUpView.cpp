@@ -1,0 +1,119 @@
+#include <map>
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/NewDragon/DragonActiveSkillManager.h"
+#include "game/general/UseSkillRow.h"
+#include "game/skill/Lord.h"
+#include "screen/ListView.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr std::int64_t dragonTab = 3;
+
+struct SkillTab {
+  std::int64_t category = 0;
+  bool isChosen = false;
+};
+
+class SkillTabCell : public TableViewCell {
+ public:
+  SkillTabCell() { CustomUtility::LoadUi(ui, *this); }
+
+  void refresh(const SkillTab& tab) {
+    static const std::map<std::int64_t, const char*> names{
+        {0, "128001"}, {1, "128002"}, {2, "108633"}, {dragonTab, "139104"}};
+    const auto name = names.find(tab.category);
+    const bool isKnown = name != names.end();
+    ui.m_label1->setString(isKnown ? getLang(name->second) : "");
+    ui.m_label2->setString(isKnown ? getLang(name->second) : "");
+    ui.m_activeNode->setVisible(isKnown && tab.isChosen);
+    ui.m_unActiveNode->setVisible(isKnown && !tab.isChosen);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("UseCKFSkillView_NewToggleCell.ccbi") {}
+    OUTLET(Node, m_activeNode);
+    OUTLET(Node, m_unActiveNode);
+    OUTLET(Label, m_label1);
+    OUTLET(Label, m_label2);
+  } ui;
+};
+
+/// The active skills of the lord by their category, and those of the dragons.
+class UseSkillPopUpView : public PopupView {
+ public:
+  bool build() override {
+    if (!Lord::own()) return false;
+    for (const char* pictures : {"faceSkill", "dragonCave"})
+      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    if (!load(ui)) return false;
+    coverScreen(ui.m_mainNode);
+    ui.m_TitleLabel->setString(getLang("169604"));
+    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
+    user = add(make<SkillUser>(SkillUser::Screen::Popup));
+    tabs = ui.m_tagNode->add(make<Tabs>(ui.m_tagNode->getContentSize(), Size{157, 58}, Direction::Horizontal));
+    tabs->touched = [this](const SkillTab& tab) {
+      // The player stays with a skill until the server has answered.
+      if (!tab.isChosen && !user->isBusy()) choose(tab.category, TableView::Offset::Keep);
+    };
+    list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{510, 130}));
+    observe(DragonActiveSkillManager::dataBack, [this](const Value&) { readSkills(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    readSkills();
+  }
+
+ private:
+  using Tabs = ListView<SkillTabCell, SkillTab>;
+  using Rows = ListView<UseSkillRow, UseSkillRow::Row>;
+
+  void readSkills() {
+    categories.clear();
+    const auto addSkill = [this](std::int64_t category, const std::string& id) {
+      categories[category].push_back({id, user});
+    };
+    for (const auto& id : lordActiveSkills()) {
+      const std::int64_t category = Value(CCCommonUtilsForLua::getPropById(id, "activeskill_type")).integer();
+      if (category != dragonTab) addSkill(category, id);
+    }
+    for (const auto& id : DragonActiveSkillManager::getOwnDragonActiveSkillIds()) addSkill(dragonTab, id);
+    choose(categories.empty() ? 0 : categories.begin()->first, TableView::Offset::Start);
+  }
+
+  void choose(std::int64_t category, TableView::Offset offset) {
+    std::vector<SkillTab> shown;
+    for (const auto& entry : categories) shown.push_back({entry.first, entry.first == category});
+    tabs->show(std::move(shown), offset);
+    const auto chosen = categories.find(category);
+    list->show(chosen == categories.end() ? std::vector<UseSkillRow::Row>{} : chosen->second);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("UseCKFSkillView_New.ccbi", {.groups = {105, 500}}) {}
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_tagNode);
+    OUTLET(Node, m_listNode);
+    OUTLET(Label, m_TitleLabel);
+    OUTLET(ControlButton, m_closeBtn, "onClickCloseBtn");
+  } ui;
+  Ref<SkillUser> user;
+  Ref<Tabs> tabs;
+  Ref<Rows> list;
+  std::map<std::int64_t, std::vector<UseSkillRow::Row>> categories;
+};
+const RegisterScreen<UseSkillPopUpView> screen{"game.general.UseSkillPopUpView"};
+
+}  // namespace
+
+}  // namespace kingdom
