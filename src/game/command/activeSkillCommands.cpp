@@ -76,12 +76,13 @@ class UseSkillCommand : public LordSkillCommand {
 
  private:
   void succeeded(const Value& reply) override {
-    if (reply["skillId"].text().empty()) return;
-    bookUse(skillId, reply);
-    tell(lordSkillUsed, named(reply));
+    // It may be the late answer to an earlier use.
+    const std::string used = reply["skillId"].text();
+    if (used.empty()) return;
+    bookUse(used, reply);
+    tell(lordSkillUsed, reply.copy().set("cacheSkillId", used));
   }
-  void refused(const Value& reply) override { tell(lordSkillRefused, named(reply)); }
-  Value named(const Value& reply) const { return reply.copy().set("cacheSkillId", skillId); }
+  void refused(const Value& reply) override { tell(lordSkillRefused, reply.copy().set("cacheSkillId", skillId)); }
 };
 
 class CancelSkillCommand : public LordSkillCommand {

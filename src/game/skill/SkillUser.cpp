@@ -3,8 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/command/activeSkillCommands.h"
-#include "game/hero/HeroSkill.h"
-#include "game/hero/heroOperations.h"
+#include "game/hero/skillActions.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/skill/Lord.h"
 #include "game/skill/UseSkillDialog.h"
@@ -76,23 +75,10 @@ void SkillUser::press(const std::string& id) {
         use(id);
       }
       return;
-    case SkillOwner::Dragon: return useDragonSkill(id);
-    case SkillOwner::Hero: return useHeroSkill(id);
+    case SkillOwner::Dragon: begin(id); return DragonActiveSkillManager::startUseSkill(id);
+    case SkillOwner::Hero: begin(id); return useLearntSkill({{id}}, whenEnded(id));
     case SkillOwner::None: return;
   }
-}
-
-void SkillUser::useDragonSkill(const std::string& id) {
-  begin(id);
-  DragonActiveSkillManager::startUseSkill(id);
-}
-
-void SkillUser::useHeroSkill(const std::string& id) {
-  const HeroRef hero = HeroActiveSkill{{id}}.hero();
-  if (!hero) return;
-  if (hero->state == HeroState::Captured || hero->state == HeroState::Dead) return hint(getLang("169734"));
-  begin(id);
-  kingdom::useHeroSkill(hero->id, id, whenEnded(id));
 }
 
 void SkillUser::use(const std::string& id, bool withItem) {

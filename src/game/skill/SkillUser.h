@@ -37,8 +37,6 @@ class SkillUser : public Node {
   void onEnter() override;
 
  private:
-  void useDragonSkill(const std::string& id);
-  void useHeroSkill(const std::string& id);
   void bringResources(bool withItem);
   void fillIntimacy();
   void replaceBuff(const std::string& id, bool withItem);

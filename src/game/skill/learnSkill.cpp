@@ -4,7 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/NewDragon/DragonCave.h"
-#include "game/hero/HeroSkill.h"
+#include "game/hero/skillActions.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/skill/Lord.h"
 #include "screen/game.h"
@@ -49,7 +49,7 @@ void goToHero(const std::string& id) {
   const HeroActiveSkill skill{{id}};
   if (!skill.hero()) return;
   closeAllPopups();
-  openPanel("game.hero.HeroTalentView", {{"heroId", skill.heroId()}, {"skillId", id}});
+  openTalentOf(skill);
 }
 
 }  // namespace

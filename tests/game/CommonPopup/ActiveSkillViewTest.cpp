@@ -56,6 +56,11 @@ TEST_F(ActiveSkillViewTest, ASkillIsUsedOrLearnt) {
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
             json(R"([{"name": "GeneralSkillListPopUpView", "abilityId": "50000", "skillId": "600900"}])"));
   EXPECT_EQ(game.popups.size(), 0u);
+
+  game.data.set("testFeatures", {{"general_skill_list_view", true}});
+  open();
+  player.tap("m_yellowButton");
+  EXPECT_EQ(game.popups.size(), 1u) << "the lord's talents";
 }
 
 }  // namespace

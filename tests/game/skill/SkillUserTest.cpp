@@ -114,6 +114,33 @@ TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
   EXPECT_FALSE(user->isBusy());
 }
 
+TEST_F(SkillUserTest, ALateAnswerBelongsToTheSkillThatItNames) {
+  screen().press("622300");
+  player.tick(20);
+  user->press("602300");
+  reply("skill.use", json(R"({"skillId": "622300", "itemEffectObj": {"stamina": 100}})"));
+  EXPECT_EQ(game.data["world"]["currentStamine"], 100);
+}
+
+TEST_F(SkillUserTest, SkillsOfDragonsAndHeroesAreUsedToo) {
+  screen().press("4906101");
+  user->press("4906101");
+  EXPECT_EQ(sent(), "petdragon.active.use") << "once";
+  reply("petdragon.active.use");
+  EXPECT_FALSE(user->isBusy("4906101"));
+
+  Value(game.data["groups"]).set("general_base", json(R"({"53501": {"id": "53501", "name": "Wulf"}})"));
+  Value(game.data["groups"]).set("general_skill", json(R"({"86101": {"general": "53501"}})"));
+  const auto use = [&](const char* heroes) {
+    fire("on_init_data", json(heroes));
+    user->press("86101");
+  };
+  use(R"({"generallist": [{"id": 53501, "state": 4, "skillInfo": [{"skillId": "86101"}]}]})");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"169734"}) << "he is captured";
+  use(R"({"generallist": [{"id": 53501, "state": 1, "skillInfo": [{"skillId": "86101"}]}]})");
+  EXPECT_EQ(sent(), "petdragon.active.use newgeneral.skilluse");
+}
+
 TEST_F(SkillUserTest, ARefusalFreesTheSkill) {
   screen().press("602300");
   EXPECT_TRUE(user->isBusy("602300"));
