@@ -135,9 +135,12 @@ std::vector<std::string> shownHeroSkills() {
     const std::int64_t type = row["type"].integer();
     const HeroRef owner = heroes.hero(row["general"].text());
     if (type == 0 || type == 2 || !owner || row["learn_lv"].integer() > owner->maxLevel()) continue;
-    const std::string& candidate = shown.emplace_back(id);
-    for (const auto& replaced : list(row["replace"].text()))
-      dropped.insert(heroes.activeSkill(replaced) ? candidate : replaced);
+    shown.emplace_back(id);
+  }
+  for (const auto& id : shown) {
+    for (const auto& upgrade : list(rows[id]["replace"].text())) {
+      if (std::ranges::count(shown, upgrade) > 0) dropped.insert(heroes.activeSkill(upgrade) ? id : upgrade);
+    }
   }
   std::erase_if(shown, [&](const std::string& id) { return dropped.contains(id); });
   std::stable_partition(shown.begin(), shown.end(),

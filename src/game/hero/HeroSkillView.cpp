@@ -93,11 +93,15 @@ class HeroSkillView : public PopupView {
       tab.label->setString(getLang(tab.text));
       tabs.add(tab.button);
     }
-    tabs.changed = [this](int) { show(); };
     tabs.choose(0);
+    tabs.changed = [this](int) { show(); };
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
   }
+
+ protected:
+  /// The player may come back from learning a skill.
+  void onEnter() override { show(); }
 
  private:
   struct Tab {

@@ -79,8 +79,8 @@ TEST_F(HeroSkillTest, OfASkillAndItsUpgradeOneIsShown) {
     "1": {"type": "1", "general": "53501", "learn_lv": "60", "replace": "2"},
     "2": {"type": "1", "general": "53501"}, "3": {"type": "2", "general": "53501"},
     "4": {"type": "1", "general": "53502", "learn_lv": "41"}, "5": {"type": "1", "general": "9"},
-    "6": {"type": "", "general": "53501"}, "7": {"type": "3", "general": "53502"}})"));
-  logIn(R"({"generallist": [{"id": 53502, "skillInfo": [{"skillId": 7}]}]})");
+    "6": {"type": "", "general": "53501"}, "7": {"type": "3", "general": "53502", "replace": "3"}})"));
+  logIn(R"({"generallist": [{"id": 53502, "skillInfo": [{"skillId": 7}, {"skillId": 3}]}]})");
   EXPECT_EQ(shownHeroSkills(), (std::vector<std::string>{"7", "1"}));
   push("push.general.info", R"({"generallist": [{"id": 53501, "skillInfo": [{"skillId": 2}]}]})");
   EXPECT_EQ(shownHeroSkills(), (std::vector<std::string>{"2", "7"}));

@@ -46,5 +46,13 @@ TEST_F(HeroSkillViewTest, SkillsAreListedByTheirUse) {
   EXPECT_THROW(player.find("Charge"), Error);
 }
 
+TEST_F(HeroSkillViewTest, APlayerWhoComesBackSeesWhatWasLearntMeanwhile) {
+  open(R"({"skillId": "91"})");
+  player.tap("m_btnView");
+  push("push.general.info", R"({"generallist": [{"id": 53502, "state": 1, "skillInfo": [{"skillId": 92}]}]})");
+  game.popups.removeLast();
+  EXPECT_TRUE(player.find("m_btnUse#2"));
+}
+
 }  // namespace
 }  // namespace kingdom
