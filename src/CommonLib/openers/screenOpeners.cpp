@@ -39,7 +39,6 @@ const OpenEvent openers[] = {
      OpenEvent::Panel},
     // Home city, troops and the new army type
     {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
-    {"openVazad6StrengthenView", "game.Vazad6.Vazad6StrengthenView", OpenEvent::Panel},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},

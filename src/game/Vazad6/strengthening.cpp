@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CommonLib/Singleton.h"
+#include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/buildings.h"
 
@@ -62,7 +63,20 @@ ArmySkill readArmySkill(const Value& record, std::int64_t topLevel) {
   return skill;
 }
 
+std::vector<std::string> baseSkillsOf(const std::string& armyId) {
+  auto skills = CCCommonUtilsForLua::splitString(CCCommonUtilsForLua::getPropById(armyId, "new_skill"), ";");
+  if (skills.size() != 4) skills.clear();
+  return skills;
+}
+
 const std::map<std::string, ArmySkill>& armyData() { return state().skills; }
+
+ArmySkill getArmySkill(const std::string& baseId) {
+  const auto found = armyData().find(baseId);
+  ArmySkill skill = found == armyData().end() ? ArmySkill{.id = baseId} : found->second;
+  if (skill.nowSkillId.empty()) skill.nowSkillId = baseId;
+  return skill;
+}
 
 bool checkIsHaveArmy(const std::string& armyId) {
   return std::ranges::any_of(armyData(), [&](const auto& entry) { return entry.second.armyId == armyId; });
@@ -79,6 +93,12 @@ void RefreshArmyData(const Value& records, std::int64_t todayCount) {
 
 std::int64_t getTodayStrenCount() { return state().todayCount; }
 void setTodayStrenCount(std::int64_t count) { state().todayCount = count; }
+
+StrengtheningStep nextStrengthening() {
+  const auto& rules = state().rules;
+  const std::int64_t before = getTodayStrenCount();
+  return {rules.cost + rules.costIncrement * before, rules.exp + rules.expIncrement * before};
+}
 
 StrenType getStrenType(std::int64_t level) {
   if (level >= state().rules.topLevel) return StrenType::TopMax;

@@ -3,11 +3,14 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "value/Value.h"
 
 /// The skills of the new army, which the player strengthens level by level.
 namespace kingdom::Vazad6Manager {
+
+inline constexpr const char* STRENGTHEN_CHANGED = "Vazad6_strengthen_ChangeData";
 
 /// What the server says that strengthening takes and gives. The bases grow by their increments.
 struct StrengtheningRules {
@@ -37,11 +40,16 @@ struct ArmySkill {
 /// From the server's record of it.
 ArmySkill readArmySkill(const Value& record, std::int64_t topLevel);
 
+/// The base skills of an army in the order of their places; the last one is its main skill. None unless it has four.
+std::vector<std::string> baseSkillsOf(const std::string& armyId);
+
 /// By the ids of the base skills.
 const std::map<std::string, ArmySkill>& armyData();
+/// One that was never strengthened is at level 0 and shown as its base skill.
+ArmySkill getArmySkill(const std::string& baseId);
 bool checkIsHaveArmy(const std::string& armyId);
 /// Takes one record of the server, or a list of them. Those of other skills stay. Whoever changes what open screens
-/// show posts "Vazad6_strengthen_ChangeData" afterwards.
+/// show posts STRENGTHEN_CHANGED afterwards.
 void RefreshArmyData(const Value& records, std::int64_t todayCount);
 
 std::int64_t getTodayStrenCount();
@@ -52,6 +60,13 @@ enum class StrenType { normal = 1, tempMax = 2, TopMax = 3 };
 StrenType getStrenType(std::int64_t level);
 /// The highest level that the player can reach now.
 std::int64_t getStrenMaxLevel();
+
+/// What the next strengthening takes and gives. Both grow with each one of the day.
+struct StrengtheningStep {
+  std::int64_t cost = 0;  ///< in items
+  std::int64_t exp = 0;
+};
+StrengtheningStep nextStrengthening();
 
 // The steps of log-in and log-out
 void readStrengtheningRules(const Value& rules);

@@ -1,0 +1,148 @@
+#include <cmath>
+#include <cstdio>
+
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "engine/Label.h"
+#include "game/Vazad6/strengthening.h"
+#include "game/soldier/armies.h"
+#include "game/utility/numberTexts.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using namespace Vazad6Manager;
+using CCCommonUtilsForLua::getPropById;
+
+/// The place of one of an army's four skills.
+struct SkillUi {
+  SkillUi(Layout& ui, const std::string& number)
+      : area(ui, "spr_skillBg" + number),
+        icon(ui, "node_skillSpr" + number),
+        label(ui, "txt_armySkill" + number),
+        arrow(ui, "spr_jiantou" + number) {}
+
+  Outlet<Node> area;
+  Outlet<Node> icon;
+  Outlet<Label> label;
+  Outlet<Node> arrow;
+};
+
+/// How well an army fights and what can be strengthened of it. A touch on a skill leads there.
+class Vazad6StrengthenArmyView : public PopupView {
+ public:
+  explicit Vazad6StrengthenArmyView(const Value& arguments)
+      : armyId(arguments["armyId"].text()), skills(baseSkillsOf(armyId)) {}
+
+  bool build() override {
+    const auto army = findArmy(armyId);
+    if (!army || skills.empty() || !load(ui)) return false;
+    setHDPanelFlag(true);
+    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    ui.m_downNode->setPositionY(ui.m_downNode->getPositionY() - getExtendHeight());
+    registerTouchFuncs();
+    ui.txt_armyName->setString(getLang(getPropById(armyId, "name")));
+    showFigure();
+    showValues(*army);
+    for (std::size_t i = 0; i < skills.size(); ++i) {
+      ui.skills[i].area->setVisible(false);
+      ui.skills[i].icon->setScale(1.2);
+      showIcon(*ui.skills[i].icon, {{getPropById(skills[i], "icon") + ".png"}});
+    }
+    observe(STRENGTHEN_CHANGED, [this](const Value&) { refresh(); });
+    return true;
+  }
+
+  /// The areas are never drawn, and hear touches all the same.
+  bool onTouchBegan(Point point) override {
+    for (std::size_t i = 0; i < skills.size(); ++i) {
+      if (!ui.skills[i].area->containsWorldPoint(point)) continue;
+      openWindow("game.Vazad6.Vazad6StrengthenPopupView", {{"armyId", armyId}, {"skillId", skills[i]}});
+      break;
+    }
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 4);
+    setTitleName(getLang("5000030"));
+    refresh();
+  }
+
+ private:
+  void showFigure() {
+    const bool isNew = getPropById(armyId, "new_arms") == "1";
+    showIcon(*ui.node_armySpr, {{getPropById(armyId, "icon") + ".png"}});
+    for (const auto& figure : ui.node_armySpr->getChildren()) {
+      figure->setAnchorPoint({0.5, 0});
+      figure->setScale(isNew ? 0.8 : 1);
+    }
+    ui.m_soldierBg->setVisible(!isNew);
+  }
+
+  void showValues(const Army& army) {
+    const auto plain = [&](const char* name) { return numberText(army.number(name)); };
+    const double load = host("ArmyController").call("getInstance").call("getLoad", army.record).number();
+    char upkeep[400];
+    std::snprintf(upkeep, sizeof upkeep, "%.2f", army.number("upkeep"));
+    const std::pair<const char*, std::string> lines[] = {
+        {"105034", CC_ITOA_1(army.power)},
+        {"103600", plain("attack")},
+        {"103601", plain("defence")},
+        {"103605", plain("health")},
+        {"103602", plain("speed")},
+        {"103604", numberText(std::floor(load))},
+        {"103603", numberText(std::max(army.number("range") / 10, 1.0))},
+        {"103606", upkeep},
+    };
+    int place = 0;
+    for (const auto& [name, value] : lines) {
+      const auto line = ui.node_armyPropertyList->add(make<Label>(getLang(name) + ":" + value, 18));
+      line->setColor({206, 196, 151});
+      line->setAnchorPoint({0, 0.5});
+      line->setPosition(300 * (place % 2), -35 * (place / 2));
+      ++place;
+    }
+  }
+
+  void refresh() {
+    for (std::size_t i = 0; i < skills.size(); ++i) {
+      const auto level = getArmySkill(skills[i]).level;
+      ui.skills[i].label->setString("Lv." + std::to_string(level) + " " + getLang(getPropById(skills[i], "name")));
+      showArrow(*ui.skills[i].arrow, getStrenType(level) == StrenType::normal);
+    }
+  }
+
+  /// It jumps twice to be seen.
+  static void showArrow(Node& arrow, bool isShown) {
+    arrow.stopAllActions();
+    arrow.setVisible(isShown);
+    if (isShown) arrow.runAction(repeat(sequence({moveTo(0.2, {37, 8}), moveTo(0.2, {37, 0}), delay(0.2)}), 2));
+  }
+
+  struct Ui : Layout {
+    Ui()
+        : Layout("Vazad6StrengthenArmyView.ccbi",
+                 {.groups = {513, 203, 202, 201, 8, 310, 200, 518}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_downNode);
+    OUTLET(Node, node_armySpr);
+    OUTLET(Node, m_soldierBg);
+    OUTLET(Label, txt_armyName);
+    OUTLET(Node, node_armyPropertyList);
+    SkillUi skills[4] = {{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"}};
+  } ui;
+  const std::string armyId;
+  const std::vector<std::string> skills;
+};
+
+const RegisterScreen<Vazad6StrengthenArmyView> screen{"game.Vazad6.Vazad6StrengthenArmyView"};
+
+}  // namespace
+
+}  // namespace kingdom

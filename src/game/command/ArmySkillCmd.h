@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "game/command/NewArmyCmd.h"
+
+namespace kingdom {
+
+/// Fetches how far the skills of the new army are strengthened. Posts STRENGTHEN_CHANGED.
+class ArmySkillsCmd : public NewArmyCmd {
+ public:
+  ArmySkillsCmd() : ArmySkillsCmd("armyskill.info") {}
+
+ protected:
+  explicit ArmySkillsCmd(std::string name) : NewArmyCmd(std::move(name)) {}
+
+ private:
+  void succeeded(const Value& params) override;
+};
+
+/// Strengthens one of them. The answer tells the skill as it is now.
+class StrengthenSkillCmd : public ArmySkillsCmd {
+ public:
+  StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId);
+};
+
+}  // namespace kingdom
