@@ -1,14 +1,11 @@
 #include "Console.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <ostream>
 
 #include "SampleAccount.h"
 #include "SceneText.h"
-#include "game/controller/UiCompoentControoller.h"
 #include "game/utility/gameConst.h"
-#include "host/scripts.h"
 #include "screen/screens.h"
 #include "value/Json.h"
 
@@ -71,75 +68,11 @@ void setEntry(Value data, std::string_view path, const Value& value) {
 }  // namespace
 
 Console::Console(const std::string& account, std::ostream& out)
-    : out(out), engine(folder.path), layer(game), player(engine) {
-  engine.frames.assumeAll(Size{100, 100});
+    : out(out), sample(account, readSampleAccount(account)), player(engine) {
   engine.onError = [&](const std::string& message) {
     ++errors;
     this->out << "error: " << message << "\n";
   };
-  game.data = readSampleAccount(account);
-  for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
-  if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
-    layouts->configure(game.data["layouts"]);
-  }
-  unpackModules(std::filesystem::path(account) / "lua");
-}
-
-void Console::unpackModules(const std::string& modules) {
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(modules)) {
-    if (!entry.is_regular_file()) continue;
-    const auto text = engine.files.read(entry.path());
-    if (text) unpackScript(game, std::filesystem::relative(entry.path(), modules), *text);
-  }
-}
-
-void Console::showMainScreen(int sceneId) {
-  if (!UiCompoentControoller::getInstance().getCompoentLayer()) {
-    leaveMainScreen();
-    Value screen = Value::dictionary();
-    screen.set("type", 1);
-    for (const char* name : {"node", "m_UIQuestNode", "m_chapterBaseNode"}) {
-      const auto node = engine.scene().add(make<Node>());
-      node->setContentSize(engine.getScreenSize());
-      screen.set(name, node);
-      mainScreen.push_back(node);
-    }
-    layer.onFireEvent("onPush_ComponentEvent", screen);
-  }
-  game.data.set("scene", sceneId);
-  showCity(sceneId == SCENE_ID_MAIN);
-  layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
-}
-
-void Console::logIn() {
-  const auto part = [&](const char* name) {
-    return game.data.has(name) ? game.data[name].copy() : Value::dictionary();
-  };
-  layer.onFireEvent("on_init_data", part("login"));
-  layer.onFireEvent("onInitConfigData", part("loginConfig"));
-  layer.onFireEvent("on_init_preEnterGame_data");
-  layer.onFireEvent("data_init_end");
-  showMainScreen(SCENE_ID_MAIN);
-}
-
-void Console::leaveMainScreen() {
-  for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
-  if (const auto left = std::exchange(city, nullptr)) left->removeFromParent();
-}
-
-void Console::showCity(bool isShown) {
-  if (isShown && !city) {
-    city = make<HomeCity>();
-    layer.onFireEvent("on_ImperialScene_init", city);
-  }
-  if (!city || isShown == city->isRunning()) return;
-  if (isShown) return engine.scene().addChild(city, -1);
-  city->removeFromParent(false);
-}
-
-Console::~Console() {
-  game.popups.removeAll();
-  leaveMainScreen();
 }
 
 bool Console::run(const std::string& line) {
@@ -163,10 +96,7 @@ bool Console::run(const std::string& line) {
 void Console::deliverReplies() {
   // A screen that asks again with every answer would never come to an end.
   for (int i = 0; i < 100 && game.server.hasReply(); ++i) {
-    const Value reply = game.server.nextReply();
-    layer.onFireEvent("lua_cmd_back", reply);
-    // Downloaded screens hear of answers by name.
-    layer.call("backCMD", reply["params"], reply["cmd"], engine.files.getWritablePath() + "lua");
+    sample.deliver(game.server.nextReply());
   }
 }
 
@@ -209,7 +139,7 @@ const std::vector<Console::Verb>& Console::verbs() {
   static const std::vector<Verb> all{
       {"login", "", "what the sample account has reaches the features, and the home city opens",
        [](Console& self, std::string_view) {
-         self.logIn();
+         self.sample.logIn();
          self.showScene();
        }},
       {"open", "PATH [JSON]", "a screen as a panel",
@@ -237,7 +167,7 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view rest) {
          const std::string where = word(rest);
          if (where != "home" && where != "world") throw Error("the scenes are home and world");
-         self.showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
+         self.sample.showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
          self.showScene();
        }},
       {"close", "", "the screen in front", [](Console& self, std::string_view) { self.game.popups.removeLast(); }},

@@ -5,12 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "CommonLib/FeatureLayer.h"
 #include "Player.h"
-#include "TemporaryFolder.h"
-#include "engine/Engine.h"
-#include "host/ReferenceHost.h"
-#include "host/objects/homeCity.h"
+#include "SampleGame.h"
 
 namespace kingdom {
 
@@ -19,7 +15,6 @@ class Console {
  public:
   /// `account` is the folder with the account's files.
   Console(const std::string& account, std::ostream& out);
-  ~Console();
 
   /// Does what a line says. False when the line cannot be carried out, when it expects what isn't so, or when the layer
   /// meets an error meanwhile; the reason is printed.
@@ -42,24 +37,13 @@ class Console {
   std::string shown() const;
   void expectSent(const std::string& command, const Value& params);
   void expectAsked(const std::string& object, const std::string& operation, const Value& arguments);
-  /// What the account has downloaded: the event modules in its folder.
-  void unpackModules(const std::string& folder);
-  /// What a log-in hands over, phase by phase: the account's "login" and "loginConfig".
-  void logIn();
-  /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
-  void showMainScreen(int sceneId);
-  void leaveMainScreen();
-  /// The scene behind it, which the game makes once and keeps while the player is on the world map.
-  void showCity(bool isShown);
 
   std::ostream& out;
-  TemporaryFolder folder;
-  Engine engine;
-  ReferenceHost game;
-  FeatureLayer layer;
+  SampleGame sample;
+  Engine& engine = sample.engine;
+  ReferenceHost& game = sample.game;
+  FeatureLayer& layer = sample.layer;
   Player player;
-  std::vector<Ref<Node>> mainScreen;
-  Ref<HomeCity> city;
   std::string lastAnswer;
   std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
   int errors = 0;

@@ -1,38 +1,59 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <deque>
 #include <fstream>
 #include <iostream>
 #include <random>
+#include <thread>
 
+#include "Apart.h"
 #include "CommonLib/print.h"
 #include "Console.h"
 #include "RandomPlayer.h"
 
 namespace {
 
-/// Plays on with new seeds until one finds a fault, or one game again.
-int playRandomly(const char* wanted) {
-  std::uint64_t seed = wanted ? std::strtoull(wanted, nullptr, 10) : std::random_device()();
+/// Plays so many games at once as there are cores, and tells of each that finds a fault.
+int playRandomly(std::uint64_t games, std::uint64_t seed) {
+  struct Game {
+    std::uint64_t seed;
+    std::unique_ptr<kingdom::Apart> play;
+  };
   kingdom::printSink = [](const std::string&) {};
-  while (true) {
-    std::cout << "seed " << seed << std::endl;
-    kingdom::RandomPlayer player(seed);
-    player.play(3000);
-    const auto faults = player.finish();
-    for (const auto& fault : faults) std::cout << fault << "\n";
-    if (!faults.empty() || wanted) return faults.empty() ? 0 : 1;
-    ++seed;
+  const kingdom::RandomAccount account(SOURCES, SAMPLE_ACCOUNT);
+  const std::size_t atOnce = std::max(1u, std::thread::hardware_concurrency());
+  std::uint64_t failed = 0;
+  std::deque<Game> running;
+  for (const std::uint64_t end = seed + games; seed < end || !running.empty();) {
+    if (seed < end && running.size() < atOnce) {
+      running.push_back({seed, std::make_unique<kingdom::Apart>([&] { playRandomGame(account, seed, std::cerr); })});
+      ++seed;
+      continue;
+    }
+    auto& [played, play] = running.front();
+    if (!play->succeeds()) {
+      ++failed;
+      const std::string said = play->said();
+      std::cout << "\n=== seed " << played << "\n" << (games == 1 ? said : kingdom::lastSteps(said));
+      std::cout << "=== all of it: ./play --random 1 " << played << std::endl;
+    } else if (games == 1) {
+      std::cout << play->said();
+    }
+    running.pop_front();
   }
+  std::cout << games << " games, " << failed << " with a fault" << std::endl;
+  return failed == 0 ? 0 : 1;
 }
 
 }  // namespace
 
 /// kingdom_console [SCRIPT]: plays the lines of a script, or what a person types.
-/// kingdom_console --random [SEED]: plays without sense.
+/// kingdom_console --random [COUNT [SEED]]: so many games without sense, from that seed on.
 int main(int count, char** arguments) {
   if (count > 1 && std::string_view(arguments[1]) == "--random") {
-    return playRandomly(count > 2 ? arguments[2] : nullptr);
+    return playRandomly(count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 100,
+                        count > 3 ? std::strtoull(arguments[3], nullptr, 10) : std::random_device()());
   }
   std::ifstream script;
   if (count > 1) {

@@ -3,13 +3,16 @@
 #include <functional>
 #include <memory>
 
+#include "engine/calls.h"
+
 namespace kingdom {
 
 /// Ends every manager that exists, the last made first. The layer does it when it ends.
 void dropManagers();
 void onDropManagers(std::function<void()> drop);
 
-/// A manager that is made when it is first asked for and forgets everything when it is purged.
+/// A manager that is made when it is first asked for and forgets everything when it is purged. Where one of its own
+/// functions has led to that, it can end as usual.
 template <class T>
 class Singleton {
  public:
@@ -22,7 +25,7 @@ class Singleton {
     return *held;
   }
   static bool exists() { return slot() != nullptr; }
-  static void purge() { const auto dropped = std::move(slot()); }
+  static void purge() { keepForCallers(std::shared_ptr<T>(std::move(slot()))); }
 
  protected:
   Singleton() = default;

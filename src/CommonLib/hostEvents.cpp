@@ -82,6 +82,7 @@ std::vector<std::string> namesOf(const Table<T>& rows) {
 
 std::vector<std::string> eventNames() { return namesOf(events()); }
 std::vector<std::string> pushNames() { return namesOf(pushes()); }
+std::vector<std::string> functionNames() { return namesOf(functions()); }
 
 bool hasGlobal(std::string_view name) { return functions().contains(name); }
 

@@ -50,5 +50,6 @@ Value askFeature(std::string_view name, A&&... arguments) {
 /// The names that the tables know, in the order of the alphabet.
 std::vector<std::string> eventNames();
 std::vector<std::string> pushNames();
+std::vector<std::string> functionNames();
 
 }  // namespace kingdom

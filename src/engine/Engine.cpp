@@ -1,13 +1,34 @@
 #include "engine/Engine.h"
 
+#include <deque>
 #include <exception>
 
 #include "engine/Action.h"
+#include "engine/calls.h"
 
 namespace kingdom {
 
 namespace {
+
 Engine* current = nullptr;
+
+int callsUnderWay = 0;
+std::deque<std::shared_ptr<void>> keptForCallers;
+
+struct Call {
+  Call() { ++callsUnderWay; }
+  ~Call() {
+    if (callsUnderWay == 1) {
+      for (; !keptForCallers.empty(); keptForCallers.pop_front()) keptForCallers.front() = nullptr;
+    }
+    --callsUnderWay;
+  }
+};
+
+}  // namespace
+
+void keepForCallers(std::shared_ptr<void> thing) {
+  if (callsUnderWay > 1) keptForCallers.push_back(std::move(thing));
 }
 
 Engine& engine() {
@@ -39,6 +60,7 @@ Engine::~Engine() {
 }
 
 void Engine::guarded(const std::function<void()>& work) {
+  const Call call;
   try {
     work();
   } catch (const std::exception& error) {

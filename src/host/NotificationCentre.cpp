@@ -27,4 +27,10 @@ void NotificationCentre::post(const std::string& name, const Value& object) {
   }
 }
 
+std::vector<std::string> NotificationCentre::names() const {
+  std::vector<std::string> all;
+  for (const auto& entry : entries) all.push_back(entry.name);
+  return all;
+}
+
 }  // namespace kingdom

@@ -21,6 +21,8 @@ class NotificationCentre {
   void remove(const Object& observer, std::string_view name);
   void post(const std::string& name, const Value& object = {});
   std::size_t size() const { return entries.size(); }
+  /// What somebody observes, in the order in which they registered.
+  std::vector<std::string> names() const;
 
   /// Everything posted so far, oldest first.
   std::vector<Post> posts;

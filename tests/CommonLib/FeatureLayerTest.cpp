@@ -285,5 +285,21 @@ TEST_F(FeatureLayerTest, ScreensOpenByPath) {
   EXPECT_EQ(game.popups.size(), 2u);
 }
 
+/// A manager with a function during which the game logs out.
+struct Traveller : Singleton<Traveller> {
+  std::string home = "a far and quiet village";
+  std::string leave() {
+    engine().guarded(&Traveller::purge);
+    return home;
+  }
+};
+
+TEST_F(FeatureLayerTest, AManagerEndsWhatItDoesWhenTheGameLogsOutMeanwhile) {
+  std::string home;
+  engine.guarded([&] { home = Traveller::getInstance().leave(); });
+  EXPECT_EQ(home, "a far and quiet village");
+  EXPECT_FALSE(Traveller::exists());
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -69,8 +69,9 @@ std::vector<std::string> packOrder::readShowTypes(std::string_view text) {
       showTypes.push_back(entry);
       continue;
     }
-    const std::int64_t last = Value(ends[1]).integer();
-    for (std::int64_t showType = Value(ends[0]).integer(); showType <= last; ++showType)
+    constexpr std::int64_t highest = 10'000;
+    const std::int64_t last = std::min(Value(ends[1]).integer(), highest);
+    for (std::int64_t showType = std::max<std::int64_t>(Value(ends[0]).integer(), 0); showType <= last; ++showType)
       showTypes.push_back(std::to_string(showType));
   }
   return showTypes;

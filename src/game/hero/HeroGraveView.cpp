@@ -65,7 +65,9 @@ class HeroGraveView : public HeroVaultView {
   }
 
   void showHero(const std::string& heroId) {
-    hero = HeroManager::getInstance().hero(heroId);
+    const HeroRef chosen = HeroManager::getInstance().hero(heroId);
+    if (!chosen) return closeSelf();  // the player has logged out
+    hero = chosen;
     ui.m_titleTxt->setString(hero->title());
     ui.m_nameTxt->setString(hero->name());
     ui.m_nNode->setVisible(hero->talentPoints > 0);

@@ -8,6 +8,8 @@ namespace kingdom {
 bool addRangeBorder(Node& node, std::string_view picture, std::int64_t range) {
   const auto frame = CCLoadSprite::loadResource(picture);
   if (!frame) return false;
+  constexpr std::int64_t farthest = 200;  // more than any screen shows
+  range = std::min(range, farthest);
   constexpr Point edges[] = {{1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
   for (const Point side : edges) {
     for (std::int64_t i = 0; i < range; ++i) {

@@ -58,6 +58,7 @@ TEST(PackTest, ShowTypesAreNamedSinglyAndInRanges) {
   using Texts = std::vector<std::string>;
   EXPECT_EQ(packOrder::readShowTypes("0;51-53;57"), (Texts{"0", "51", "52", "53", "57"}));
   EXPECT_EQ(packOrder::readShowTypes("5-3"), Texts{});
+  EXPECT_LE(packOrder::readShowTypes("0-9000000000000000000").size(), 10'001u);
   EXPECT_EQ(packOrder::readShowTypes("1-1;"), (Texts{"1", ""}));
 }
 

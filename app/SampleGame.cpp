@@ -1,0 +1,90 @@
+#include "SampleGame.h"
+
+#include <filesystem>
+
+#include "game/controller/UiCompoentControoller.h"
+#include "game/utility/gameConst.h"
+#include "host/scripts.h"
+
+namespace kingdom {
+
+namespace {
+
+void unpackModules(ReferenceHost& game, const std::filesystem::path& modules) {
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(modules)) {
+    if (!entry.is_regular_file()) continue;
+    const auto text = engine().files.read(entry.path());
+    if (text) unpackScript(game, std::filesystem::relative(entry.path(), modules), *text);
+  }
+}
+
+}  // namespace
+
+SampleGame::SampleGame(const std::string& files, Value account, std::unique_ptr<ReferenceHost> given)
+    : engine(folder.path), host(std::move(given)), game(*host), layer(game) {
+  engine.frames.assumeAll(Size{100, 100});
+  game.data = std::move(account);
+  for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
+  if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
+    layouts->configure(game.data["layouts"]);
+  }
+  unpackModules(game, std::filesystem::path(files) / "lua");
+}
+
+SampleGame::~SampleGame() {
+  game.popups.removeAll();
+  leaveMainScreen();
+}
+
+void SampleGame::logIn() {
+  const auto part = [&](const char* name) {
+    return game.data.has(name) ? game.data[name].copy() : Value::dictionary();
+  };
+  layer.onFireEvent("on_init_data", part("login"));
+  layer.onFireEvent("onInitConfigData", part("loginConfig"));
+  layer.onFireEvent("on_init_preEnterGame_data");
+  layer.onFireEvent("data_init_end");
+  showMainScreen(SCENE_ID_MAIN);
+}
+
+void SampleGame::showMainScreen(int sceneId) {
+  if (!UiCompoentControoller::getInstance().getCompoentLayer()) {
+    leaveMainScreen();
+    Value screen = Value::dictionary();
+    screen.set("type", 1);
+    for (const char* name : {"node", "m_UIQuestNode", "m_chapterBaseNode"}) {
+      const auto node = engine.scene().add(make<Node>());
+      node->setContentSize(engine.getScreenSize());
+      screen.set(name, node);
+      mainScreen.push_back(node);
+    }
+    layer.onFireEvent("onPush_ComponentEvent", screen);
+  }
+  game.data.set("scene", sceneId);
+  showCity(sceneId == SCENE_ID_MAIN);
+  layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
+}
+
+void SampleGame::leaveMainScreen() {
+  for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
+  if (const auto left = std::exchange(city, nullptr)) left->removeFromParent();
+  if (const auto map = engine.scene().find("worldMap")) map->removeFromParent();
+}
+
+void SampleGame::showCity(bool isShown) {
+  if (isShown && !city) {
+    city = make<HomeCity>();
+    layer.onFireEvent("on_ImperialScene_init", city);
+  }
+  if (!city || isShown == city->isRunning()) return;
+  if (isShown) return engine.scene().addChild(city, -1);
+  city->removeFromParent(false);
+}
+
+void SampleGame::deliver(const Value& reply) {
+  layer.onFireEvent("lua_cmd_back", reply);
+  // Downloaded screens hear of answers by name.
+  layer.call("backCMD", reply["params"], reply["cmd"], engine.files.getWritablePath() + "lua");
+}
+
+}  // namespace kingdom
