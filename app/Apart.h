@@ -11,7 +11,8 @@ namespace kingdom {
 /// Work in a process of its own, which can neither end its caller nor hold it up for ever.
 class Apart {
  public:
-  /// Starts at once. It is broken off, and tells where it was, after so many seconds of computing or with more than a gigabyte.
+  /// Starts at once. It is broken off, and tells where it was, after so many seconds of computing or with more than a
+  /// gigabyte.
   explicit Apart(const std::function<void()>& work, int seconds = 20);
   ~Apart();
   Apart(const Apart&) = delete;

@@ -24,11 +24,11 @@ RandomAccount::RandomAccount(const std::string& sources, std::string files)
 }
 
 const RandomPlayer::Deed RandomPlayer::deeds[] = {
-    {0.40, &RandomPlayer::touch},         {0.08, &RandomPlayer::wait},         {0.09, &RandomPlayer::fireEvent},
-    {0.04, &RandomPlayer::push},          {0.02, &RandomPlayer::callFunction}, {0.07, &RandomPlayer::open},
-    {0.01, &RandomPlayer::openModule},    {0.03, &RandomPlayer::post},         {0.04, &RandomPlayer::answerDialog},
-    {0.05, &RandomPlayer::close},         {0.005, &RandomPlayer::changeScene}, {0.005, &RandomPlayer::logOut},
-    {0.005, &RandomPlayer::logInAgain},   {0.005, &RandomPlayer::turnClocks},  {0.10, &RandomPlayer::answerServer},
+    {0.40, &RandomPlayer::touch},        {0.08, &RandomPlayer::wait},         {0.09, &RandomPlayer::fireEvent},
+    {0.04, &RandomPlayer::push},         {0.02, &RandomPlayer::callFunction}, {0.07, &RandomPlayer::open},
+    {0.01, &RandomPlayer::openModule},   {0.03, &RandomPlayer::post},         {0.04, &RandomPlayer::answerDialog},
+    {0.05, &RandomPlayer::close},        {0.005, &RandomPlayer::changeScene}, {0.005, &RandomPlayer::logOut},
+    {0.005, &RandomPlayer::logInAgain},  {0.005, &RandomPlayer::turnClocks},  {0.10, &RandomPlayer::answerServer},
     {0.05, &RandomPlayer::inventAnswer},
 };
 
@@ -109,8 +109,9 @@ void RandomPlayer::disturb() {
 }
 
 Value RandomPlayer::nonsense(int depth) {
-  static const std::vector<std::string> texts{"",    "1",   "-7",    "57159",      "a;b|c",  "../../etc", "<n>", "\xff\xfe",
-                                              "0.5", "nan", "1e999", "9999999999", "1;2;3|", "{0}{9}",    "%s"};
+  static const std::vector<std::string> texts{"",          "1",          "-7",       "57159",  "a;b|c",
+                                              "../../etc", "<n>",        "\xff\xfe", "0.5",    "nan",
+                                              "1e999",     "9999999999", "1;2;3|",   "{0}{9}", "%s"};
   switch (random.integer(0, depth < 3 ? 9 : 6)) {
     case 0: return {};
     case 1:
@@ -214,8 +215,8 @@ void RandomPlayer::wait() {
 }
 
 void RandomPlayer::turnClocks() {
-  const std::int64_t second = chance(0.7) ? game.clocks.serverSeconds() + random.integer(-100'000, 100'000)
-                                          : random.integer(0, 4'000'000'000);
+  const std::int64_t second =
+      chance(0.7) ? game.clocks.serverSeconds() + random.integer(-100'000, 100'000) : random.integer(0, 4'000'000'000);
   note("clocks at", second);
   const auto time = static_cast<double>(second);
   if (chance(0.5)) return game.clocks.set(time);
@@ -262,7 +263,8 @@ void RandomPlayer::openModule() {
     text.erase(begin, static_cast<std::size_t>(random.integer(1, 30)));
   }
   unpackScript(game, module->first, text);
-  const Value activity = chance(0.5) ? Value(module->first.substr(0, module->first.find_first_of("/."))) : valueOf("actId");
+  const Value activity =
+      chance(0.5) ? Value(module->first.substr(0, module->first.find_first_of("/."))) : valueOf("actId");
   note("module " + module->first, activity);
   sample.layer.onFireEvent("open_act_popup",
                            {{"path", sample.engine.files.getWritablePath() + "lua"}, {"actId", activity}});
@@ -382,7 +384,8 @@ std::string lastSteps(const std::string& said) {
   std::string text;
   int left = 80;
   for (std::string line; left > 0 && std::getline(lines, line);) {
-    if (line.find("/include/c++/") != std::string::npos) continue;  // a call within the library
+    // Of a stack only what is ours: neither the libraries nor the player itself.
+    if (line.starts_with("    #") && line.find("/src/") == std::string::npos) continue;
     text += line.substr(0, 300) + "\n";
     --left;
   }

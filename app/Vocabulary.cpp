@@ -33,9 +33,9 @@ Quoted readQuoted(const fs::path& file) {
       const auto end = line.find('"', begin + 1);
       if (end == std::string::npos) break;
       const std::string word = line.substr(begin + 1, end - begin - 1);
-      const bool isAlone = begin > 0 && end + 1 < line.size() &&
-                           ((line[begin - 1] == '[' && line[end + 1] == ']') ||
-                            (line[begin - 1] == '(' && line[end + 1] == ')'));
+      const bool isAlone =
+          begin > 0 && end + 1 < line.size() &&
+          ((line[begin - 1] == '[' && line[end + 1] == ']') || (line[begin - 1] == '(' && line[end + 1] == ')'));
       const std::string before = line.substr(0, begin);
       const bool isOfGame = before.ends_with("host(") || before.ends_with("call(");
       if (isAlone && !isOfGame && isKey(word)) found.keys.insert(word);

@@ -11,6 +11,7 @@ PackPager::PackPager(Style given) : style(std::move(given)), signs(add(make<Node
   setContentSize(style.page);
   dots = signs->add(make<Node>());
   dots->setPosition(style.dots);
+  signs->setVisible(false);  // until there are packs to turn
   if (!style.arrowsY) return;
   loadLuaResource(engine().files.getWritablePath() + "lua/resources/LiBaoCommonView.plist");
   addArrow(-1);
@@ -34,7 +35,8 @@ void PackPager::addArrow(int step) {
 
 void PackPager::show(Packs shown) {
   packs = std::move(shown);
-  signs->setVisible(packs.size() > 1 || !style.hidesForOne);
+  place = 0;
+  signs->setVisible(false);
   showDots();
   if (pages) pages->removeFromParent();
   const auto refresh = [this](TableViewCell& cell, int index) {
@@ -55,6 +57,7 @@ void PackPager::show(Packs shown) {
                                   [this](const Ref<TableViewCell>&, int) {
                                     if (tapped) tapped();
                                   }}));
+  signs->setVisible(packs.size() > 1 || !style.hidesForOne);
 }
 
 void PackPager::showDots() {

@@ -40,10 +40,16 @@ class FavoriteDelItemCmd : public LuaCommandBase {
   void succeeded(const Value& params) override { controller().forget(params["pointArray"], params["serverArray"]); }
 };
 
+/// The tile or the kingdom of a bookmark, held within what its key can be made of.
+std::int64_t readPlace(const Value& told) {
+  constexpr std::int64_t farthest = 100'000'000'000;
+  return std::clamp(told.integer(), -farthest, farthest);
+}
+
 Favorite readFavorite(const Value& entry) {
   constexpr int none = -1;
-  return {.tile = entry["point"].integer(),
-          .server = entry["server"].integer(),
+  return {.tile = readPlace(entry["point"]),
+          .server = readPlace(entry["server"]),
           .name = entry["name"].text(),
           .group = entry.has("type") ? entry["type"].integer() : none,
           .createTime = entry["createTime"].integer(),
@@ -84,7 +90,7 @@ void FavoriteListController::add(const Value& entry) {
 
 void FavoriteListController::forget(const Value& tiles, const Value& servers) {
   for (std::size_t i = 0; i < tiles.size(); ++i)
-    favorites.erase(Favorite{.tile = tiles[i].integer(), .server = servers[i].integer()}.key());
+    favorites.erase(Favorite{.tile = readPlace(tiles[i]), .server = readPlace(servers[i])}.key());
   tellChange();
 }
 

@@ -137,7 +137,7 @@ std::map<std::int64_t, Packs> LiBaoController::offersByTab() const {
   const std::size_t most = mostPacks();
   for (const auto& id : serverOrder) {
     const auto listed = pack(id);
-    if (!listed || !listed->tab) continue;
+    if (!listed || !listed->tab || most == 0) continue;
     auto& tab = tabs[*listed->tab];
     if (tab.size() < most) tab.push_back(listed);
   }

@@ -33,8 +33,12 @@ class HeroGraveView : public HeroVaultView {
     if (rain) ui.node_particle->addChild(rain.object<Node>());
     buildTip();
 
-    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
-    ui.on("onClickInfo", [this] { openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}}); });
+    ui.on("onClickTalent", [this] {
+      if (hero) openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}});
+    });
+    ui.on("onClickInfo", [this] {
+      if (hero) openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}});
+    });
     strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
     observe(HeroNews::Heroes, [this](const Value&) { showDead(); });
     every(1, [this] {

@@ -82,6 +82,8 @@ void setMaxScaleXByWidth(const Ref<Node>& label, double width) {
 }
 
 void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height, double origin) {
+  constexpr double tallest = 20'000;  // far beyond any screen
+  height = std::min(height, tallest);
   for (double covered = 0; covered < height;) {
     const auto copy = Sprite::create(picture);
     if (!copy || copy->getContentSize().height <= 0) return;

@@ -63,7 +63,8 @@ void forge(ReferenceHost& host, const Value& order) {
   const std::string pieceId = order[1].text();
   const Value piece = host.data["equipments"][pieceId];
   if (!piece) return;
-  takeMaterials(host, piece, order[2], order[4].integer());
+  constexpr std::int64_t highestRate = 100;
+  takeMaterials(host, piece, order[2], std::clamp<std::int64_t>(order[4].integer(), 0, highestRate));
   if (!order[0].text().empty()) Value(host.data["ownEquipment"]).set(order[0].text(), {});
   take(host, order[5].text(), 1);
 

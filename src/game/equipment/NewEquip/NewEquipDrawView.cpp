@@ -52,10 +52,10 @@ class NewEquipDrawView : public PopupView {
   bool onTouchBegan(Point point) override {
     if (state == State::Unanswered) closeSelf();
     if (state != State::Waiting) return false;
-    state = State::Drawing;
-    begun = localTime();
     for (auto& spark : sparks) spark = addSpark("NewEquipDrawParticle");
     star = addSpark("NewEquipDrawParticleStar");
+    state = State::Drawing;
+    begun = localTime();
     showTrail({point, {}});
     return true;
   }

@@ -63,6 +63,7 @@ void HeroRecruitment::describe() {
 }
 
 void HeroRecruitment::recruit() {
+  if (!hero) return;
   ui.btn_newFragment->setEnabled(false);
   recruitOrSeek(*hero, whileAlive(*this, [this] { ui.btn_newFragment->setEnabled(true); }));
 }

@@ -31,7 +31,9 @@ HeroSlots::HeroSlots(HeroMainUi& layout) : ui(layout) {
     const std::string takesOff = "onTakeOffClick" + number;
     slot.takeOff->setTitle(getLang("119003"));
     ui.on(chooses, [this, place] { choose(place); });
-    ui.on(takesOff, [this, place] { takeOffEquipment(hero->id, place); });
+    ui.on(takesOff, [this, place] {
+      if (hero) takeOffEquipment(hero->id, place);
+    });
   }
   ui.on("onEquipClick", [this] { close(); });
   showChosen();
