@@ -353,8 +353,9 @@ std::vector<std::string> RandomPlayer::finish() {
   sample.engine.run(1);
   leave();
   sample.leaveMainScreen();
-  sample.engine.run(1);
+  sample.engine.run(20);  // until all waits are over
   for (const auto& node : sample.engine.scene().getChildren()) {
+    if (node->kind() == "Node" && node->getChildren().empty()) continue;  // an empty layer of the game's own
     faults.push_back("a node stayed on the stage: " + std::string(node->kind()) + " " + node->getName());
   }
   for (const auto& name : game.notifications.names()) faults.push_back("an observer stayed registered: " + name);

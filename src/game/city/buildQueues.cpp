@@ -2,6 +2,7 @@
 
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -17,8 +18,8 @@ std::optional<BuildQueue> findQueue(std::int64_t id) {
   return BuildQueue{.id = id,
                     .building = queue.getProperty("key").integer(),
                     .type = static_cast<int>(queue.getProperty("type").integer()),
-                    .finishTime = queue.getProperty("finishTime").integer(),
-                    .rentEnd = queue.getProperty("endTime").integer()};
+                    .finishTime = toTime(queue.getProperty("finishTime")),
+                    .rentEnd = toTime(queue.getProperty("endTime"))};
 }
 
 std::optional<BuildQueue> freeBuildQueue(std::int64_t seconds) {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "host/Host.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -19,7 +20,7 @@ Building readBuilding(std::int64_t key, const Value& record) {
                     .stars = record.getProperty("starNum").integer(),
                     .starRate = record.getProperty("starRate").number(),
                     .state = static_cast<BuildingState>(record.getProperty("state").integer()),
-                    .boostEnd = record.getProperty("effectTime").integer(),
+                    .boostEnd = toTime(record.getProperty("effectTime")),
                     .record = record};
   for (const auto& value : record.getProperty("para").items()) building.values.push_back(value.text());
   return building;

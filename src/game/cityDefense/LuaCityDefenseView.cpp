@@ -12,6 +12,7 @@
 #include "screen/buyDialog.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -19,7 +20,7 @@ namespace {
 
 Value player() { return host("GlobalData").call("shared"); }
 
-std::int64_t now() { return host("WorldController").call("getInstance").call("getTime").integer(); }
+std::int64_t now() { return toTime(host("WorldController").call("getInstance").call("getTime")); }
 
 std::string rule(const char* name) { return player().getProperty("worldConfig").getProperty(name).text(); }
 

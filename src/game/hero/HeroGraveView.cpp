@@ -42,6 +42,7 @@ class HeroGraveView : public HeroVaultView {
     strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
     observe(HeroNews::Heroes, [this](const Value&) { showDead(); });
     every(1, [this] {
+      if (!hero) return;
       showTime();
       seeToRevival();
     });

@@ -8,6 +8,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -46,7 +47,7 @@ void NewResBattleObj::parse(const Value& params) {
 bool NewResBattleObj::isRelatedSwitchOpen() const { return isFunOpenByKey("new_spr_open"); }
 
 std::int64_t NewResBattleObj::secondsLeft() const {
-  return std::max<std::int64_t>(getProperty("endTime").integer() - getWorldTime(), 0);
+  return std::max<std::int64_t>(toTime(getProperty("endTime")) - getWorldTime(), 0);
 }
 
 StageAndTime NewResBattleObj::getCurActivityStageAndLeftTime() const {

@@ -7,6 +7,7 @@
 #include "screen/items.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
+#include "screen/times.h"
 
 namespace kingdom {
 
@@ -14,7 +15,7 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
-std::int64_t localTime() { return host("CCCommonUtilsForLua").call("getLocalTime").integer(); }
+std::int64_t localTime() { return toTime(host("CCCommonUtilsForLua").call("getLocalTime")); }
 
 /// What drawing has earned, in words: {"bufType", "bufValue"}.
 std::string bonusText(const Value& bonus) {
