@@ -358,7 +358,7 @@ std::vector<std::string> RandomPlayer::finish() {
     if (node->kind() == "Node" && node->getChildren().empty()) continue;  // an empty layer of the game's own
     faults.push_back("a node stayed on the stage: " + std::string(node->kind()) + " " + node->getName());
   }
-  for (const auto& name : game.notifications.names()) faults.push_back("an observer stayed registered: " + name);
+  for (const auto& name : game.notifications.namesOfNodes()) faults.push_back("an observer stayed registered: " + name);
   if (sample.engine.scheduler.size() > timersAtRest) faults.emplace_back("a timer kept running");
   return faults;
 }

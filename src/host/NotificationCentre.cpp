@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Node.h"
+
 namespace kingdom {
 
 void NotificationCentre::add(const Ref<Object>& observer, std::string name, Value handler) {
@@ -30,6 +32,14 @@ void NotificationCentre::post(const std::string& name, const Value& object) {
 std::vector<std::string> NotificationCentre::names() const {
   std::vector<std::string> all;
   for (const auto& entry : entries) all.push_back(entry.name);
+  return all;
+}
+
+std::vector<std::string> NotificationCentre::namesOfNodes() const {
+  std::vector<std::string> all;
+  for (const auto& entry : entries) {
+    if (dynamic_cast<const Node*>(entry.observer.lock().get())) all.push_back(entry.name);
+  }
   return all;
 }
 

@@ -23,6 +23,8 @@ class NotificationCentre {
   std::size_t size() const { return entries.size(); }
   /// What somebody observes, in the order in which they registered.
   std::vector<std::string> names() const;
+  /// What screens and other nodes observe; managers may do so for as long as the game runs.
+  std::vector<std::string> namesOfNodes() const;
 
   /// Everything posted so far, oldest first.
   std::vector<Post> posts;

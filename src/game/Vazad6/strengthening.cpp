@@ -92,7 +92,7 @@ void RefreshArmyData(const Value& records, std::int64_t todayCount) {
 }
 
 std::int64_t getTodayStrenCount() { return state().todayCount; }
-void setTodayStrenCount(std::int64_t count) { state().todayCount = count; }
+void setTodayStrenCount(std::int64_t count) { state().todayCount = std::clamp<std::int64_t>(count, 0, 1000000); }
 
 StrengtheningStep nextStrengthening() {
   const auto& rules = state().rules;
