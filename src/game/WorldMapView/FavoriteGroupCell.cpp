@@ -16,7 +16,7 @@ namespace {
 
 constexpr Size headerSize{640, 60};
 constexpr double favoriteHeight = 170;
-const TapLimit tapLimit{.distance = std::sqrt(150.0), .wholeWay = true};
+const TapLimit tapLimit{.distance = std::sqrt(150.0), .wholeWay = true, .inside = true};
 
 double openHeight(const FavoriteGroupRow& row) {
   return row.isOpen ? favoriteHeight * static_cast<double>(row.favorites.size()) : 0;

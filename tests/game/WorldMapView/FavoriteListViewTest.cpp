@@ -92,6 +92,10 @@ TEST_F(FavoriteListViewTest, OneGroupIsOpenAndRemembered) {
 TEST_F(FavoriteListViewTest, ABookmarkLeadsToItsTileInItsKingdom) {
   open();
   EXPECT_TRUE(player.find("m_newSprite#2"));
+  const Point edge = player.find("m_touchNode#2")->convertToWorldSpace({1, 1});
+  engine.touch(TouchPhase::Began, edge);
+  engine.touch(TouchPhase::Ended, edge - Point{5, 0});
+  EXPECT_EQ(game.popups.size(), 1u) << "the finger has left it";
   player.tap("Foe");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[1193, 33], 6]"));
