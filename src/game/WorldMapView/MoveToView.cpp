@@ -22,7 +22,7 @@ ServerType serverType() {
 /// What the main screen says about where the map stands.
 std::string shownCoordinate(const char* label) {
   const auto shown = host("UIComponent").call("getInstance").getProperty(label).object<Label>();
-  return shown ? shown->getString() : "";
+  return shown ? shown->getString() : "0";
 }
 
 /// Takes the player to coordinates on the world map, also of another kingdom.
@@ -53,14 +53,16 @@ class MoveToView : public PopupView {
   }
 
  private:
-  /// A number that is too large for the world becomes the last one that isn't.
+  /// A number beyond an edge of the world becomes the one at that edge.
   static Ref<EditBox> addField(Node& place, int side = 0) {
     const auto field = addTextField(place);
     field->setKeyboard(Keyboard::Digits);
     field->setMaxLength(4);
     field->setHandler([&field = *field, side](EditEvent event) {
+      if (event != EditEvent::Return || side == 0) return;
       const double typed = toNumber(field.getText(), NAN);
-      if (event == EditEvent::Return && side > 0 && typed >= side) field.setText(std::to_string(side - 1));
+      if (typed < 0) field.setText("0");
+      if (typed >= side) field.setText(std::to_string(side - 1));
     });
     return field;
   }

@@ -35,6 +35,8 @@ class MoveToViewTest : public GameTest {
 TEST_F(MoveToViewTest, ItRemembersWhereThePlayerWent) {
   open();
   EXPECT_EQ(fields(), "12 34 3 ");
+  type("-5", "5000", "5");
+  EXPECT_EQ(fields(), "0 1200 5 ");
   type("100", "5000", "5");
   EXPECT_EQ(fields(), "100 1200 5 ");
   player.tap("m_GotoBtn");
