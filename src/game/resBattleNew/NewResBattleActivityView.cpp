@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
@@ -21,7 +23,8 @@ using State = NewResBattleObj::State;
 class NewResBattleShowCell : public ActivityShowCellModel {
  public:
   explicit NewResBattleShowCell(std::int64_t count) : ActivityShowCellModel(faceOf(count)) {
-    add(make<TapTracker>())->addArea(ui.m_touchNode, [] {
+    constexpr TapLimit anyMove{.distance = std::numeric_limits<double>::infinity(), .inside = true};
+    add(make<TapTracker>(anyMove))->addArea(ui.m_touchNode, [] {
       const auto battle = NewResBattleObj::current();
       if (!battle || battle->getCentre() <= 0) return;
       goToTile(battle->getCentre());

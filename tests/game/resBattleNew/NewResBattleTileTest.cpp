@@ -134,7 +134,9 @@ TEST_F(NewResBattleActivityViewTest, ShowsWhatIsLeftAndTheWay) {
   EXPECT_EQ(player.text("m_cutDownTipLabel"), "149649");
   player.tick(70);
   EXPECT_EQ(player.text("m_cutDownLabel"), "00:00:00");
-  player.tap("m_touchNode#2");
+  player.drag("m_touchNode#2", {45, 0});
+  EXPECT_EQ(game.popups.size(), 1u) << "the finger has left it";
+  player.drag("m_touchNode#2", {30, 0});
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[500, 0]]"));
   EXPECT_EQ(game.popups.size(), 0u);
 }
