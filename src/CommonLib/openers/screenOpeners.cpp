@@ -37,8 +37,6 @@ const OpenEvent openers[] = {
     {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", OpenEvent::Panel},
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
      OpenEvent::Panel},
-    // Home city, troops and the new army type
-    {"onOpen_NewTroopsView", "game.soldier.NewTroopsView", OpenEvent::Panel},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},

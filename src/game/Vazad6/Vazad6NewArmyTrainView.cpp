@@ -11,6 +11,7 @@
 #include "game/soldier/SoldierMoreInfoView.h"
 #include "game/utility/TableViewCircle.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/guide.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
@@ -59,7 +60,7 @@ Ref<Node> addSlot(Node& place, Size size) {
   return slot;
 }
 
-void postGuideStep() { CCSafeNotificationCenter::postNotification("guide_index_change", "SO_train"); }
+void postGuideStep() { finishGuideStep("SO_train"); }
 
 void ask(const std::string& question, const std::string& button, const std::function<void()>& agreed) {
   const Value dialog = YesNoDialog::show(question, agreed, 0);

@@ -21,6 +21,17 @@ std::string ownMarchAt(std::int64_t tile) { return host("WorldController").call(
 
 std::string ownMarchTo(std::int64_t tile) { return host("WorldController").call("getMyMarchUuidToIndex", tile).text(); }
 
+std::vector<std::string> ownMarches() {
+  std::vector<std::string> uuids;
+  host("WorldController").call("dumpMarchInfosForLua", [&](const Value& march) {
+    const std::string uuid = march.getProperty("uuid").text();
+    const Value owner = march.getProperty("ownerType");
+    if (!uuid.empty() && owner && owner.integer() == static_cast<int>(MarchOwner::Self)) uuids.push_back(uuid);
+    return true;
+  });
+  return uuids;
+}
+
 bool mayMarchTo(std::int64_t tile) {
   if (ownMarchTo(tile).empty() && ownMarchAt(tile).empty()) return true;
   flyText(getLang("153017"));

@@ -4,6 +4,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 /// Troops on the world map. A tile is given by its index.
 namespace kingdom {
@@ -27,6 +28,9 @@ std::string ownMarchTo(std::int64_t tile);
 /// Only one troop of a player may stand at a tile. Once one is there or on its way, the player is told and this is
 /// false.
 bool mayMarchTo(std::int64_t tile);
+/// The uuids of all marches that the player has on the map.
+std::vector<std::string> ownMarches();
+
 /// Opens the game's screen that sends troops to a tile.
 void deployMarch(std::int64_t tile);
 

@@ -9,6 +9,7 @@ const HostOperations vipUtil{
     {
         // A level for every hundred points.
         {"getVipLevel", [](ReferenceHost&, const HostCall& call) -> Value { return call[0].integer() / 100; }},
+        {"isSVIP", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["isSVIP"].flag(); }},
     }};
 
 }  // namespace

@@ -22,8 +22,7 @@ class HeroGarrisonEnterView : public PopupView {
  public:
   /// {"officeId", "post"}: the post to begin with, from 1.
   explicit HeroGarrisonEnterView(const Value& arguments)
-      : officeId(arguments["officeId"].text()),
-        post(static_cast<HeroOffice::Post>(std::clamp<std::int64_t>(arguments["post"].integer() - 1, 0, 2))) {}
+      : officeId(arguments["officeId"].text()), post(readPost(arguments["post"])) {}
 
   bool build() override {
     if (!office() || !load(ui)) return false;
@@ -39,7 +38,7 @@ class HeroGarrisonEnterView : public PopupView {
     ui.on("onRightButtonClick", [this] { turnPage(-1); });
     ui.on("onAppointButtonClick", [this] { appoint(); });
     observe(HeroGarrisonHeadCell::chosen, [this](const Value& touch) {
-      post = static_cast<HeroOffice::Post>(touch["officeLevel"].integer() - 1);
+      post = readPost(touch["officeLevel"]);
       candidate = holder();
       showCandidates();
     });
@@ -56,6 +55,11 @@ class HeroGarrisonEnterView : public PopupView {
 
  private:
   static constexpr double candidateWidth = 150;
+
+  /// Screens count the posts from 1.
+  static HeroOffice::Post readPost(const Value& number) {
+    return static_cast<HeroOffice::Post>(std::clamp<std::int64_t>(number.integer(), 1, 3) - 1);
+  }
 
   /// Null when the player has left the game.
   const HeroOffice* office() const { return HeroManager::getInstance().offices.office(officeId); }
