@@ -1,12 +1,20 @@
 #include "screen/TapTracker.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace kingdom {
 
 bool TapLimit::allows(Point press, Point release) const {
-  const Point way = release - press;
-  if (onlyVertical) return std::abs(way.y) <= distance;
-  if (perAxis) return std::abs(way.x) <= distance && std::abs(way.y) <= distance;
-  return std::hypot(way.x, way.y) <= distance;
+  const double x = std::abs(release.x - press.x);
+  const double y = std::abs(release.y - press.y);
+  switch (way) {
+    case Straight: return std::hypot(x, y) <= distance;
+    case EachAxis: return std::max(x, y) <= distance;
+    case UpAndDown: return y <= distance;
+    case Sideways: return x <= distance;
+  }
+  return false;
 }
 
 TapTracker::TapTracker(TapLimit limit) : limit(limit) {

@@ -10,11 +10,12 @@ namespace kingdom {
 
 /// How far a finger may go between press and release for a tap.
 struct TapLimit {
+  enum Way { Straight, EachAxis, UpAndDown, Sideways };
+
   double distance = 18;
-  bool perAxis = false;       ///< on each axis, not in a straight line
-  bool wholeWay = false;      ///< also in between, so that a finger that comes back does not tap
-  bool onlyVertical = false;  ///< any way to the side is allowed
-  bool inside = false;        ///< and has to lift on the area that it pressed
+  Way way = Straight;     ///< what of the finger's way is measured
+  bool wholeWay = false;  ///< also in between, so that a finger that comes back does not tap
+  bool inside = false;    ///< and has to lift on the area that it pressed
 
   bool allows(Point press, Point release) const;
 };

@@ -21,7 +21,7 @@ ActiveSkillCell::ActiveSkillCell(SkillUser& user, const Ref<Node>& visible,
   ui.on("onYellowButtonClick", [this] { goToLearnSkill(std::string(id)); });
   // A finger may move to the side and, to scroll the list, a little up or down.
   const double slip = CCCommonUtilsForLua::isIosAndroidPad() ? 240 : 100;
-  const auto finger = add(make<TapTracker>(TapLimit{.distance = slip, .wholeWay = true, .onlyVertical = true}));
+  const auto finger = add(make<TapTracker>(TapLimit{.distance = slip, .way = TapLimit::UpAndDown, .wholeWay = true}));
   finger->addArea(
       ui.m_bg, [] {}, visible);
   finger->held = [this, held = std::move(held)](bool isDown) { held(*this, isDown); };

@@ -18,7 +18,7 @@ namespace {
 class ResBattleShowCell : public ActivityShowCellModel {
  public:
   explicit ResBattleShowCell(int kind) : ActivityShowCellModel(faceOf(kind)) {
-    constexpr TapLimit anyMove{std::numeric_limits<double>::infinity()};
+    constexpr TapLimit anyMove{.distance = std::numeric_limits<double>::infinity(), .inside = true};
     add(make<TapTracker>(anyMove))->addArea(ui.m_touchNode, [kind] { goToField(kind); });
   }
 

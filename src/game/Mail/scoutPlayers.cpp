@@ -15,7 +15,7 @@ namespace kingdom {
 
 namespace {
 
-const TapLimit tapLimit{.distance = 20, .perAxis = true, .inside = true};
+const TapLimit tapLimit{.distance = 20, .way = TapLimit::EachAxis, .inside = true};
 
 /// Maps on which several kingdoms fight count their tiles in ways of their own.
 bool isBattleField(const Value& serverType) {

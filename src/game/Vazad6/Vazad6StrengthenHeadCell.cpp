@@ -16,7 +16,7 @@ Vazad6StrengthenHeadCell::Vazad6StrengthenHeadCell() {
   addBackground();
   ui.on("onClickArmyInfo", [this] { open(); });
   // Behind the button, which keeps its touches to itself.
-  const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .perAxis = true, .inside = true}), -1);
+  const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis, .inside = true}), -1);
   taps->addArea(ui.m_touchNode, [this] { open(); });
 }
 

@@ -13,7 +13,7 @@ namespace kingdom {
 
 namespace {
 
-constexpr TapLimit upAndDown{.distance = 20, .onlyVertical = true};
+constexpr TapLimit upAndDown{.distance = 20, .way = TapLimit::UpAndDown};
 constexpr Size fullBar{400, 60};
 
 std::string levelText(std::int64_t level) { return getLang("102272", level); }
@@ -68,7 +68,7 @@ AllScienceCell::AllScienceCell() {
     answer();
   });
   taps->addArea(ui.m_yesTouchNode, {});
-  const auto start = add(make<TapTracker>(TapLimit{.distance = 20, .onlyVertical = true, .inside = true}));
+  const auto start = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .inside = true}));
   start->addArea(ui.m_yesTouchNode, [this] { startResearch(); });
   start->held = [this](bool isDown) { ui.m_yesTouchNode->setScale(isDown ? 1.2 : 1); };
 

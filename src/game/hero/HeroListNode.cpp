@@ -8,7 +8,7 @@ namespace kingdom {
 HeroListNode::HeroListNode(double height, FaceOf faceOf)
     : ScrollView({engine().getScreenSize().width, height}, Direction::Horizontal),
       faceOf(std::move(faceOf)),
-      taps(add(make<TapTracker>(TapLimit{.distance = 10, .perAxis = true}))) {}
+      taps(add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis}))) {}
 
 void HeroListNode::show(std::vector<std::string> shown, const std::string& wanted) {
   keys = std::move(shown);

@@ -23,7 +23,7 @@ HeroTalentCell::HeroTalentCell(const Look& look, std::function<std::int64_t()> l
   showIcon(*ui.m_picNode, {{getPropById(look.talentId, "icon") + ".png"}});
   showFrame(look);
   showGlow(look);
-  add(make<TapTracker>(TapLimit{.distance = 10, .perAxis = true, .inside = true}))
+  add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis, .inside = true}))
       ->addArea(
           ui.m_touchLayer,
           [this] {

@@ -33,7 +33,7 @@ class MirroSelectCell : public Node {
       ui.m_tipLabel->setString(getLang("138021", resource.unlockLevel));
       ui.m_tipLabel->setPositionX(ui.m_nameLabel->getBoundingBox().right() + 10);
     }
-    const auto taps = add(make<TapTracker>(TapLimit{.distance = 29.9, .onlyVertical = true, .inside = true}));
+    const auto taps = add(make<TapTracker>(TapLimit{.distance = 29.9, .way = TapLimit::UpAndDown, .inside = true}));
     taps->addArea(
         ui.m_selectBg,
         [this, chosen = std::move(chosen)] {
