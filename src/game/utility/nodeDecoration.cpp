@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
 #include "host/Host.h"
@@ -118,6 +119,10 @@ void fitMarqueeStyle(const Ref<Node>& marquee) {
   if (!scrolling) return;
   const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
   if (language == "fa" || language == "ar") scrolling->setStyle(Marquee::Style::Right);
+}
+
+void bob(const Ref<Node>& node) {
+  if (node) node->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
 }
 
 }  // namespace kingdom

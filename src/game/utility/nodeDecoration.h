@@ -31,6 +31,9 @@ void addTestLayerColor(const Ref<Node>& node, int grey = 127);
 /// Lets a scrolling text run the way the player's language is read. Other labels stay as they are.
 void fitMarqueeStyle(const Ref<Node>& marquee);
 
+/// Lets a node that wants to be tapped dip again and again.
+void bob(const Ref<Node>& node);
+
 /// Back between the bounds, after code has set an offset of its own.
 inline void checkTableViewOffsetRange(ScrollView& tableView) {
   const Point at = tableView.getContentOffset();

@@ -11,6 +11,7 @@
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroLevels.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/nodeDecoration.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -102,11 +103,6 @@ class NewHeroMainView : public PopupView {
       node->setContentSize({size.width, size.height + beyond});
     }
     ui.m_equipBgNode->add(make<ColorLayer>(colors::black, 204, ui.m_equipBgNode->getContentSize()));
-  }
-
-  static void bob(const Ref<Node>& bubble) {
-    if (!bubble) return;
-    bubble->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
   }
 
   void addTouches() {

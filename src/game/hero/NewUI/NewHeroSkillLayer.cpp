@@ -1,10 +1,10 @@
 #include "CommonLib/externPlus.h"
-#include "engine/Action.h"
 #include "engine/Engine.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroSkillRow.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/nodeDecoration.h"
 #include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -33,7 +33,7 @@ class NewHeroSkillLayer : public PopupView {
     ui.m_talentDesc->setString(getLang("169738"));
     ui.m_skillTitle->setString(getLang("169739"));
     ui.m_skillLabel->setString(getLang("118000"));
-    ui.m_talentPtNode->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
+    bob(ui.m_talentPtNode);
     ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;

@@ -1,10 +1,10 @@
 #include "CommonLib/externPlus.h"
-#include "engine/Action.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroSkillRow.h"
 #include "game/hero/NewUI/NewHeroSkillBaseCell.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
 #include "screen/TabBar.h"
 #include "screen/centred.h"
@@ -32,7 +32,7 @@ class NewHeroSkillView : public PopupView {
     exclusive = ui.m_infoList->add(make<ExclusiveSkills>(room, NewHeroSkillBaseCell::size));
     active = ui.m_infoList->add(make<ScrollView>(room));
     writeTexts();
-    ui.m_talentPtNode->runAction(repeatForever(sequence({moveBy(0.2, {0, -8}), moveBy(0.2, {0, 8}), delay(0.4)})));
+    bob(ui.m_talentPtNode);
     ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
     tabs.add(ui.m_initiativeButton);
     tabs.add(ui.m_proprietaryButton);
