@@ -136,6 +136,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     changePicture(*ui.m_dragonBg, isAway ? "dExploreBgNew.png" : "dCaveBgNew.png");
     if (!host("CCLoadSprite").call("getSF", "dragonShadow.png")) return;
     shadow = CCLoadSprite::createSprite("dragonShadow.png");
+    if (!shadow) return;
     shadow->setPositionX(ui.m_dragonNode->getContentSize().width / 2);
     ui.m_dragonNode->addChild(shadow, -1);
   }
