@@ -28,16 +28,19 @@ std::int64_t highestByBuilding() {
   return building ? Value(building->field("para1")).integer() : 0;
 }
 
+/// An amount of items or experience; with the most of them, a day's strengthenings can still be added up.
+std::int64_t countable(const Value& amount) { return std::clamp<std::int64_t>(amount.integer(), 0, 1'000'000'000); }
+
 }  // namespace
 
 const StrengtheningRules& strengtheningRules() { return state().rules; }
 
 void readStrengtheningRules(const Value& rules) {
   state().rules = {.itemId = rules["k1"].text(),
-                   .cost = rules["k2"].integer(),
-                   .costIncrement = rules["k3"].integer(),
-                   .exp = rules["k4"].integer(),
-                   .expIncrement = rules["k5"].integer(),
+                   .cost = countable(rules["k2"]),
+                   .costIncrement = countable(rules["k3"]),
+                   .exp = countable(rules["k4"]),
+                   .expIncrement = countable(rules["k5"]),
                    .topLevel = rules["k7"].integer()};
 }
 
