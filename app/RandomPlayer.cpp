@@ -258,10 +258,9 @@ void RandomPlayer::openModule() {
   auto module = account.modules.begin();
   std::advance(module, random.integer(0, static_cast<std::int64_t>(account.modules.size()) - 1));
   std::string text = module->second;
-  if (chance(disorder)) {
-    const auto begin = static_cast<std::size_t>(random.integer(0, static_cast<std::int64_t>(text.size())));
-    text.erase(begin, static_cast<std::size_t>(random.integer(1, 30)));
-  }
+  // The download broke off.
+  if (chance(disorder))
+    text.resize(static_cast<std::size_t>(random.integer(0, static_cast<std::int64_t>(text.size()))));
   unpackScript(game, module->first, text);
   const Value activity =
       chance(0.5) ? Value(module->first.substr(0, module->first.find_first_of("/."))) : valueOf("actId");

@@ -70,8 +70,8 @@ class DragonPreviewView : public PopupView {
   void showModel() {
     const auto field = [this](const char* name) { return getPropById(dragon.baseId, name); };
     const double middle = ui.m_dragonNode->getContentSize().width / 2;
-    if (host("CCLoadSprite").call("getSF", "dragonShadow.png")) {
-      const auto shadow = CCLoadSprite::createSprite("dragonShadow.png");
+    const bool hasShadow = bool(host("CCLoadSprite").call("getSF", "dragonShadow.png"));
+    if (const auto shadow = hasShadow ? CCLoadSprite::createSprite("dragonShadow.png") : nullptr) {
       shadow->setPosition(middle, 0);
       ui.m_dragonNode->addChild(shadow, -1);
     }

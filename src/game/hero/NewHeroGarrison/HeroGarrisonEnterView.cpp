@@ -63,7 +63,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   /// Null when the player has left the game.
   const HeroOffice* office() const { return HeroManager::getInstance().offices.office(officeId); }
-  const std::string& holder() const { return office()->holders[post]; }
+  std::string holder() const { return office() ? office()->holders[post] : ""; }
 
   void show() {
     if (!office()) return;
@@ -96,6 +96,7 @@ class HeroGarrisonEnterView : public PopupView {
   bool isDismissal() const { return candidate == holder(); }
 
   void showChange() {
+    if (!office()) return;
     bonuses->show(officeLines(*office(), post, isDismissal() ? "" : candidate), TableView::Offset::Keep);
     ui.m_appointBtn->setTitle(getLang(isDismissal() && !candidate.empty() ? "111906" : "169616"));
     ui.m_appointBtn->setEnabled(!candidate.empty() && !isAsking);
@@ -106,7 +107,7 @@ class HeroGarrisonEnterView : public PopupView {
     ui.m_appointBtn->setEnabled(false);
     const auto answered = whileAlive([this] {
       isAsking = false;
-      if (office()) showChange();
+      showChange();
     });
     if (isDismissal()) {
       dismissHero(candidate, answered);
