@@ -23,8 +23,9 @@ void showHelp(const std::string& article) {
 void fillBackground(const Ref<Node>& node, Point anchor) {
   const auto ground = node->add(make<Node>(), -1);
   const Size screen = engine().getScreenSize();
+  const Point size = ground->convertToNodeSpace({screen.width, screen.height}) - ground->convertToNodeSpace({});
   host("CCCommonUtilsForLua")
-      .call("makeBatchBG", ground, Value::list({screen.width, screen.height}), Value::list({anchor.x, anchor.y}), 1);
+      .call("makeBatchBG", ground, Value::list({size.x, size.y}), Value::list({anchor.x, anchor.y}), 1);
 }
 
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }

@@ -29,6 +29,9 @@ class AllianceDailyCell : public TableViewCell {
                               "m_itemDesNode", "m_priceNode", "m_handsNode"}) {
       if (const auto node = ui.node(other)) node->setVisible(false);
     }
+    for (const char* own : {"m_sendBtn", "m_vanishTimeNode", "m_sendStateTxt", "m_particle"}) {
+      if (const auto node = ui.node(own)) node->setVisible(true);
+    }
   }
 
   void refresh(const TreasureTask& task) {
@@ -60,6 +63,7 @@ class AllianceDailyPublishView : public PopupView {
     ui.m_tabBtn2->setTitle(getLang("134017"));
     ui.m_tabBtn3->setTitle(getLang("134018"));
     ui.m_tabBtn1->setEnabled(false);
+    ui.m_subBg1->setVisible(true);
     ui.m_subBg2->setVisible(false);
     ui.m_subBg3->setVisible(false);
     ui.m_subBgTxt1->setString(getLang("134048"));

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "game/alliance/helpRequests.h"
 #include "game/alliance/membership.h"
+#include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
@@ -68,8 +69,7 @@ class AllianceHelpView : public PopupView {
     list->setBounceable(false);
     ui.m_titleTxt->setString(getLang("115077"));
     ui.m_helpAll->setTitle(getLang("115079"));
-    const bool canBeHelped = host("FunBuildController").call("getMaxLvBuildByType", FUN_BUILD_STABLE).integer() > 0;
-    ui.m_tipTxt->setString(getLang(canBeHelped ? "115091" : "115676"));
+    ui.m_tipTxt->setString(getLang(highestBuilding(FUN_BUILD_STABLE) != 0 ? "115091" : "115676"));
     for (const auto* place : {&ui.m_fireNode1, &ui.m_fireNode2}) addParticles(**place, "UiFire_", 1, 4);
 
     ui.on("onClickHellpAll", [this] { helpAll(); });
@@ -81,12 +81,15 @@ class AllianceHelpView : public PopupView {
     observeRequests();
     show();
     ui.m_tipTxt->setVisible(false);  // nobody knows yet
-    begin();
     return true;
   }
 
  protected:
-  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 1); }
+  /// The list is asked for each time, since a covered screen hears nothing of it.
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    begin();
+  }
 
   void onCleanup() override {
     constexpr const char* alliancePopup = "3";
@@ -118,6 +121,7 @@ class AllianceHelpView : public PopupView {
   }
 
   void showSpinner() {
+    hideSpinner();
     spinner = CCLoadSprite::createSprite("loading_1.png");
     if (!spinner) return;
     const Size area = ui.m_infoList->getContentSize();

@@ -21,9 +21,11 @@ class AllianceScienceDonateView : public PopupView {
     observe("msg_al_science_push", [this](const Value& id) {
       if (id.integer() == science) show();
     });
-    show();
     return true;
   }
+
+ protected:
+  void onEnter() override { show(); }
 
  private:
   void show() {

@@ -36,7 +36,6 @@ class AllianceScienceView : public PopupView {
     }
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Tree>(ui.m_listNode->getContentSize()));
-    showContribution();
 
     ui.on("onGuideClick", [] {
       if (isAllianceLeader()) openHostScreen("AllianceScienceClassView");
@@ -53,6 +52,7 @@ class AllianceScienceView : public PopupView {
  protected:
   void onEnter() override {
     host("UIComponent").call("getInstance").call("showPopupView", 1);
+    showContribution();
     showTree();
     if (lastOpened == 0 || !globalData().getProperty(returnsFromShortage).flag()) return;
     openDonation(lastOpened);

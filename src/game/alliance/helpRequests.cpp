@@ -5,6 +5,7 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/alliance/membership.h"
+#include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 
@@ -32,8 +33,7 @@ namespace {
 
 std::string describeBuilding(const HelpRequest& request) {
   constexpr std::int64_t highestLevel = 30;  // above it a building gains stars, each in ten stages
-  const Value rules = host("FunBuildController").call("getInstance");
-  if (request.level <= highestLevel || !rules.getProperty("building_Miracle_open").flag())
+  if (request.level <= highestLevel || !areStarsOpen())
     return getLang("115082", request.level, request.subject);
   if (request.starProgress < 0 || request.starProgress >= 100)
     return getLang("160031", request.stars + 1, request.subject);

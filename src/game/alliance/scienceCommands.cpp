@@ -9,9 +9,15 @@ namespace kingdom {
 
 namespace {
 
+void takeAllianceSciences(const Value& params) {
+  if (const Value sciences = params["allianceScience"])
+    host("ScienceController").call("initAllianceScienceData", sciences);
+}
+
 class ScienceDataInitCmd : public LuaCommandBase {
  public:
-  ScienceDataInitCmd() : LuaCommandBase("science.data.init") {}
+  explicit ScienceDataInitCmd(std::function<void()> arrived)
+      : LuaCommandBase("science.data.init"), arrived(std::move(arrived)) {}
 
  private:
   void succeeded(const Value& params) override {
@@ -21,10 +27,12 @@ class ScienceDataInitCmd : public LuaCommandBase {
       own.call("initScienceState", science);
       CCSafeNotificationCenter::postNotification("msg.science.data.refresh");
     }
-    if (const Value sciences = params["allianceScience"])
-      host("ScienceController").call("initAllianceScienceData", sciences);
+    takeAllianceSciences(params);
+    arrived();
   }
   void showError(const std::string& code) override { MyPrint(getName(), code); }
+
+  const std::function<void()> arrived;
 };
 
 /// The answer doesn't repeat the science.
@@ -61,7 +69,7 @@ class DonateScienceCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override {
-    host("ScienceController").call("initAllianceScienceData", params["allianceScience"]);
+    takeAllianceSciences(params);
     if (params.has("accPoint")) allianceInfo().setProperty("accPoint", params["accPoint"]);
     CCSafeNotificationCenter::postNotification("msg_al_science_push", id);
     CCSafeNotificationCenter::postNotification("msg_al_science_point");
@@ -75,11 +83,7 @@ class DonateScienceCmd : public LuaCommandBase {
 
 }  // namespace
 
-void askForSciences(std::function<void()> ended) {
-  const auto command = make<ScienceDataInitCmd>();
-  command->ended = std::move(ended);
-  command->send();
-}
+void askForSciences(std::function<void()> arrived) { make<ScienceDataInitCmd>(std::move(arrived))->send(); }
 
 void recommendScience(std::int64_t id, bool isRecommended) { make<RecScienceAllianceCmd>(id, isRecommended)->send(); }
 

@@ -5,8 +5,8 @@
 
 namespace kingdom {
 
-/// Has the sciences of the player and the alliance sent, which the game then holds.
-void askForSciences(std::function<void()> ended);
+/// Has the sciences of the player and the alliance sent. `arrived` runs once the game holds them.
+void askForSciences(std::function<void()> arrived);
 
 /// Marks a science as one that members should give to, or takes the mark away.
 void recommendScience(std::int64_t id, bool isRecommended);

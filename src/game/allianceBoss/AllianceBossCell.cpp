@@ -101,8 +101,8 @@ void AllianceBossCell::refresh(const AllianceBossRow& shown) {
 void AllianceBossCell::showState() {
   const Look look = lookOf(row.state);
   const bool isGood = row.state == BossState::Fighting || row.state == BossState::Ready;
-  const Ref<Node> frames[] = {ui.m_Node1, ui.m_Node2, ui.m_Node3};
-  const Ref<Node> corners[] = {ui.m_cornerNode1, ui.m_cornerNode2, ui.m_cornerNode3};
+  Node* const frames[] = {&*ui.m_Node1, &*ui.m_Node2, &*ui.m_Node3};
+  Node* const corners[] = {&*ui.m_cornerNode1, &*ui.m_cornerNode2, &*ui.m_cornerNode3};
   for (int i = 0; i < 3; ++i) {
     frames[i]->setVisible(look.frame == i + 1);
     corners[i]->setVisible(look.frame == i + 1);

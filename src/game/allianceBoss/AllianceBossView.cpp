@@ -26,7 +26,7 @@ class AllianceBossView : public PopupView {
     if (!isArtThere() || !load(ui)) return false;
     setHDPanelFlag(true);
     fit();
-    for (Node* place : {ui.m_allIconNode.get().get(), ui.m_btnIconNode.get().get()})
+    for (Node* place : {&*ui.m_allIconNode, &*ui.m_btnIconNode})
       showIcon(*place, {{itemPicture(bosses().item), 30}});
     ui.m_btnLabel->setString(getLang("2910515"));
     list = ui.m_listNode->add(make<BossList>(ui.m_listNode->getContentSize(), Size{640, 210}));
@@ -53,7 +53,6 @@ class AllianceBossView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     setTitleName(getLang("2910535"));
     ui.m_titleTxt->setString(getLang("2910535"));
     host("UIComponent").call("getInstance").call("showPopupView", 1);
@@ -79,7 +78,7 @@ class AllianceBossView : public PopupView {
     const double extra = heightBeyondPhone();
     ui.m_belowNode->setPositionY(ui.m_belowNode->getPositionY() - extra);
     const Size side = ui.m_leftSide->getContentSize();
-    for (const Ref<Node>& frame : {ui.m_leftSide.get(), ui.m_rightSide.get()})
+    for (Node* frame : {&*ui.m_leftSide, &*ui.m_rightSide})
       frame->setContentSize({side.width, side.height + extra});
     growDown(*ui.m_listNode, extra);
   }

@@ -3,7 +3,7 @@
 namespace kingdom {
 
 bool isFree(const AllianceBosses& bosses, const AllianceBossGroup& group, const AllianceBoss& boss) {
-  return bosses.summoned == 0 && !group.bosses.empty() && boss.id == group.bosses.front().id;
+  return group.isOpen() && bosses.summoned == 0 && !group.bosses.empty() && boss.id == group.bosses.front().id;
 }
 
 BossState stateOf(const AllianceBosses& bosses, const AllianceBossGroup& group, const AllianceBoss& boss,

@@ -34,8 +34,11 @@ class ResInfoCell : public Node {
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
     add(make<Observer>("city_resources_update", [this](const Value&) { refresh(); }));
-    refresh();
   }
+
+ protected:
+  /// The details, which cover the row, change it.
+  void onEnter() override { refresh(); }
 
  private:
   void refresh() {

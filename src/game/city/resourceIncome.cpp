@@ -24,12 +24,12 @@ double stationedHeroes(const std::string& building, int effect) {
 }  // namespace
 
 double hourlyIncome(double base, double effect, const std::vector<Producer>& producers) {
-  double income = base + base * effect / 100;
+  double hundredfold = base * (100 + effect);  // divided once, so that whole amounts stay whole
   for (const auto& producer : producers) {
-    if (producer.isBoosted) income += producer.output * (1 + effect / 100);
-    income += producer.output * (1 + producer.heroes / 100);
+    if (producer.isBoosted) hundredfold += producer.output * (100 + effect);
+    hundredfold += producer.output * (100 + producer.heroes);
   }
-  return income;
+  return hundredfold / 100;
 }
 
 const std::vector<CityResource>& cityResources() {

@@ -14,10 +14,13 @@ class AllianceDailyPublishViewTest : public GameTest {
 
 TEST_F(AllianceDailyPublishViewTest, TheCurrentBatchIsListed) {
   game.data.set("texts", json(R"({"134077": "Published {0}"})"));
+  auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+  layouts["AllianceDailyPublishCell_lua"].places["m_sendBtn"].hidden = true;
   show(R"({"DailySendMapData": ["t1", "", "t2"], "m_sendCount": -3, "isNumTip": true,
            "DailySendMap": {"t1": {"m_vanishTime": 3661000}, "t2": {"m_vanishTime": 60000}}})");
   EXPECT_EQ(player.text("m_msgLabel"), "01:01:01");
   EXPECT_EQ(player.text("m_msgLabel#2"), "00:01:00");
+  EXPECT_TRUE(player.find("m_sendBtn#2")) << "the layout hides what belongs to some states";
   EXPECT_EQ(player.text("m_timeTxt"), "Published 0");
   EXPECT_THROW(player.find("134045"), Error);
   EXPECT_EQ(game.data["allianceTasks"]["isNumTip"], false);
@@ -50,6 +53,15 @@ TEST_F(AllianceDailyPublishViewTest, ThePriceOfAnotherBatchStandsInItsButton) {
       EXPECT_THROW(player.find("m_priceNode"), Error) << one.tasks;
     }
   }
+}
+
+TEST_F(AllianceDailyPublishViewTest, OnATabletTheBackgroundIsNoLargerThanTheScreen) {
+  game.data.set("tablet", true);
+  show("{}");
+  const Size screen = engine.getScreenSize();
+  const Value size = asked("CCCommonUtilsForLua", "makeBatchBG")[1];
+  EXPECT_DOUBLE_EQ(size[0].number(), screen.width / 2.4);
+  EXPECT_DOUBLE_EQ(size[1].number(), screen.height / 2.4);
 }
 
 TEST_F(AllianceDailyPublishViewTest, ATaskThatItIsOpenedForIsHandedToTheGame) {

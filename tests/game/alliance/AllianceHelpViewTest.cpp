@@ -91,6 +91,16 @@ TEST_F(AllianceHelpViewTest, TheSpinnerEndsWithoutAnAnswerToo) {
   EXPECT_EQ(spinners(), 1u);
 }
 
+TEST_F(AllianceHelpViewTest, AListThatArrivesUnderAnotherScreenIsAskedForAgain) {
+  fire("open_AllianceHelpView");
+  openPanel("game.alliance.AllianceDailyPublishView");
+  reply("al.showhelp", json(R"({"helps": [{"helpId": "h1", "name": "Bo", "stats": 1}]})"));
+  game.popups.removeLast();
+  EXPECT_EQ(sent(), "al.showhelp al.showhelp");
+  reply("al.showhelp", json(R"({"helps": [{"helpId": "h1", "name": "Bo", "stats": 1}]})"));
+  EXPECT_EQ(names(), "Bo ");
+}
+
 TEST_F(AllianceHelpViewTest, WhoIsInNoAllianceIsLedToOne) {
   game.data.set("player", json(R"({"uid": "7"})"));
   fire("open_AllianceHelpView");

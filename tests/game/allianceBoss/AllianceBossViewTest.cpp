@@ -21,6 +21,9 @@ TEST_F(AllianceBossViewTest, TheFirstBossOfADayIsFree) {
   EXPECT_EQ(sent(), "al.boss.info");
   EXPECT_EQ(player.text("m_desLabel"), "2910509");
   EXPECT_EQ(player.text("m_numLabel"), "152557");
+  player.tap("witches");
+  EXPECT_EQ(player.text("m_numLabel"), "10") << "closed today";
+  player.tap("ogres");
   tell(R"({"stock": 5, "summoned": 1})");
   EXPECT_EQ(player.text("m_desLabel"), "2910510");
   EXPECT_EQ(player.text("m_numLabel"), "10");

@@ -8,6 +8,7 @@ TEST(ResourceIncomeTest, BuildingsBoostsAndHeroesAddToTheBase) {
   EXPECT_EQ(hourlyIncome(1000, 20, {}), 1200);
   EXPECT_EQ(hourlyIncome(1000, 20, {{500, true, 10}}), 2350);
   EXPECT_EQ(hourlyIncome(1000, 20, {{500, false, 0}, {100, false, 0}}), 1800);
+  EXPECT_EQ(hourlyIncome(0, 0, {{100, false, 15}}), 115) << "nothing is lost to fractions";
 }
 
 class MainCityViewTest : public GameTest {
@@ -41,6 +42,12 @@ TEST_F(MainCityViewTest, EachResourceShowsItsIncome) {
   game.notifications.post("city_resources_update");
   EXPECT_EQ(player.text("m_incomeValue#4"), "1,710/h");
   EXPECT_THROW(player.find("m_lockText"), Error);
+
+  openPanel("game.alliance.AllianceHelpView");
+  game.data.set("upkeep", 20);
+  game.notifications.post("city_resources_update");
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_upkeepValue"), "-20/h") << "it has changed under another screen";
 }
 
 TEST_F(MainCityViewTest, HeroesHelpWhereTheyAreStationed) {
