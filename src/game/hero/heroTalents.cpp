@@ -26,13 +26,18 @@ int levelOf(const TalentLevels& levels, const std::string& id) {
 std::vector<HeroTalent> talentTree(const std::string& group, const TalentLevels& levels, std::int64_t highestLevel) {
   std::vector<HeroTalent> tree;
   std::set<std::string> open;
-  for (auto& place : placesOf(group)) {
+  const auto places = placesOf(group);
+  for (const auto& place : places) {
     if (!tree.empty() && number(place.id, "learn_lv") > highestLevel) break;
-    HeroTalent talent{std::move(place)};
+    HeroTalent talent{place};
     talent.level = levelOf(levels, talent.id);
     talent.maxLevel = number(talent.id, "max_lv");
     talent.isOpen = tree.empty() || open.contains(talent.id);
     if (talent.isFull()) open.insert(talent.next.begin(), talent.next.end());
+    if (place.next.size() == 1) {
+      const auto next = std::ranges::find(places, place.next.front(), &TalentPlace::id);
+      if (next != places.end()) talent.turn = next->column - place.column;
+    }
     tree.push_back(std::move(talent));
   }
   return tree;

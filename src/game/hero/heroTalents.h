@@ -10,6 +10,7 @@ struct HeroTalent : TalentPlace {
   std::int64_t level = 0;
   std::int64_t maxLevel = 0;
   bool isOpen = false;
+  int turn = 0;  ///< how many columns its only next one stands to the right, or below 0 to the left
   bool isFull() const { return level == maxLevel; }
 };
 

@@ -47,7 +47,7 @@ void addJoint(Node& node, double x) {
 }
 
 /// To several talents below, or around the corner to the only one.
-void addSides(Node& node, const std::vector<HeroTalent>& tree, const HeroTalent& talent) {
+void addSides(Node& node, const HeroTalent& talent) {
   const bool isLit = talent.isOpen && talent.isFull();
   if (talent.next.size() > 1) {
     const double left = addWay(node, Left, isLit);
@@ -55,12 +55,10 @@ void addSides(Node& node, const std::vector<HeroTalent>& tree, const HeroTalent&
     for (const double x : {bottom.x, 85 - left, 79 + right}) addJoint(node, x);
     return;
   }
-  const auto next =
-      std::ranges::find_if(tree, [&](const auto& other) { return std::ranges::count(talent.next, other.id) > 0; });
-  if (next == tree.end() || next->column == talent.column) return;
-  const double length = addWay(node, next->column > talent.column ? Right : Left, isLit);
+  if (talent.turn == 0) return;
+  const double length = addWay(node, talent.turn > 0 ? Right : Left, isLit);
   addJoint(node, 85);
-  if (next->column > talent.column) addJoint(node, 79 + length);
+  if (talent.turn > 0) addJoint(node, 79 + length);
 }
 
 void grow(Node& node, Way way) {
@@ -76,7 +74,7 @@ void grow(Node& node, Way way) {
 void addTalentLines(Node& node, const std::vector<HeroTalent>& tree, std::size_t place) {
   const HeroTalent& talent = tree[place];
   const bool isLast = place + 1 == tree.size();
-  if (!isLast) addSides(node, tree, talent);
+  if (!isLast) addSides(node, talent);
   if (place > 0) addWay(node, Up, talent.isOpen);
   if (!isLast) addWay(node, Down, talent.isOpen && talent.isFull());
 }

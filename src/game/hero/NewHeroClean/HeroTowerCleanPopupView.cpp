@@ -27,8 +27,12 @@ class HeroTowerCleanPopupView : public PopupView {
     ui.m_labelDesc->setString(getLang("169826"));
     ui.m_challengeBtn->setTitle(getLang("169822"));
     ui.on("onChallengeClick", [this] {
-      ui.m_challengeBtn->setEnabled(false);
-      sweepTower(whileAlive([this] { showButton(); }));
+      isSweeping = true;
+      showButton();
+      sweepTower(whileAlive([this] {
+        isSweeping = false;
+        showButton();
+      }));
     });
     ui.on("onAddChallengeTimes", [this] { offerSweeps(); });
     ui.on("onAddTimesClick", [] { openItemSource("200381"); });
@@ -69,7 +73,9 @@ class HeroTowerCleanPopupView : public PopupView {
   }
 
   /// One floor is enough to begin with.
-  void showButton() { ui.m_challengeBtn->setEnabled(sweeps.floors > 0 && stamina() >= sweeps.floorStamina); }
+  void showButton() {
+    ui.m_challengeBtn->setEnabled(sweeps.floors > 0 && stamina() >= sweeps.floorStamina && !isSweeping);
+  }
 
   void offerSweeps() {
     const Value tower = host("HeroTowerController").call("getInstance");
@@ -104,6 +110,7 @@ class HeroTowerCleanPopupView : public PopupView {
   } ui;
   Ref<ListView<HeroTowerCleanCell, SweptFloor>> list;
   TowerSweeps sweeps;
+  bool isSweeping = false;
 };
 
 const RegisterScreen<HeroTowerCleanPopupView> screen{"game.hero.NewHeroClean.HeroTowerCleanPopupView"};

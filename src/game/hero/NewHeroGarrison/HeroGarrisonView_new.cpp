@@ -33,14 +33,14 @@ class HeroGarrisonView_new : public PopupView {
       openPanel("game.hero.NewHeroGarrison.HeroGarrisonEnterView",
                 {{"officeId", touch["id"].text()}, {"post", touch["officeLevel"]}});
     });
-    requestOffices();
     return true;
   }
 
  protected:
   void onEnter() override {
     host("UIComponent").call("getInstance").call("showPopupView", 1);
-    if (isAnswered) show(TableView::Offset::Keep);
+    // An answer that came while something else covered the screen was not heard.
+    isAnswered ? show(TableView::Offset::Keep) : requestOffices();
   }
 
  private:

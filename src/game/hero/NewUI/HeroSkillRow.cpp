@@ -20,11 +20,11 @@ HeroSkillRow::HeroSkillRow(const std::string& skillId) : skill{{skillId}} {
 
 void HeroSkillRow::describe() {
   std::string title = "<s 18><c d5be7fff>" + skill.name();
-  const std::int64_t level = Value(CCCommonUtilsForLua::getPropById(skill.id, "learn_lv")).integer();
-  if (level > 0 && !skill.isOwned()) {
+  const std::string level = CCCommonUtilsForLua::getPropById(skill.id, "learn_lv");
+  if (!level.empty() && !skill.isOwned()) {
     const HeroRef hero = skill.hero();
-    title +=
-        hero && hero->level >= level ? " <c 00ff00ff>" + getLang("169770") : " <c ff0000ff>" + getLang("169771", level);
+    const bool isReached = hero && hero->level >= Value(level).integer();
+    title += isReached ? " <c 00ff00ff>" + getLang("169770") : " <c ff0000ff>" + getLang("169771", level);
   }
   ui.m_nameLabel->setString("");
   ui.node_cellTitle->add(make<RichText>(title, 300))->setAnchorPoint({0, 0.5});

@@ -51,6 +51,7 @@ class NewHeroSkillView : public PopupView {
 
   void fit() {
     const double beyond = heightBeyondPhone();
+    ui.img_heroBody->removeAllChildren();
     if (const auto body = createHeroBody(hero->id, 852 + beyond - 300)) ui.img_heroBody->addChild(body);
     constexpr double drawnFor = 1136;
     for (Node* place : {&*ui.img_heroBody, &*ui.img_heroBg})

@@ -25,8 +25,9 @@ TEST_F(HeroTowerCleanPopupViewTest, SweepsWithTheStaminaForOneFloor) {
   EXPECT_EQ(player.text("m_challengeNum2"), "169824(10)");
   EXPECT_EQ(staminaColor(), (Color{185, 0, 0})) << "too little for both floors";
   player.tap("m_challengeBtn");
+  CCSafeNotificationCenter::postNotification("hero_tower_clean", json(R"({"layerlist": ["1", "2"]})"));
   player.tap("m_challengeBtn");
-  EXPECT_EQ(sent(), "generalchallenge.quickBattle");
+  EXPECT_EQ(sent(), "generalchallenge.quickBattle") << "one at a time, also when sweeps were bought meanwhile";
   reply("generalchallenge.quickBattle", json(swept));
   EXPECT_EQ(player.text("txt_title"), "First floor");
   EXPECT_EQ(player.text("m_challengeNum"), "169823(1)");

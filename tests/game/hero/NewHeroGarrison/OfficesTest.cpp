@@ -96,6 +96,16 @@ TEST_F(OfficesTest, OneOfficeAtATimeShowsItsPosts) {
   EXPECT_DOUBLE_EQ(player.find("m_Node2")->getPositionY(), 0);
 }
 
+TEST_F(OfficesTest, AnAnswerThatNobodyHeardIsAskedForAgain) {
+  fire("onHeroGarrisonViewNew");
+  fire("onOpen_HeroSkillView");
+  reply("heroOffice.info");
+  game.popups.removeLast();
+  EXPECT_EQ(sent(), "heroOffice.info heroOffice.info");
+  reply("heroOffice.info");
+  EXPECT_EQ(player.text("m_unlockNumLabel"), "0/3");
+}
+
 TEST_F(OfficesTest, AnotherHeroIsAppointed) {
   openOffices();
   player.tap("m_clickBtn_serial");
