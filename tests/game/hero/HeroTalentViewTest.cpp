@@ -83,6 +83,13 @@ TEST_F(HeroTalentViewTest, TheTreeLightsUpAlongTheOpenWay) {
   EXPECT_THROW(player.find("2/2"), Error);
 }
 
+TEST_F(HeroTalentViewTest, AWayTurnsToATalentThatTheHeroCannotReachYet) {
+  Value(game.data["rows"]["14"]).set("learn_lv", "61");
+  open(R"({"id": 11, "level": 2}, {"id": 12, "level": 3})");
+  EXPECT_EQ(litWays(node("3/3")), "up down right");
+  EXPECT_EQ(litWays(node("0/1")), "up") << "the last one leads nowhere";
+}
+
 TEST_F(HeroTalentViewTest, ATalentIsRaisedUntilItOpensTheNext) {
   open(R"({"id": 11, "level": 1})");
   player.tap("0/3");
