@@ -30,7 +30,8 @@ class ResInfoCell : public Node {
     ui.m_upkeepTitle->setString(getLang("102125"));
     ui.m_upkeepNode->setVisible(resource.type == WorldResourceType::Food);
     ui.on("onClickMoreBtn", [this] { openDetails(); });
-    const auto taps = add(make<TapTracker>(TapLimit{.distance = 19.9, .way = TapLimit::UpAndDown}));
+    // Behind the button
+    const auto taps = add(make<TapTracker>(TapLimit{.distance = 19.9, .way = TapLimit::UpAndDown}), -1);
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
     add(make<Observer>("city_resources_update", [this](const Value&) { refresh(); }));

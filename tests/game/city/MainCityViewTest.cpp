@@ -68,6 +68,8 @@ TEST_F(MainCityViewTest, ATapOpensTheDetails) {
   player.drag("m_incomeValue", {100, 19});
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0],
             json(R"({"name": "MainCityMoreView", "m_buildId": "400000000", "m_type": "2"})"));
+  player.tap("m_moreBtn#3");
+  EXPECT_EQ(game.callsOf("LuaController", "openPopViewInLua").size(), 2u) << "a button is not the row, too";
 }
 
 }  // namespace
