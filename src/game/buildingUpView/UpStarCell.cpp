@@ -53,10 +53,23 @@ void buyItem(std::int64_t id, std::int64_t count) {
   openHostScreen("BatchBuyItemView", {{"itemId", id}, {"value", count}});
 }
 
+std::int64_t secondsLeft(const std::optional<BuildQueue>& queue) {
+  return queue ? queue->finishTime - getWorldTime() : 0;
+}
+
+/// What a queue is busy with: "Upgrading Hospital".
+std::string workOf(std::int64_t queueId) {
+  const auto queue = findQueue(queueId);
+  const auto building = queue ? findBuilding(queue->building) : std::nullopt;
+  if (!building) return "";
+  if (building->state == BuildingState::Upgraded) return getLang("102273", building->name);
+  return building->state == BuildingState::Created ? getLang("102274", building->name) : "";
+}
+
 /// For gold, unless the player may skip what is left.
 void finishQueue(const BuildQueue& asked) {
   const auto queue = findQueue(asked.id);
-  const std::int64_t left = queue ? queue->finishTime - getWorldTime() : 0;
+  const std::int64_t left = secondsLeft(queue);
   if (left <= 0 || queue->building != asked.building) return;
   const bool isFree = left <= host("GlobalData").call("shared").getProperty("freeSpdT").integer();
   const std::int64_t gold = isFree ? 0 : host("CCCommonUtilsForLua").call("getGoldByTime", left).integer();
@@ -68,8 +81,7 @@ void askToFinish(std::int64_t id) {
   const auto queue = findQueue(id);
   if (!queue) return;
   YesNoDialog::showTime(
-      getLang("102120"), [queue = *queue] { finishQueue(queue); }, queue->finishTime - getWorldTime(),
-      getLang("104903"));
+      getLang("102120"), [queue = *queue] { finishQueue(queue); }, secondsLeft(queue), getLang("104903"));
 }
 
 }  // namespace
@@ -106,7 +118,7 @@ void UpStarCell::showResource() {
   showIcon(*ui.m_picNode, {{host("CCCommonUtilsForLua").call("getResourceIconByType", type).text(), iconSide}});
   const bool isReduced = need.fullPrice > 0;
   ui.m_nameLabel->setString("");
-  ui.m_valueLabel->setString(CC_CMDITOA(isReduced ? need.fullPrice : need.needed));
+  ui.m_valueLabel->setString(CC_CMDITOA(isReduced ? std::round(need.fullPrice) : need.needed));
   ui.m_valueLabel->setPositionX(ui.m_nameLabel->getPositionX());
   if (isReduced) {
     setLabelReduce(ui.m_valueLabel, ReduceBelow, CC_CMDITOA(need.needed), need.isMet);
@@ -147,19 +159,13 @@ void UpStarCell::showBuilding() {
 }
 
 void UpStarCell::showQueue() {
-  const auto queue = findQueue(need.id);
-  if (!queue) return;
-  const auto atWork = findBuilding(queue->building);
-  std::string work;
-  if (atWork && atWork->state == BuildingState::Upgraded) work = getLang("102273", atWork->name);
-  if (atWork && atWork->state == BuildingState::Created) work = getLang("102274", atWork->name);
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   showIcon(*ui.m_picNode, {{"icon_time.png", iconSide}});
   ui.m_nameLabel->setFontSize(isTablet ? 40 : 16);
   if (isTablet) ui.m_nameLabel->setDimensions({510, 0});
   add(make<Countdown>(
-      [id = need.id] { return static_cast<double>(findQueue(id)->finishTime - getWorldTime()); },
-      [this, work](const TimeLeft& time) { ui.m_nameLabel->setString(work + " " + format_time(time.left)); }));
+      [id = need.id] { return static_cast<double>(secondsLeft(findQueue(id))); },
+      [this](const TimeLeft& time) { ui.m_nameLabel->setString(workOf(need.id) + " " + format_time(time.left)); }));
   add(make<Observer>("msg_build_cell", [this](const Value&) { blink(); }));
   showButton("104903", [id = need.id] { askToFinish(id); });
 }

@@ -95,6 +95,8 @@ class UpStarView : public PopupView {
     const bool isNew = !offer.building.record || offer.needs != shown.needs;
     offer = shown;
     ui.m_nameLabel->setString(offer.building.name);
+    ui.m_StarNum->setString(std::to_string(offer.building.stars));
+    ui.m_StarNum1->setString(std::to_string(offer.building.stars + 1));
     ui.m_timeLabel->setString(format_time(offer.seconds));
     ui.m_inBtnGoldNum->setString(std::to_string(offer.gold));
     setLabelReduce(ui.m_inBtnGoldNum, ReduceRight, offer.gold, true);
@@ -134,8 +136,6 @@ class UpStarView : public PopupView {
     const std::string next = std::to_string(building.stars + 1);
     const std::string rate = numberText(std::floor(building.starRate)) + "%";
     const bool isLast = building.starRate >= lastStep;
-    ui.m_StarNum->setString(std::to_string(building.stars));
-    ui.m_StarNum1->setString(next);
     ui.m_proText->setString(getLang(isLast ? "102176" : "160022"));
     ui.m_curpro->setString(isLast ? getLang("160001") : rate);
     ui.m_inc1->setString(isLast ? next : "+10%");

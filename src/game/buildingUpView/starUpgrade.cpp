@@ -67,7 +67,7 @@ void addStars(std::vector<StarNeed>& needs, const std::string& text) {
 }  // namespace
 
 double beforeReduction(double amount, double percent) {
-  return percent > 0 && percent < 100 ? std::round(amount * 100 / (100 - percent)) : 0;
+  return percent > 0 && percent < 100 ? amount * 100 / (100 - percent) : 0;
 }
 
 double stepSeconds(double base, double faster, double hoursOff) {

@@ -39,7 +39,7 @@ double bossRate() {
 double CityFire::perHour() const {
   if (battle) return std::floor(*battle);
   if (neutral) return std::floor(*neutral);
-  return std::floor(boss != 0 ? boss : home * (1 + change));
+  return std::floor(boss != 0 ? boss : std::max(0.0, home * (1 + change)));
 }
 
 double CityWall::defence(std::int64_t now, double lossPerHour) const {

@@ -138,17 +138,21 @@ TEST_F(UpStarViewTest, TheListFollowsWhatThePlayerGets) {
   player.tick(1);
   EXPECT_TRUE(isOn("m_upBtn"));
   EXPECT_EQ(needs(), "107, 1,000, Badge2/2, Hospital 102272(5), Hospital 160001 2, ");
-  EXPECT_EQ(player.text("m_reduceTxt#2"), "-25%");
+  for (const char* text : {"m_reduceTxt", "m_reduceTxt#2"}) EXPECT_EQ(player.text(text), "-25%");
   const auto row = player.find("m_picNode");
   player.tick(2);
   EXPECT_EQ(player.find("m_picNode"), row);
 }
 
 TEST_F(UpStarViewTest, ABusyQueueIsFinishedForGold) {
-  game.data.set("buildQueues", json(R"({"1101": {"key": "411000001", "finishTime": 1300}})"));
+  game.data.set("buildQueues", json(R"({"1101": {"key": "400000000", "finishTime": 1300}})"));
+  of(400000000).set("state", 4);
   of(411000001).set("name", "Hospital").set("state", 4);
   open();
-  EXPECT_EQ(player.text("m_nameLabel#6"), "102273(Hospital) 00:05:00");
+  EXPECT_EQ(player.text("m_nameLabel#6"), "102273(Castle) 00:05:00");
+  Value(game.data["buildQueues"]["1101"]).set("key", "411000001");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_nameLabel#6"), "102273(Hospital) 00:04:59");
   EXPECT_TRUE(isOn("m_upBtn"));
   player.tap("m_upBtn");
   EXPECT_EQ(game.hints, std::vector<std::string>{"160261"});

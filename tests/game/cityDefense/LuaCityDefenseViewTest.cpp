@@ -26,6 +26,7 @@ TEST(WallDefenceTest, OneThingFeedsTheFire) {
       {"neutral ground", {.neutral = 300, .boss = 5, .home = 5, .lossSeconds = 7200}, 300, "0.041666666666667 in 1"},
       {"a boss", {.boss = 3600, .home = 5, .lossSeconds = 7200}, 3600, "1 in 1"},
       {"home", {.home = 200, .change = -0.5, .lossSeconds = 7200}, 100, "1 in 72.0"},
+      {"home, protected altogether", {.home = 200, .change = -1.5, .lossSeconds = 7200}, 0, ""},
       {"nothing", {.lossSeconds = 7200}, 0, ""},
   };
   for (const auto& c : cases) {
