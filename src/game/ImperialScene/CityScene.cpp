@@ -74,6 +74,7 @@ void CityScene::onEnter() {
   // With the next frame the player sees the city.
   runAction(callFunc([this] {
     lookForNews();
+    configYPViewPort();  // an area may have opened while the player was away
     host("FunBuildController").call("setIsFirst", true);
     fixBuildFenChengCartoon();
   }));

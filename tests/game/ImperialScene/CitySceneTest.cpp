@@ -69,8 +69,10 @@ TEST_F(CitySceneTest, TheCameraGoesAsFarAsTheCityIsOpen) {
   EXPECT_EQ(leftAt(1, 19), Race1SceneInitWidth);
   EXPECT_EQ(leftAt(1, 20), Race1HeroSceneWidth);
   EXPECT_EQ(leftAt(2, 20), Race2HeroSceneWidth);
-  ImperialSceneLuaManager::getInstance().handleOpenLeftScene(1);
-  EXPECT_EQ(leftAt(2, 20), LeftSceneWidth);
+  city->removeFromParent(false);
+  ImperialSceneLuaManager::getInstance().handleOpenLeftScene(1);  // while the player is on the world map
+  engine.scene().addChild(city, -1);
+  engine.run(0.1);
   EXPECT_EQ(asked("YPViewport", "setWorldBound")[0],
             Value::list({-LeftSceneWidth, -BottomSceneHeight, LeftSceneWidth + RightSceneWidth,
                          TopSceneHeight + BottomSceneHeight}));
