@@ -88,9 +88,8 @@ void askToFinish(std::int64_t id) {
 
 UpStarCell::UpStarCell(const StarNeed& shown, std::int64_t building, const Ref<Node>& list)
     : need(shown), building(building), list(list) {
-  CustomUtility::LoadUi(ui, *this);
-  for (const auto& text : {ui.m_valueLabel.get(), ui.m_value2Label.get(), ui.m_reduceTxt.get(), ui.m_btnLabel.get()})
-    text->setString("");
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  for (Label* text : {&*ui.m_valueLabel, &*ui.m_value2Label, &*ui.m_reduceTxt, &*ui.m_btnLabel}) text->setString("");
   ui.m_yesSprite->setVisible(need.isMet);
   ui.m_noSprite->setVisible(!need.isMet);
   ui.m_btn->setVisible(false);

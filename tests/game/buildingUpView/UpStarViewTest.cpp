@@ -218,5 +218,12 @@ TEST_F(UpStarViewTest, ThereIsNoStepWithoutABuilding) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(UpStarViewTest, RowsWithoutTheirLayoutLeaveTheButtons) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["ResUpCell02ForLua"].fails = true;
+  open();
+  player.tap("m_upBtn");
+  EXPECT_TRUE(asked("FunBuildController", "startUpFunBuild"));
+}
+
 }  // namespace
 }  // namespace kingdom
