@@ -28,6 +28,7 @@ class DragonSkill_New : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
+    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_SCIENCE});
     host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
     const double screenHeight = engine().getScreenSize().height / getScale();
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - (screenHeight - getContentSize().height));

@@ -94,6 +94,7 @@ enum CCLoadSpriteType {
   CCLoadSpriteType_RESOURCE = 1,
   CCLoadSpriteType_GOODS = 2,
   CCLoadSpriteType_EQUIP = 3,
+  CCLoadSpriteType_SCIENCE = 4,
   CCLoadSpriteType_HEAD_ICON = 9,
 };
 
