@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/utility/numberTexts.h"
 #include "host/Host.h"
 #include "screen/SliderBar.h"
 
@@ -9,15 +10,21 @@ namespace kingdom {
 
 namespace {
 
-/// In the middle of a place and as large.
 template <class T>
-Ref<T> fill(const Ref<Node>& place, const Ref<T>& node) {
+Ref<T> addInMiddle(const Ref<Node>& place, const Ref<T>& node, Size size) {
   if (!node) return nullptr;
-  const Size size = place->getContentSize();
+  const Size room = place->getContentSize();
   node->setContentSize(size);
   node->setAnchorPoint({0.5, 0.5});
-  node->setPosition(size.width / 2, size.height / 2);
+  node->setPosition(room.width / 2, room.height / 2);
   return place->add(node);
+}
+template <class T>
+Ref<T> fill(const Ref<Node>& place, const Ref<T>& node) {
+  return addInMiddle(place, node, place->getContentSize());
+}
+Ref<Node> createGround(std::string_view picture) {
+  return host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>();
 }
 
 }  // namespace
@@ -55,7 +62,7 @@ std::int64_t CountPicker::rounded(double number) const {
 
 void CountPicker::show() {
   if (slider) moveSlider();
-  if (field) field->setText(std::to_string(value));
+  if (field) field->setText(look.isGrouped ? CC_CMDITOA(value) : std::to_string(value));
 }
 
 void CountPicker::moveSlider() {
@@ -71,15 +78,22 @@ void CountPicker::showInBar(const Ref<Node>& place, std::string_view filled) {
   });
 }
 
-Ref<EditBox> CountPicker::showInField(const Ref<Node>& place) {
-  fill(place, host("CCLoadSprite").call("createScale9Sprite", "frame_text2.png").object<Node>());
+void CountPicker::showOnTrack(const Ref<Node>& place, double length, std::string_view filled) {
+  const auto track = addInMiddle(place, make<Node>(), {length, 18});
+  fill(track, createGround("huadongtiao3.png"));
+  showInBar(track, filled);
+}
+
+Ref<EditBox> CountPicker::showInField(const Ref<Node>& place, Field wanted) {
+  look = std::move(wanted);
+  fill(place, createGround(look.ground));
   field = fill(place, make<EditBox>());
   field->setFontSize(22);
   field->setKeyboard(Keyboard::Digits);
   field->setPlaceHolder(std::to_string(value));
   field->setHandler([this](EditEvent event) {
     if (event == EditEvent::Changed) readField();
-    if (event == EditEvent::Ended) show();
+    if (event == EditEvent::Ended) leaveField();
   });
   return field;
 }
@@ -93,6 +107,11 @@ void CountPicker::readField() {
   setValue(rounded(typed));
   // More digits may follow one that is too small.
   if (typed < static_cast<double>(minimum)) field->setText(text);
+}
+
+void CountPicker::leaveField() {
+  if (look.emptyIsLeast && field->getText().empty()) setValue(minimum);
+  show();
 }
 
 }  // namespace kingdom

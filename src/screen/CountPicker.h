@@ -29,14 +29,24 @@ class CountPicker {
 
   std::function<void()> changed;
 
-  /// Puts a slider in the middle of its place.
+  /// Puts a slider into its place, as large as that.
   void showInBar(const Ref<Node>& place, std::string_view filled = "huadongtiao2.png");
-  /// The same with a field to type into. It is empty until the number changes, with the first one as its placeholder.
-  Ref<EditBox> showInField(const Ref<Node>& place);
+  /// Puts one of that length on a track, around the middle of a place of any size.
+  void showOnTrack(const Ref<Node>& place, double length, std::string_view filled = "huadongtiao4.png");
+
+  struct Field {
+    std::string ground = "frame_text2.png";
+    bool isGrouped = false;     ///< "1,200"
+    bool emptyIsLeast = false;  ///< an emptied field stands for the lowest number, otherwise for the last one
+  };
+  /// Puts a field to type into its place. It is empty until the number changes, with the first one as its placeholder.
+  Ref<EditBox> showInField(const Ref<Node>& place, Field look);
+  Ref<EditBox> showInField(const Ref<Node>& place) { return showInField(place, {}); }
 
  private:
   std::int64_t rounded(double number) const;
   void readField();
+  void leaveField();
   void show();
   void moveSlider();
 
@@ -46,6 +56,7 @@ class CountPicker {
   std::int64_t value = 0;
   Ref<Slider> slider;
   Ref<EditBox> field;
+  Field look;
 };
 
 }  // namespace kingdom

@@ -75,8 +75,9 @@ class DragonSendGiftView_New : public PopupView {
     ui.m_lblTitle->setString(getLang("164328"));
     ui.m_useBtn->setTitle(getLang("102137"));
     strip = ui.m_nodeProp1->add(make<Strip>(ui.m_nodeProp1->getContentSize(), Size{pitch, 240}, Direction::Horizontal));
-    count.showInBar(ui.m_sliderContainer);
-    count.showInField(ui.m_editBoxNode);
+    count.showOnTrack(ui.m_sliderContainer, 304);
+    count.showInField(ui.m_editBoxNode, {.ground = "frame_3.png", .isGrouped = true, .emptyIsLeast = true})
+        ->setMaxLength(12);
     count.changed = [this] { showGain(); };
     ui.on("onUseClick", [this] { give(); });
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});

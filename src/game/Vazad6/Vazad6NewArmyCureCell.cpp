@@ -11,8 +11,8 @@ Vazad6NewArmyCureCell::Vazad6NewArmyCureCell() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
   ui.m_numText->setVisible(false);
   ui.m_fireSprite->setVisible(false);
-  count.showInBar(ui.m_sliderContainer, "huadongtiao4.png");
-  count.showInField(ui.m_editBoxNode)->setMaxLength(12);
+  count.showOnTrack(ui.m_sliderContainer, 354);
+  count.showInField(ui.m_editBoxNode, {.ground = "frame_3.png"})->setMaxLength(12);
   ui.on("onAddClick", [this] { count.step(1); });
   ui.on("onSubClick", [this] { count.step(-1); });
 }

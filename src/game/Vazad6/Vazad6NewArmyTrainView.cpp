@@ -114,7 +114,7 @@ class Vazad6NewArmyTrainView : public PopupView {
   }
 
   void addPicker() {
-    picker.showInBar(addSlot(*ui.m_sliderNode, {300, 18}));
+    picker.showOnTrack(ui.m_sliderNode, 300, "huadongtiao2.png");
     picker.changed = [this] { showOffer(); };
     field = addTextField(*addSlot(*ui.m_useEditNode, {120, 30}));
     field->setKeyboard(Keyboard::Digits);

@@ -109,25 +109,14 @@ class FindResTileView : public PopupView {
   }
 
   void buildLevelChooser() {
-    const auto bar = ui.m_sliderNode->add(make<Node>());
-    const Size room = ui.m_sliderNode->getContentSize();
-    bar->setContentSize({280, 18});
-    bar->setAnchorPoint({0.5, 0.5});
-    bar->setPosition(room.width / 2, room.height / 2);
-    addGround(*bar, "huadongtiao3.png");
-    level.showInBar(bar, "huadongtiao4.png");
-
-    addGround(*ui.m_useEditNode, "frame_3.png");
+    level.showOnTrack(ui.m_sliderNode, 280);
+    const auto ground = host("CCLoadSprite").call("createScale9Sprite", "frame_3.png").object<Node>();
+    if (ground) ui.m_useEditNode->add(ground)->setContentSize(ui.m_useEditNode->getContentSize());
     field = ui.m_useEditNode->add(make<EditBox>(ui.m_useEditNode->getContentSize()));
     field->setMaxLength(12);
     field->setKeyboard(Keyboard::Digits);
     field->setHandler([this](EditEvent event) { readField(event); });
     level.changed = [this] { showLevel(); };
-  }
-
-  static void addGround(Node& place, const char* picture) {
-    const auto ground = host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>();
-    if (ground) place.add(ground)->setContentSize(place.getContentSize());
   }
 
   void writeTexts() {

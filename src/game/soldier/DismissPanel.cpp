@@ -24,7 +24,7 @@ DismissPanel::DismissPanel(DismissLayout& ui, std::function<Value()> unit) : ui(
   ui.on("onAddClick", [this] { count.step(1); });
   ui.on("onSubClick", [this] { count.step(-1); });
   ui.on("onOkclick", [this] { ask(); });
-  count.showInBar(ui.m_sliderContainer, "huadongtiao4.png");
+  count.showOnTrack(ui.m_sliderContainer, 304);
   makeField();
   count.changed = [this] { refresh(); };
   refresh();

@@ -31,6 +31,7 @@ TEST_F(DragonGiftTest, SoManyAreGivenAsFillTheGauge) {
   change("d1", "friendly", 30);
   EXPECT_EQ(player.text("m_descTxt"), "164330(30/100)");
   for (const char* count : {"1", "2", "3"}) EXPECT_EQ(choose(count), count);
+  EXPECT_EQ(choose(""), "1");
   EXPECT_EQ(choose("1,000"), "3");
   EXPECT_EQ(player.text("m_lblTimeTip"), "164331(90)");
   player.tap("m_useBtn");
@@ -57,6 +58,12 @@ TEST_F(DragonGiftTest, AnotherGiftIsChosenWithATap) {
   EXPECT_EQ(player.text("m_lblTimeTip"), "164331(30)");
   player.tap("m_useBtn");
   EXPECT_EQ(asked("DragonController", "addIntimacyByUsingTool"), json(R"(["d1", "u503", 1])"));
+}
+
+TEST_F(DragonGiftTest, ThousandsStandApart) {
+  Value(game.data["items"]["503"]).set("para1", "0.01");
+  open(2000);
+  EXPECT_EQ(choose("1500"), "1,500");
 }
 
 TEST_F(DragonGiftTest, TheLastGiftClosesTheWindow) {
