@@ -39,6 +39,7 @@ class CommonChangeNameView : public PopupView {
     ui.m_goldNum->setString(std::to_string(priceOfName()));
     ui.m_okBtn->setTitle("");
     ui.m_finishShareNode->setVisible(isDragon);
+    ui.m_checkBox->setVisible(true);
     add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
     addField();
     judge();
@@ -104,16 +105,17 @@ class CommonChangeNameView : public PopupView {
   void showButton() { ui.m_okBtn->setEnabled(isAccepted() && !change.isWaiting()); }
 
   /// Each second. The answer doesn't say which name it is about, so the next question waits for it, though not for
-  /// long: a refusal is none.
+  /// long: a refusal is none. A question whose answer is lost is asked again.
   void poll() {
-    constexpr int patience = 3;
+    constexpr int patience = 3, longestWait = 15;
     ++silence;
     showButton();
     const std::string& name = field->getText();
     if (name.size() == mostBytes) tell("106058");
-    if (name == asked) return;
+    const bool isWaiting = verdict == Verdict::Unknown && !asked.empty();
+    if (name == asked && (!isWaiting || silence < longestWait)) return;
     if (name == current) return tell("164584");
-    if (verdict == Verdict::Unknown && !asked.empty() && silence < patience) return;
+    if (isWaiting && silence < patience) return;
     asked = name;
     verdict = Verdict::Unknown;
     silence = 0;

@@ -87,6 +87,8 @@ class DragonExploreView : public PopupView {
     ui.on("onClickCallback", [this] {
       const Value dialog = YesNoDialog::show(
           getLang("164354"), whileAlive([this] {
+            // It may have come home meanwhile, and keeps what it has found.
+            if (dragon->exploreState != DragonExploreState::Exploring) return;
             ask(*ui.m_callbackBtn, [this] { DragonController::callBackDragonFromExplore(dragon->uuid); });
           }));
       YesNoDialog::showCancelButton(dialog);

@@ -2,8 +2,12 @@
 // "petdragonSkillList", in the server's words; what the player does with them changes those records. The layer hears of
 // each change as it would from the server.
 
+#include <array>
+#include <cmath>
+
 #include "CommonLib/hostEvents.h"
 #include "host/objects/dragonRecords.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -80,6 +84,13 @@ void activate(ReferenceHost& host, Value dragon, const Arguments&) {
              Arguments::of(Value{{"oldUseUuid", former["uuid"]}, {"newUseUuid", dragon["uuid"]}}));
 }
 
+void payResource(std::int64_t type, std::int64_t amount) {
+  constexpr std::array payments{"reduceWood", "reduceStone", "reduceIron", "reduceFood"};  // as the types count
+  const auto place = static_cast<std::size_t>(type);
+  if (place < payments.size())
+    kingdom::host("GlobalData").call("shared").getProperty("resourceInfo").call(payments[place], amount);
+}
+
 /// Buys experience with gold or with a resource.
 void learn(ReferenceHost& host, Value dragon, const Arguments& given) {
   const Value& row = levelRow(host, dragon);
@@ -88,6 +99,8 @@ void learn(ReferenceHost& host, Value dragon, const Arguments& given) {
     const std::int64_t left = player["gold"].integer() - row["exp_gold"].integer() * given[2].integer();
     if (left < 0) return;
     player.set("gold", left);
+  } else if (const auto price = fields(row["exp_resource"].text()); !price.empty() && price[0].size() == 2) {
+    payResource(Value(price[0][0]).integer(), Value(price[0][1]).integer() * given[2].integer());
   }
   dragon.set("exp", dragon["exp"].integer() + row["exp_once"].integer() * given[2].integer());
   changed(dragon);
@@ -98,6 +111,13 @@ void levelUp(ReferenceHost& host, Value dragon, const Arguments&) {
   const std::int64_t left = dragon["exp"].integer() - row["exp"].integer();
   const std::string next = row["nextLevelItemId"].text();
   if (left < 0 || next.empty() || next == "0") return;
+  constexpr std::int64_t fewerItems = 2381;
+  for (const auto& need : fields(row["level_item"].text())) {
+    Value item = host.data["items"][need[0]];
+    if (!item || need.size() != 2) continue;
+    const double taken = std::floor(toNumber(need[1]) * (100 - effect(host, fewerItems)) / 100);
+    item.set("count", item["count"].integer() - toInteger(taken));
+  }
   dragon.set("exp", left).set("itemId", next).set("power", dragon["power"].integer() + 100);
   changed(dragon);
 }

@@ -88,11 +88,14 @@ TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   open(2, 7);
   EXPECT_FALSE(game.popups.top()->find("m_finishShareNode")->isVisible());
   player.type("m_nameNode", "Tower");
-  player.tick(1);
+  player.tick(15);
+  EXPECT_EQ(miracleNames.size(), 1u);
+  player.tick(2);
+  EXPECT_EQ(miracleNames.size(), 2u) << "no answer has come";
   game.notifications.post("msg_nickname_checked", {{"exist", 0}});
   player.tap("m_okBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(miracleNames, json(R"([["Tower", 7, "?"], ["Tower", 7, "!"]])"));
+  EXPECT_EQ(miracleNames, json(R"([["Tower", 7, "?"], ["Tower", 7, "?"], ["Tower", 7, "!"]])"));
   player.tick(20);
   EXPECT_TRUE(isReady()) << "no answer has come";
 }

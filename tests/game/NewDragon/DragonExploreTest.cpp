@@ -70,6 +70,13 @@ TEST_F(DragonExploreTest, ARecallIsConfirmed) {
   game.dialogs.answer(true);
   player.tick(1);
   EXPECT_EQ(player.text("m_descTxt"), "164334");
+
+  travel(2);
+  player.tap("m_callbackBtn");
+  player.tick(5);
+  game.dialogs.answer(true);
+  player.tick(1);
+  EXPECT_EQ(player.text("m_descTxt"), "164340") << "it was back before the answer";
 }
 
 TEST_F(DragonExploreTest, FourFindsStandAroundTheMiddle) {
