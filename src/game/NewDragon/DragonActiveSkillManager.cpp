@@ -74,7 +74,7 @@ std::optional<Dragon> DragonActiveSkill::dragon() const {
 
 std::int64_t itemsToFeed(const DragonActiveSkill& skill, std::int64_t expEach, std::int64_t owned) {
   const std::int64_t missing = skill.need - skill.exp;
-  return expEach > 0 && missing > 0 ? std::min((missing + expEach - 1) / expEach, owned) : 0;
+  return expEach > 0 && missing > 0 ? std::min((missing - 1) / expEach + 1, owned) : 0;
 }
 
 void DragonActiveSkillManager::initData(const Value& params) {

@@ -86,7 +86,8 @@ class DragonActiveSkillView : public PopupView {
     registerTouchFuncs();
     for (const char* ended : {DragonActiveSkillManager::unlockBack, DragonActiveSkillManager::feedBack})
       observe(ended, [this](const Value&) { startOver(); });
-    observe(DragonActiveSkillManager::dataBack, [this](const Value&) { refresh(); });
+    for (const char* changed : {DragonActiveSkillManager::dataBack, MSG_TOOL_CHANGE})
+      observe(changed, [this](const Value&) { refresh(); });
     return true;
   }
 

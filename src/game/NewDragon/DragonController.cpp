@@ -60,10 +60,7 @@ std::optional<DragonSkill> readSkill(const Value& record) {
       .quality = integer("getQuality"),
       .isSpecial = integer("getSpecialFlag") == 1,
       .strengthenLevel = integer("getStrenLevel"),
-      .belongId = text("getBelongId"),
       .ownerId = text("getOwnerId"),
-      .picture = text("getPic"),
-      .name = text("getName"),
       .description = text("getDescription"),
   };
 }

@@ -54,10 +54,7 @@ struct DragonSkill {
   std::int64_t quality = 0;
   bool isSpecial = false;
   std::int64_t strengthenLevel = 0;
-  std::string belongId;  ///< the kinds of dragons that can learn it, or "all"
-  std::string ownerId;
-  std::string picture;
-  std::string name;
+  std::string ownerId;  ///< the kind of the dragon that wears it
   std::string description;
 };
 

@@ -84,8 +84,13 @@ class DragonSkillView : public PopupView {
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), DragonSkillCell::size()));
     list->touched = [this](const ListedSkill& skill) { open(skill); };
     observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
-    refresh();
     return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    refresh();
   }
 
  private:

@@ -66,14 +66,6 @@ const HostOperations dragonInfo{"DragonInfo",
                                     {"getUuid", property("uuid")},
                                 }};
 
-/// A text of a skill's row, whose field holds its id.
-HostOperation textOfRow(const char* field) {
-  return [field](ReferenceHost& host, const HostCall& call) -> Value {
-    const std::string id = rowOf(host, call.self->getProperty("skillId").text())[field].text();
-    return host.data["texts"].has(id) ? host.data["texts"][id] : Value(id);
-  };
-}
-
 /// What the skill does at its level.
 Value describe(ReferenceHost& game, const HostCall& call) {
   const std::string id = call.self->getProperty("skillId").text();
@@ -85,7 +77,6 @@ Value describe(ReferenceHost& game, const HostCall& call) {
 const HostOperations dragonSkillInfo{
     "DragonSkillInfo",
     {
-        {"getBelongId", fromRow(skillRow, "skill_learn_object")},
         {"getDescription", describe},
         {"getExp", property("exp")},
         {"getIndex",
@@ -96,12 +87,7 @@ const HostOperations dragonSkillInfo{
         {"getItemId", property("skillId")},
         {"getLevel", property("level")},
         {"getMaxLv", fromRow(skillRow, "maxlv")},
-        {"getName", textOfRow("name")},
         {"getOwnerId", property("ownerId")},
-        {"getPic",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return iconOf(host, call.self->getProperty("skillId").text());
-         }},
         {"getQuality", fromRow(skillRow, "quality")},
         {"getSpecialFlag",
          [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -58,6 +58,8 @@ TEST_F(DragonActiveSkillTest, ADragonOfTheRightLevelUnlocksItForItems) {
   EXPECT_EQ(game.hints, (std::vector<std::string>{"5000171", "E100171", "5000171"}));
 
   setCount("501", 2);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_num2Label"), "2/2");
   player.tap("m_lockButton");
   EXPECT_FALSE(isEnabled("m_lockButton"));
   refuse("petdragon.active.unlock", "E1");

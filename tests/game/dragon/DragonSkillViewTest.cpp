@@ -52,7 +52,9 @@ TEST_F(DragonSkillViewTest, ATapInTheListRaisesASkillOrTellsWhereToGetIt) {
   player.drag("m_infoList", {0, 300});
   player.tap("Chill Lv.1");
   EXPECT_EQ(player.text("m_dragonNameTxt"), "Ice") << "an ice dragon is born with it";
+  lose("s3");
   game.popups.removeLast();
+  EXPECT_FALSE(shows("Hide Lv.2")) << "it went while the list was covered";
   setCount("601", 1);
   player.tap("Dive Lv.1");
   EXPECT_EQ(game.popups.size(), 0u);
