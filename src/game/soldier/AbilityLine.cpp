@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "engine/Sprite.h"
 #include "game/soldier/TipsNewView.h"
 #include "screen/TapTracker.h"
 #include "screen/game.h"
@@ -15,8 +16,7 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
   const std::int64_t level = abilityLevel(unit, index, starsOf(unit));
   ui.m_lvname->setString(ability.title + (level > 0 ? " Lv." + std::to_string(level) : ""));
   ui.m_skilldes->setString(ability.text);
-  ui.m_infoBtn->setVisible(!ability.icon.empty());
-  if (!ability.icon.empty()) host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_infoBtn.get(), ability.icon);
+  showIcon(ability.icon);
   for (const Ref<Node>& lock : {ui.m_mid.get(), ui.m_up.get(), ui.m_Lock.get()})
     lock->setVisible(isAbilityLocked(unit, index));
   ui.on("onInfoDetailClick", [this] { tell(); });
@@ -25,6 +25,15 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
   addChild(taps, -1);
   taps->addArea(
       ui.m_touchArea, [this] { tell(); }, list);
+}
+
+/// The button is as large as its picture.
+void AbilityLine::showIcon(const std::string& picture) {
+  ui.m_infoBtn->setVisible(!picture.empty());
+  if (picture.empty()) return;
+  host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_infoBtn.get(), picture);
+  const auto& shown = ui.m_infoBtn->getBackgroundForState(ControlState::Normal);
+  if (shown) ui.m_infoBtn->setContentSize(shown->getContentSize());
 }
 
 void AbilityLine::tell() const {

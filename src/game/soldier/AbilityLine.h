@@ -20,6 +20,7 @@ class AbilityLine : public Node {
   std::function<bool()> mayTell;
 
  private:
+  void showIcon(const std::string& picture);
   void tell() const;
 
   struct Ui : Layout {

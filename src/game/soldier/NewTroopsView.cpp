@@ -1,3 +1,4 @@
+#include <limits>
 #include <map>
 
 #include "CommonLib/externPlus.h"
@@ -48,7 +49,7 @@ class NewTroopsView : public PopupView {
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     column = list->getContainer()->add(make<Node>());
     unitTaps = add(make<TapTracker>(TapLimit{.distance = 10, .inside = true}));
-    guideTaps = add(make<TapTracker>(TapLimit{.inside = true}));
+    guideTaps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
     observe(MSG_TROOP_NUMS_REFRESH, [this](const Value&) { refreshView(); });
     observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this](const Value& told) { takeMarch(told); });
     if (host("WorldController").call("getCurrentMarchCount").integer() > 0) {

@@ -90,6 +90,7 @@ class SoldierMoreInfoView : public PopupView {
   }
 
   void turnTo(int next) {
+    if (next == shown) return;  // after two quick swipes, of which the first has told of both
     const bool isForward = next > shown;
     shown = next;
     showAbilities();

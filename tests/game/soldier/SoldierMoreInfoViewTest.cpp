@@ -43,6 +43,8 @@ class SoldierMoreInfoViewTest : public GameTest {
     player.drag("m_soldierHNode", {way, 0});
     player.tick(1);
   }
+  /// Of the first ability.
+  double lineX() { return player.find("m_lvname")->ancestor<Node>()->getParent()->getPositionX(); }
   bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
 };
 
@@ -59,7 +61,17 @@ TEST_F(SoldierMoreInfoViewTest, ASwipeTurnsToTheNextUnit) {
   }
   EXPECT_EQ(player.text("m_soldierName"), "Swords");
   EXPECT_EQ(player.text("m_lvname"), "Edge Lv.2");
-  EXPECT_EQ(player.find("m_lvname")->ancestor<Node>()->getParent()->getPositionX(), 0);
+  EXPECT_EQ(lineX(), 0);
+}
+
+TEST_F(SoldierMoreInfoViewTest, AfterTwoQuickSwipesTheAbilitiesComeInOnce) {
+  open("107000");
+  player.drag("m_soldierHNode", {-100, 0});
+  player.tick(0.1);
+  player.drag("m_soldierHNode", {-100, 0});
+  player.tick(0.2);
+  EXPECT_EQ(player.text("m_curnum"), "700");
+  EXPECT_GT(lineX(), 0) << "from the side of the new card";
 }
 
 TEST_F(SoldierMoreInfoViewTest, AnAbilityTellsOfItsNextLevel) {
