@@ -111,15 +111,16 @@ void readPurchase(const Value& reply) {
   tell(HeroNews::Fragments);
 }
 
+void readRefining(const Value& reply, const char* news) {
+  heroes().readRefining(reply["infoDic"]["id"].text(), reply);
+  tell(news);
+}
+
 /// A request about refining. Its reply names the hero.
 void refine(const char* name, Value params, const char* news, Ended ended) {
   send({.name = std::string("newgeneral.") + name,
         .params = std::move(params),
-        .succeeded =
-            [news](const Value& reply) {
-              heroes().readRefining(reply["infoDic"]["id"].text(), reply);
-              tell(news);
-            }},
+        .succeeded = [news](const Value& reply) { readRefining(reply, news); }},
        std::move(ended));
 }
 
@@ -311,7 +312,14 @@ void openRefining(const std::string& heroId, Ended ended) {
 }
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
-  refine("refinevalue", {{"id", number(heroId)}, {"batch", times}}, HeroNews::RefinedValues, std::move(ended));
+  send({.name = "newgeneral.refinevalue",
+        .params = {{"id", number(heroId)}, {"batch", times}},
+        .succeeded =
+            [](const Value& reply) {
+              heroes().setFreeRefines(heroes().freeRefines() - 1);
+              readRefining(reply, HeroNews::RefinedValues);
+            }},
+       std::move(ended));
 }
 
 void refineKinds(const std::string& heroId, Ended ended) {

@@ -1,6 +1,7 @@
 #include "game/hero/refining.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 
 #include "CommonLib/externPlus.h"
@@ -44,6 +45,12 @@ const char* gradeColor(double part) {
   if (grades.size() != 3) return colors[0];
   const auto isBelow = [&](const std::string& grade) { return part > toNumber(grade) / 100; };
   return colors[std::ranges::find_if_not(grades, isBelow) - grades.begin()];
+}
+
+/// What is left of a sum, free of the traces that fractions leave.
+double without(double sum, double part) {
+  constexpr double precision = 1e6;
+  return std::round((sum - part) * precision) / precision;
 }
 
 }  // namespace
@@ -123,7 +130,8 @@ std::vector<HeroEffectKind> unrefinedEffects(const Hero& hero) {
     const auto kind = kinds.find(attribute.id);
     if (kind == kinds.end()) continue;
     for (auto& effect : effects) {
-      if (effect.name == kind->second.name && effect.sum >= attribute.value) effect.sum -= attribute.value;
+      const double rest = without(effect.sum, attribute.value);
+      if (effect.name == kind->second.name && rest >= 0) effect.sum = rest;
     }
   }
   return effects;

@@ -58,7 +58,7 @@ HospitalRoom hospital() {
 void write(Label& name, const char* text, Label& number, const std::string& value) {
   name.setString(getLang(text));
   number.setString(value);
-  const double gap = tapSlip();
+  const double gap = CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 10;
   const bool isMirrored = host("CCCommonUtilsForLua").call("isFlip").flag();
   number.setPositionX(isMirrored ? name.getBoundingBox().left() - gap : name.getBoundingBox().right() + gap);
 }

@@ -79,6 +79,11 @@ TEST_F(HeroOperationsTest, RefiningChangesTheHeroThatTheReplyNames) {
   EXPECT_EQ(wulf()->attributes.size(), 1u);
   EXPECT_FALSE(wulf()->canTakeBack || wulf()->hasGrown);
   EXPECT_EQ(posted("hero_info_lock_refresh").size() + posted("hero_info_back_refresh").size(), 2u);
+
+  heroes().setFreeRefines(5);
+  refineValues("53501", 1);
+  reply("newgeneral.refinevalue", json(R"({"infoDic": {"id": 53501}})"));
+  EXPECT_EQ(heroes().freeRefines(), 4) << "whatever screen the player sees by now";
 }
 
 TEST_F(HeroOperationsTest, FragmentsAreBoughtAndSpent) {

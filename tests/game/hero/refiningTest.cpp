@@ -88,6 +88,11 @@ TEST_F(RefiningTest, OtherEffectsLeaveOutWhatRefiningGives) {
   const auto effects = unrefinedEffects(wulf());
   EXPECT_EQ(effects.at(0).sum, 5);
   EXPECT_EQ(effects.at(1).sum, 2) << "less than refining claims to give";
+
+  push("push.general.info", R"({"generallist": [{"id": 53501, "level": 5,
+      "refinepropertylist": [{"id": 1, "value": 0.1, "maxvalue": 20}, {"id": 1, "value": 0.2, "maxvalue": 20}],
+      "buff": [{"effectid": 66, "effectvalue": 0.3, "endtime": 2000000000000}]}]})");
+  EXPECT_EQ(unrefinedEffects(wulf()).at(0).sum, 0) << "two rows of one kind give all of it";
 }
 
 }  // namespace

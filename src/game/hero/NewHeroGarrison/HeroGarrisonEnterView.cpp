@@ -44,7 +44,7 @@ class HeroGarrisonEnterView : public PopupView {
     });
     observe(HeroGarrisonEnterHeadCell::chosen, [this](const Value& touch) {
       candidate = touch["heroId"].text();
-      showChange();
+      showCandidates(TableView::Offset::Keep);  // so that the mark comes back with its hero
     });
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
@@ -72,7 +72,7 @@ class HeroGarrisonEnterView : public PopupView {
   }
 
   /// The player's choice stays for as long as that hero can serve.
-  void showCandidates() {
+  void showCandidates(TableView::Offset offset = TableView::Offset::Start) {
     std::vector<OfficeCandidate> rows;
     for (const auto& hero : HeroManager::getInstance().heroes()) {
       const bool canServe = hero->state == HeroState::Free || hero->state == HeroState::Office;
@@ -89,7 +89,7 @@ class HeroGarrisonEnterView : public PopupView {
       row.place = ++place;
       row.isChosen = isChosen(row);
     }
-    heroes->show(std::move(rows));
+    heroes->show(std::move(rows), offset);
     showChange();
   }
 

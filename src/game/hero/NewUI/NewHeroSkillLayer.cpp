@@ -31,8 +31,8 @@ class NewHeroSkillLayer : public PopupView {
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     ui.m_talentLabel->setString(getLang("160112"));
     ui.m_talentDesc->setString(getLang("169738"));
-    ui.m_skillTitle->setString(getLang("169739"));
-    ui.m_skillLabel->setString(getLang("118000"));
+    ui.m_skillLabel->setString(getLang("169739"));
+    ui.m_skillTitle->setString(getLang("118000"));
     bob(ui.m_talentPtNode);
     ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
     observe(HeroNews::Heroes, [this](const Value&) { show(); });

@@ -113,16 +113,11 @@ class NewHeroXLView : public PopupView {
   void listen() {
     const std::pair<const char*, RefineNews> all[] = {{HeroNews::Heroes, RefineNews::Other},
                                                       {HeroNews::RefineOpened, RefineNews::Opened},
+                                                      {HeroNews::RefinedValues, RefineNews::Values},
                                                       {HeroNews::RefinedKinds, RefineNews::Kinds},
                                                       {HeroNews::RefineLock, RefineNews::Lock},
                                                       {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
-    observe(HeroNews::RefinedValues, [this](const Value&) {
-      const std::int64_t free = HeroManager::getInstance().freeRefines();
-      lastFragments = free > 0 ? 0 : offer.fragments;
-      HeroManager::getInstance().setFreeRefines(free - 1);
-      show(RefineNews::Values);
-    });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }
 
@@ -278,7 +273,10 @@ class NewHeroXLView : public PopupView {
 
   void refine(int times) {
     if (offer.wasFull) return hint(getLang("169801"));
-    ask([this, times](Ended ended) { refineValues(hero->id, times, std::move(ended)); });
+    ask([this, times](Ended ended) {
+      lastFragments = HeroManager::getInstance().freeRefines() > 0 ? 0 : offer.fragments;
+      refineValues(hero->id, times, std::move(ended));
+    });
   }
 
   void changeKinds() {

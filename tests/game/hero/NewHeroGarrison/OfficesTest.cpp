@@ -24,7 +24,6 @@ class OfficesTest : public HeroTest {
         .set("reputation_level", json(R"({"1": {"reputation_level": "9", "dialog": "Prince", "value": "II"}})"));
     game.data.set("cityLevel", 28).set("cityHonour", 1).set("effects", json(R"({"66": 20, "73": 40})"));
     game.data.set("armyLimits", json(R"({"2": 200})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["HeroGarrisonView_new"].places["m_listNode"] = {.size = Size{640, 1000}};
     layouts["HeroGarrisonHeadCell"].places["m_heroHeadBg"] = {.size = Size{160, 160}};
     layouts["HeroGarrisonCell_new"].places["m_clickBtn_serial"] = {.size = Size{640, 77}, .parent = "m_Node2"};
@@ -49,6 +48,8 @@ class OfficesTest : public HeroTest {
               (line.isLoss ? " loss" : "") + "\n";
     return text;
   }
+  DeclaredLayouts& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
+
   void openOffices() {
     fire("onHeroGarrisonViewNew");
     reply("heroOffice.info", json(R"({"heroOffice": [{"id": 1, "master": "53501"}]})"));
@@ -104,6 +105,23 @@ TEST_F(OfficesTest, AnAnswerThatNobodyHeardIsAskedForAgain) {
   EXPECT_EQ(sent(), "heroOffice.info heroOffice.info");
   reply("heroOffice.info");
   EXPECT_EQ(player.text("m_unlockNumLabel"), "0/3");
+}
+
+TEST_F(OfficesTest, TheChosenHeroIsStillMarkedAfterAScroll) {
+  layouts["HeroGarrisonEnterView"].places["m_heroListTableView"] = {.size = Size{150, 200}};
+  openOffices();
+  player.tap("m_clickBtn_serial");
+  player.tap("m_heroHeadBg");
+  const auto scroll = [this](double way) {
+    player.drag("m_heroListTableView", {way, 0});
+    player.tick(1);
+  };
+  scroll(-150);
+  player.tap("spr_bg");
+  scroll(150);
+  EXPECT_ANY_THROW(player.find("node_heroSelectParticle"));
+  scroll(-150);
+  EXPECT_TRUE(player.find("node_heroSelectParticle"));
 }
 
 TEST_F(OfficesTest, AnotherHeroIsAppointed) {
