@@ -12,6 +12,7 @@ Ref<Node> createTintedStrip(double hue, double height) {
     const auto tile =
         game.call("addFilterSprite", "UI_UseSkill_picture_blackwhite.png", color, 0, 1.04, 4.4).object<Sprite>();
     if (!tile || tile->getContentSize().height <= 0) break;
+    tile->setAnchorPoint({});
     tile->setPositionY(covered.height);
     strip->addChild(tile);
     covered = {tile->getContentSize().width, covered.height + tile->getContentSize().height};

@@ -33,6 +33,7 @@ void ActiveSkillCell::refresh(const std::string& shown) {
   id = shown;
   ui.m_lockSprite->setVisible(false);
   ui.m_dragonNode->setVisible(false);
+  ui.m_dragonHeadNode->setVisible(false);
   CCCommonUtilsForLua::setSpriteGray(ui.m_picSprite.get(), false);
   if (const auto skill = readActiveSkill(id)) showPicture(*skill);
   showState();

@@ -4,6 +4,7 @@
 #include "game/general/LinePath.h"
 #include "game/general/talentPlaces.h"
 #include "game/hero/HeroTalentCell.h"
+#include "game/hero/HeroTalentPopUpView.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -44,6 +45,21 @@ void raise(const Lord& lord, const Value& record, int page) {
   }
 }
 
+void openSkill(const Lord& lord, const Value& record, int page, bool isLearnt) {
+  const auto look = [=] {
+    const LordSkill skill(record);
+    return ShownTalent{.level = skill.level,
+                       .maxLevel = skill.maxLevel,
+                       .points = lord.freePoints(page),
+                       .isOwned = isLearnt,
+                       .isOpen = isLearnt && !skill.isLocked(page)};
+  };
+  openTalentWindow(LordSkill(record).id, look, [=](const std::function<void()>& ended) {
+    raise(lord, record, page);
+    ended();
+  });
+}
+
 void addLine(Node& tree, const char* picture, const PathLine& line, double length, Point at, int order) {
   const auto sprite = CCLoadSprite::createSprite(picture);
   if (!sprite) return;
@@ -74,7 +90,7 @@ void LordTalentTree::show(const Lord& lord, int tab, int page) {
   double height = 0;
   for (const auto& [id, talent] : talents) {
     addLines(talent, page);
-    height = std::max(height, -talent.node->getPositionY());
+    height = std::max(height, -talent.cell->getPositionY());
   }
   tree->setPositionY(height);
   setScrollSize({width, height});
@@ -88,9 +104,10 @@ void LordTalentTree::addTalent(const LordSkill& skill, const Page& page) {
                                   .isOpen = page.isLearnt && !skill.isLocked(page.number),
                                   .glows = toNumber(getPropById(skill.id, "type")) >= firstActiveType};
   const auto cell = make<HeroTalentCell>(
-      look, [level = skill.level] { return level; }, refTo(*this));
-  if (page.isLearnt)
-    cell->tapped = [lord = page.lord, record = skill.record, number = page.number] { raise(lord, record, number); };
+      look, [record = skill.record] { return LordSkill(record).level; }, refTo(*this));
+  cell->tapped = [lord = page.lord, record = skill.record, number = page.number, isLearnt = page.isLearnt] {
+    openSkill(lord, record, number, isLearnt);
+  };
   cell->setPosition(placeOf(skill));
   constexpr int aboveLines = 2;
   tree->addChild(cell, aboveLines);
@@ -134,11 +151,12 @@ void LordTalentTree::addLines(const Talent& talent, int page) {
 void LordTalentTree::showOpened(const std::string& skillId) {
   const auto talent = talents.find(skillId);
   if (talent == talents.end()) return;
+  talent->second.cell->showLevel();
   for (const auto& id : talent->second.skill.next) {
     const auto next = talents.find(id);
     if (next == talents.end() || next->second.skill.level > 0) continue;
-    const Size size = next->second.node->getContentSize();
-    addParticles(*next->second.node, "particle/ScienceOut_", 1, 8)->setPosition(size.width / 2, size.height / 2);
+    const Size size = next->second.cell->getContentSize();
+    addParticles(*next->second.cell, "particle/ScienceOut_", 1, 8)->setPosition(size.width / 2, size.height / 2);
   }
 }
 
@@ -153,7 +171,7 @@ void LordTalentTree::scrollToTop() { bring(getScrollSize().height, getViewSize()
 void LordTalentTree::scrollTo(const std::string& skillId) {
   const auto talent = talents.find(skillId);
   if (talent == talents.end()) return scrollToTop();
-  bring(tree->getPositionY() + talent->second.node->getPositionY(), getViewSize().height / 2);
+  bring(tree->getPositionY() + talent->second.cell->getPositionY(), getViewSize().height / 2);
 }
 
 }  // namespace kingdom

@@ -7,8 +7,11 @@
 
 namespace kingdom {
 
-/// A line of the lord's skills as a tree that the player scrolls. A tap on a skill spends a point on it and tells of
-/// it: "generalSkillUpdate", or "generalUnlockSkillUpdate" with its id when that opens others.
+class HeroTalentCell;
+
+/// A line of the lord's skills as a tree that the player scrolls. A tap on a skill opens a window about it, where he
+/// spends points on it. "generalSkillUpdate" tells of each, or "generalUnlockSkillUpdate" with the skill's id when that
+/// opens others.
 class LordTalentTree : public ScrollView {
  public:
   explicit LordTalentTree(Size view);
@@ -18,7 +21,7 @@ class LordTalentTree : public ScrollView {
   void scrollToTop();
   /// Brings a skill to the middle; to the top when the tree lacks it.
   void scrollTo(const std::string& skillId);
-  /// The skills that one opens light up.
+  /// One has reached its highest level, and the skills that it opens light up.
   void showOpened(const std::string& skillId);
 
   /// What the game's guide points at: the first skill. Null while there is none.
@@ -27,7 +30,7 @@ class LordTalentTree : public ScrollView {
  private:
   struct Talent {
     LordSkill skill;
-    Ref<Node> node;
+    Ref<HeroTalentCell> cell;
   };
   struct Page {
     const Lord& lord;

@@ -34,8 +34,7 @@ void UseSkillRow::refresh(const Row& shown) {
   ui.m_nameLabel->setString(skill ? skill->name : "");
   ui.m_desLabel->setString(skill ? skill->description : "");
   ui.m_iconSprite->setScale(1);
-  if (skill && !changePicture(*ui.m_iconSprite, skill->icon) && skill->owner == SkillOwner::Dragon)
-    changePicture(*ui.m_iconSprite, "dragon_skill_1.png");
+  if (skill && !changePicture(*ui.m_iconSprite, skill->icon)) changePicture(*ui.m_iconSprite, "dragon_skill_1.png");
   if (skill && skill->owner == SkillOwner::Dragon)
     CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 120, true);
   showState();

@@ -12,14 +12,12 @@ namespace kingdom {
 
 using CCCommonUtilsForLua::getPropById;
 
-HeroTalentCell::HeroTalentCell(const Look& look, std::function<std::int64_t()> level, const Ref<Node>& visibleArea) {
+HeroTalentCell::HeroTalentCell(const Look& look, std::function<std::int64_t()> level, const Ref<Node>& visibleArea)
+    : level(std::move(level)), maxLevel(look.maxLevel) {
   host("CCLoadSprite").call("loadDynamicResourceByName", "science");
   if (!CustomUtility::LoadUi(ui, *this)) return;
-  const auto showLevel = [this, level = std::move(level), highest = std::to_string(look.maxLevel)] {
-    ui.m_lvLabel->setString(std::to_string(level()) + "/" + highest);
-  };
   showLevel();
-  add(make<Observer>(HeroNews::Heroes, [showLevel](const Value&) { showLevel(); }));
+  add(make<Observer>(HeroNews::Heroes, [this](const Value&) { showLevel(); }));
   showIcon(*ui.m_picNode, {{getPropById(look.talentId, "icon") + ".png"}});
   showFrame(look);
   showGlow(look);
@@ -32,6 +30,8 @@ HeroTalentCell::HeroTalentCell(const Look& look, std::function<std::int64_t()> l
           },
           visibleArea);
 }
+
+void HeroTalentCell::showLevel() { ui.m_lvLabel->setString(std::to_string(level()) + "/" + std::to_string(maxLevel)); }
 
 void HeroTalentCell::showFrame(const Look& look) {
   constexpr int behind = -999;

@@ -19,6 +19,8 @@ class HeroTalentCell : public Node {
   HeroTalentCell(const Look& look, std::function<std::int64_t()> level, const Ref<Node>& visibleArea);
 
   std::function<void()> tapped;
+  /// It has changed. The cell itself hears only of heroes.
+  void showLevel();
   /// False when its layout can't be read.
   bool isThere() const { return ui.nodeccb != nullptr; }
 
@@ -34,6 +36,8 @@ class HeroTalentCell : public Node {
     OUTLET(Node, m_particleNode);
     OUTLET(Node, m_touchLayer);
   } ui;
+  const std::function<std::int64_t()> level;
+  const std::int64_t maxLevel;
 };
 
 }  // namespace kingdom

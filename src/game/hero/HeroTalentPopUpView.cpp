@@ -1,33 +1,31 @@
+#include "game/hero/HeroTalentPopUpView.h"
+
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
-#include "game/hero/HeroManager.h"
-#include "game/hero/HeroSkill.h"
 #include "game/hero/heroNews.h"
-#include "game/hero/heroOperations.h"
-#include "game/hero/heroTalents.h"
+#include "screen/PopupView.h"
 #include "screen/icons.h"
-#include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
 
-/// Tells what a talent of a hero does, and raises it. Its opener hears of each raise that the player asks for.
+using CCCommonUtilsForLua::getPropById;
+
 class HeroTalentPopUpView : public PopupView {
  public:
-  explicit HeroTalentPopUpView(const Value& arguments)
-      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())),
-        skill{arguments["talentId"].text()},
-        isRaising(arguments["isRaising"]) {}
+  HeroTalentPopUpView(std::string talentId, std::function<std::optional<ShownTalent>()> look,
+                      std::function<void(std::function<void()>)> raise)
+      : talentId(std::move(talentId)), look(std::move(look)), raise(std::move(raise)) {}
 
   bool build() override {
-    if (!hero || !heroTalent(*hero, skill.id) || !load(ui)) return false;
+    if (!look() || !load(ui)) return false;
     closeOnTouchOutside(ui.m_bgNode);
-    showIcon(*ui.m_picNode, {{skill.icon(), 80}});
-    ui.m_nameLabel->setString(skill.name());
-    ui.m_desLabel->setString(skill.description());
+    showIcon(*ui.m_picNode, {{getPropById(talentId, "icon") + ".png", 80}});
+    ui.m_nameLabel->setString(getLang(getPropById(talentId, "name")));
+    ui.m_desLabel->setString(getLang(getPropById(talentId, "description")));
     ui.m_raiseBtn->setTitle(getLang("169836"));
-    ui.on("onRaiseClick", [this] { raise(); });
+    ui.on("onRaiseClick", [this] { ask(); });
     show();
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
@@ -35,22 +33,21 @@ class HeroTalentPopUpView : public PopupView {
 
  private:
   void show() {
-    const auto talent = heroTalent(*hero, skill.id);
+    const auto talent = look();
     if (!talent) return closeSelf();
     ui.m_lvLabel->setString(std::to_string(talent->level) + "/" + std::to_string(talent->maxLevel));
-    ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(hero->talentPoints));
-    ui.m_raiseBtn->setVisible(hero->isOwned && !talent->isFull());
-    ui.m_raiseBtn->setEnabled(talent->isOpen && hero->talentPoints > 0 && !isAsking);
+    ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(talent->points));
+    ui.m_raiseBtn->setVisible(talent->isOwned && talent->level < talent->maxLevel);
+    ui.m_raiseBtn->setEnabled(talent->isOpen && talent->points > 0 && !isAsking);
   }
 
-  void raise() {
-    if (isRaising) isRaising(skill.id);
+  void ask() {
     isAsking = true;
     ui.m_raiseBtn->setEnabled(false);
-    raiseHeroTalent(hero->id, skill.id, 0, whileAlive([this] {
-                      isAsking = false;
-                      show();
-                    }));
+    raise(whileAlive([this] {
+      isAsking = false;
+      show();
+    }));
   }
 
   struct Ui : Layout {
@@ -63,14 +60,18 @@ class HeroTalentPopUpView : public PopupView {
     OUTLET(Label, m_pointLabel);
     OUTLET(ControlButton, m_raiseBtn, "onRaiseClick");
   } ui;
-  HeroRef hero;
-  const HeroSkill skill;
-  Value isRaising;
+  const std::string talentId;
+  const std::function<std::optional<ShownTalent>()> look;
+  const std::function<void(std::function<void()>)> raise;
   bool isAsking = false;
 };
 
-const RegisterScreen<HeroTalentPopUpView> screen{"game.hero.HeroTalentPopUpView"};
-
 }  // namespace
+
+void openTalentWindow(const std::string& talentId, std::function<std::optional<ShownTalent>()> look,
+                      std::function<void(std::function<void()> ended)> raise) {
+  const auto window = make<HeroTalentPopUpView>(talentId, std::move(look), std::move(raise));
+  if (window->build()) PopupViewController::addPopupView(window);
+}
 
 }  // namespace kingdom

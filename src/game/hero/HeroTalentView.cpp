@@ -4,6 +4,7 @@
 #include "game/general/talentTabs.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/HeroTalentCell.h"
+#include "game/hero/HeroTalentPopUpView.h"
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/hero/talentLines.h"
@@ -151,15 +152,28 @@ class HeroTalentView : public PopupView {
       return found == hero->talents.end() ? 0 : found->second;
     };
     const auto cell = make<HeroTalentCell>(look, level, ui.m_aniContainer);
-    cell->tapped = [this, id = talent.id] {
-      const auto isRaising = whileAlive([this](const Value& talentId) { raised = talentId.text(); });
-      openWindow("game.hero.HeroTalentPopUpView", {{"heroId", hero->id}, {"talentId", id}, {"isRaising", isRaising}});
-    };
+    cell->tapped = [this, id = talent.id] { openTalent(id); };
     if (talent.id == wanted) {
       const Size size = cell->getContentSize();
       addParticles(*cell, "NewPageGuid_", 0, 2)->setPosition(size.width / 2, size.height / 2);
     }
     return cell;
+  }
+
+  void openTalent(const std::string& id) {
+    const auto look = [hero = hero, id]() -> std::optional<ShownTalent> {
+      const auto talent = heroTalent(*hero, id);
+      if (!talent) return std::nullopt;
+      return ShownTalent{.level = talent->level,
+                         .maxLevel = talent->maxLevel,
+                         .points = hero->talentPoints,
+                         .isOwned = hero->isOwned,
+                         .isOpen = talent->isOpen};
+    };
+    openTalentWindow(id, look, whileAlive([this, id](const Ended& ended) {
+                       raised = id;
+                       raiseHeroTalent(hero->id, id, 0, ended);
+                     }));
   }
 
   void lightNewWays(const std::vector<HeroTalent>& tree, const std::map<std::string, Ref<Node>>& nodes) const {

@@ -18,6 +18,12 @@ class LordTalentsTest : public LordTest {
   void open(const char* line = "50000", const char* skill = "") {
     fire("open_GeneralSkillListPopUpView", {{"abilityId", line}, {"skillId", skill}});
   }
+  /// Spends a point on the skill that shows those levels.
+  void raise(std::string_view levels) {
+    player.tap(levels);
+    player.tap("m_raiseBtn");
+    game.popups.removeLast();
+  }
   bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
   std::string points() const {
     return player.text("m_tabValue1") + " " + player.text("m_tabValue2") + " " + player.text("m_tabValue3") + " of " +
@@ -60,21 +66,31 @@ TEST_F(LordTalentsTest, ALineIsATreeWithItsWaysLit) {
   EXPECT_EQ(drawn("UI_Skill_line_01.png").size(), 3u) << "a line that the lord has not learnt, from its table";
   EXPECT_EQ(drawn("UI_Skill_line_03.png").size(), 0u);
   player.tap("0/1");
-  EXPECT_EQ(points(), "4 2 0 of 105032(6)");
+  EXPECT_THROW(player.find("m_raiseBtn"), Error) << "not before he has learnt it";
+}
+
+TEST_F(LordTalentsTest, ThePatternBehindItCoversTheScreen) {
+  open();
+  double top = 0;
+  for (const auto& node : game.popups.top()->getChildren().front()->getChildren().front()->getChildren()) {
+    EXPECT_EQ(node->getBoundingBox().left(), 0);
+    top = std::max(top, node->getParent()->convertToWorldSpace({0, node->getBoundingBox().top()}).y);
+  }
+  EXPECT_GE(top, engine.getScreenSize().height);
 }
 
 TEST_F(LordTalentsTest, WhatChangedIsSavedOnceWhenThePlayerLeaves) {
   open();
-  player.tap("1/5");
+  raise("1/5");
   player.tap("m_tab2");
   ASSERT_EQ(saved().size(), 1u);
   EXPECT_EQ(saved()[0], json(R"({"gUid": "l7", "abilityId": "50000", "skill": {"100": 3, "101": 2}, "page": 1})"));
   player.tap("m_tab1");
   EXPECT_EQ(saved().size(), 1u) << "nothing has changed since";
 
-  player.tap("2/5");
+  raise("2/5");
   player.tap("m_skillChangeBtn2");
-  player.tap("1/3");
+  raise("1/3");
   EXPECT_EQ(saved().size(), 1u) << "looking at a page saves nothing";
   game.popups.removeAll();
   ASSERT_EQ(saved().size(), 3u);
@@ -86,13 +102,15 @@ TEST_F(LordTalentsTest, AHighestLevelOpensWhatFollows) {
   lord().setPage(1);
   open();
   player.tap("0/5");
-  EXPECT_EQ(points(), "1 0 0 of 105032(11)") << "still locked";
-  player.tap("1/3");
-  player.tap("2/3");
+  EXPECT_FALSE(isEnabled("m_raiseBtn")) << "still locked";
+  game.popups.removeLast();
+  raise("1/3");
+  raise("2/3");
+  EXPECT_EQ(player.text("m_lvLabel"), "3/3") << "at once";
   EXPECT_TRUE(drawn("UI_Skill_line_03.png").empty());
   engine.run(0.8);
   EXPECT_EQ(drawn("UI_Skill_line_03.png").size(), 7u);
-  player.tap("0/5");
+  raise("0/5");
   EXPECT_EQ(points(), "4 0 0 of 105032(8)");
 }
 
@@ -193,7 +211,7 @@ TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   EXPECT_EQ(game.popups.size(), 0u);
 
   open("50001");
-  player.tap("2/60");
+  raise("2/60");
   player.tap("m_abilityResetBtn");
   EXPECT_EQ(game.dialogs.waiting()->yesTitle, "105448");
   game.dialogs.answer(true);
