@@ -58,6 +58,7 @@ class GeneralSkillListPopUpView : public PopupView {
     pages = add(make<LordPageBar>(ui, lord));
     pages->asking = [this] { unsaved.save(lord); };
     pages->changed = [this] {
+      stopCounting();
       refresh();
       tree->scrollToTop();
     };
@@ -212,14 +213,15 @@ class GeneralSkillListPopUpView : public PopupView {
   void reset(const std::string& itemUuid) {
     if (isClearing) return;
     unsaved.save(lord);
-    const std::int64_t free = lord.freePoints(page());
     isClearing = true;
     ui.m_skillResetBtn->setEnabled(false);
-    clearLordPage(lord, page(), itemUuid, whileAlive([this, free](const Lord::Points& spent) {
-                    showCleared(spent);
-                    after(0.9, [this, free] { countUp(free); });
-                  }),
-                  whileAlive([this] {
+    const auto cleared = whileAlive([this, free = lord.freePoints(page()), page = page()](const Lord::Points& spent) {
+      showCleared(spent);
+      after(0.9, [this, free, page] {
+        if (page == pages->getShown()) countUp(free);
+      });
+    });
+    clearLordPage(lord, page(), itemUuid, cleared, whileAlive([this] {
                     isClearing = false;
                     showSpentPoints();
                   }));
@@ -243,7 +245,7 @@ class GeneralSkillListPopUpView : public PopupView {
   /// The free points grow by one at a time for a moment, before all are there.
   void countUp(std::int64_t from) {
     Label& label = *ui.m_expTxt;
-    label.stopAllActions();
+    stopCounting();
     label.runAction(sequence({delay(0.05), repeat(sequence({scaleTo(0.1, 1.2, 1.1), scaleTo(0.1, 1)}), 4)}));
     CCSafeNotificationCenter::postNotification("generalSkillUpdate");
     ActionList steps;
@@ -256,6 +258,11 @@ class GeneralSkillListPopUpView : public PopupView {
       ui.m_aniContainer->removeAllChildren();
     }));
     label.runAction(sequence(std::move(steps)));
+  }
+
+  void stopCounting() {
+    ui.m_expTxt->stopAllActions();
+    ui.m_expTxt->setScale(1);
   }
 
   // Other lines

@@ -5,6 +5,7 @@
 #include "game/general/GeneralSkillUi.h"
 #include "game/general/flyingBalls.h"
 #include "game/general/lordPages.h"
+#include "game/skill/ActiveSkill.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
 #include "screen/game.h"
@@ -19,7 +20,7 @@ Value owner() { return host("GlobalData").call("getPlayerInfo"); }
 }  // namespace
 
 bool isArmyKeptReady(const char* refusal) {
-  const bool isReady = lordSkillManager().call("checkSkillActivating", "603100").flag();
+  const bool isReady = isLordSkillActivated(LordSkills::warCry);
   if (isReady) hint(getLang(refusal));
   return isReady;
 }

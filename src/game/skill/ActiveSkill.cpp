@@ -119,8 +119,7 @@ std::vector<std::string> lordActiveSkills() {
 }
 
 bool isLordSkillActivated(const std::string& id) {
-  const auto skill = readActiveSkill(id);
-  return skill && skill->isLearnt && skill->isOn && !skill->isResting();
+  return lordSkillManager().call("checkSkillActivating", id).flag();
 }
 
 }  // namespace kingdom

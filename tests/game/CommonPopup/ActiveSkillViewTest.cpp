@@ -11,7 +11,9 @@ class ActiveSkillViewTest : public ActiveSkillTest {
     auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ActiveSkillView"].places["m_listNode"] = {.position = Point{70, 0}, .size = Size{504, 1200}};
     layouts["ActiveSkillView"].places["m_changeSkillBtn"].parent = "m_changeNode";
+    layouts["ActiveSkillView"].places["m_labelNode"].parent = "m_desNode";
     layouts["ActiveSkillCell"].size = Size{168, 225};
+    layouts["ActiveSkillCell"].places["m_picNode"] = {.position = Point{84, 140}};
   }
   void open() { fire("on_open_UseSkillPopUpView"); }
   bool shows(const std::string& text) const { return sceneText(*player.front()).find(text) != std::string::npos; }
@@ -43,6 +45,26 @@ TEST_F(ActiveSkillViewTest, ATabIsRememberedAndTheLordsOffersHisOtherPage) {
   reply("skill.switch", {{"gold", 400}});
   EXPECT_EQ(player.text("m_btnLabel"), "105460");
   EXPECT_EQ(player.text("m_btnLabel#2"), "118006") << "there only the hidden art is learnt";
+}
+
+TEST_F(ActiveSkillViewTest, AFingerOnASkillBringsABubbleBesideIt) {
+  setTimer("603100", R"({"stat": 1})");
+  open();
+  const auto bubble = player.find("m_listNode")->getParent()->find("m_desNode");
+  const std::pair<double, const char*> columns[] = {{340, "Guard"}, {252, "169629"}, {165, "Supplies"}};
+  for (int column = 0; column < 3; ++column) {
+    const auto& [place, text] = columns[column];
+    const Point finger = player.find("m_listNode")->convertToWorldSpace({168.0 * column + 84, 1200 - 20});
+    engine.touch(TouchPhase::Began, finger);
+    EXPECT_TRUE(shows(text)) << text;
+    EXPECT_EQ(bubble->getPositionX(), place);
+    engine.touch(TouchPhase::Moved, finger + Point{30, -100});
+    EXPECT_TRUE(bubble->isVisible());
+    engine.touch(TouchPhase::Moved, finger + Point{30, -101});
+    EXPECT_FALSE(bubble->isVisible());
+    engine.touch(TouchPhase::Ended, finger);
+    player.tick(1);  // the list has moved with it, and comes back
+  }
 }
 
 TEST_F(ActiveSkillViewTest, ASkillIsUsedOrLearnt) {

@@ -190,6 +190,16 @@ TEST_F(LordTalentsTest, PointsComeBackForAnItemOrGold) {
   EXPECT_EQ(game.callsOf("YesNoDialog", "gotoPayTips").size(), 1u);
 }
 
+TEST_F(LordTalentsTest, PointsThatComeBackAreCountedOnTheirPage) {
+  open();
+  player.tap("m_skillResetBtn");
+  game.dialogs.answer(true);
+  player.tap("m_skillChangeBtn2");
+  reply("skill.clear");
+  engine.run(1);
+  EXPECT_EQ(points(), "1 0 0 of 105032(11)");
+}
+
 TEST_F(LordTalentsTest, NothingMovesWhileTheArmyIsKeptReady) {
   game.data.set("skillTimers", json(R"({"603100": {"stat": 1}})"));
   Value rows = game.data["rows"];

@@ -47,6 +47,7 @@ TEST_F(SkillUserTest, SomethingMaySpeakAgainstAUse) {
       {"603100", R"({"skillTimers": {"602700": {"stat": 1}}})", "150760"},
       {"602700", R"({"skillTimers": {"603100": {"stat": 1}}})", "150760"},
       {"602700", R"({"skillTimers": {"603100": {"stat": 1}}})", "150760", Popup},
+      {"602700", R"({"skillTimers": {"603100": {"stat": 1, "endTime": 5}}})", ""},
       {"603100", R"({"skillTimers": {"603100": {"stat": 1}}})", "168036"},
       {"622900", R"({"switches": {}})", "164662"},
       {"622900", "{}", "164641"},
