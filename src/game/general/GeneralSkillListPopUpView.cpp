@@ -52,7 +52,6 @@ class GeneralSkillListPopUpView : public PopupView {
     ui.m_nameTxt->setString(host("CCCommonUtilsForLua").call("getNameById", opened).text());
     ui.m_btnResetText->setString(getLang("105447"));
     setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
-    showResetCost();
     ui.on("onSkillReset", [this] { askToReset(); });
     ui.on("onAbilityResetClick", [this] { askToReroll(); });
     pages = add(make<LordPageBar>(ui, lord));
@@ -84,7 +83,12 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
  protected:
-  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 1); }
+  /// Talents, and what taking them back costs, may have changed while another screen covered this one.
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    refresh();
+    showResetCost();
+  }
   void onExit() override { unsaved.save(lord); }
 
  private:

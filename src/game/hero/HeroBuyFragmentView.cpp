@@ -130,12 +130,17 @@ class HeroBuyFragmentView : public PopupView {
     itemId = fragments.itemId;
     most = fragments.count;
     setTitleName(getLang("169613", nameOf(itemId)));
-    show();
     observe(HeroNews::Fragments, [this](const Value&) {
       if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameOf(itemId)));
       show();
     });
     return true;
+  }
+
+ protected:
+  /// A purchase may have been answered while another screen covered this one.
+  void onEnter() override {
+    if (hero) show();
   }
 
  private:

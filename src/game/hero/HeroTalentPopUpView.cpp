@@ -26,10 +26,12 @@ class HeroTalentPopUpView : public PopupView {
     ui.m_desLabel->setString(getLang(getPropById(talentId, "description")));
     ui.m_raiseBtn->setTitle(getLang("169836"));
     ui.on("onRaiseClick", [this] { ask(); });
-    show();
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
   }
+
+ protected:
+  void onEnter() override { show(); }
 
  private:
   void show() {

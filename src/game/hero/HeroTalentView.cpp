@@ -47,16 +47,13 @@ class HeroTalentView : public PopupView {
     };
     showTree();
     scrollToWanted();
-    showPoints();
-    observe(HeroNews::Heroes, [this](const Value&) {
-      scroll->clampOffset();
-      const Point place = scroll->getContentOffset();
-      showTree();
-      scroll->setContentOffset(place);
-      showPoints();
-    });
+    observe(HeroNews::Heroes, [this](const Value&) { refresh(); });
     return true;
   }
+
+ protected:
+  /// Talents may have changed while another screen covered this one.
+  void onEnter() override { refresh(); }
 
  private:
   struct Tab {
@@ -92,6 +89,14 @@ class HeroTalentView : public PopupView {
     }
     const auto place = std::ranges::find(groups, wanted.empty() ? "" : getPropById(wanted, "general_ab"));
     tabs.choose(wanted.empty() || place == groups.end() ? 0 : static_cast<int>(place - groups.begin()));
+  }
+
+  void refresh() {
+    scroll->clampOffset();
+    const Point place = scroll->getContentOffset();
+    showTree();
+    scroll->setContentOffset(place);
+    showPoints();
   }
 
   // The tree

@@ -79,10 +79,13 @@ class HeroUseItemView : public PopupView {
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroUseItemCell::size()));
     items = itemsToFeed(*hero);
-    show();
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
   }
+
+ protected:
+  /// The hero may have been fed while another screen covered this one.
+  void onEnter() override { show(); }
 
  private:
   using Rows = ListView<HeroUseItemCell, HeroFood>;

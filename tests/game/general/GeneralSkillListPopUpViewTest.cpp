@@ -98,6 +98,16 @@ TEST_F(LordTalentsTest, WhatChangedIsSavedOnceWhenThePlayerLeaves) {
   EXPECT_EQ(saved()[2], json(R"({"gUid": "l7", "abilityId": "50000", "skill": {"100": 2}, "page": 2})"));
 }
 
+TEST_F(LordTalentsTest, PointsAreThoseThatThereAreWhenThePlayerComesBack) {
+  open();
+  openPanel("game.sample.SampleMainView");
+  lord().getRecord().setProperty("points", 13);
+  Value(game.data["items"]["200040"]).set("count", 0);
+  game.popups.removeLast();
+  EXPECT_EQ(points(), "4 2 0 of 105032(7)");
+  EXPECT_EQ(player.text("m_btnReseValue"), "300");
+}
+
 TEST_F(LordTalentsTest, AHighestLevelOpensWhatFollows) {
   lord().setPage(1);
   open();

@@ -57,6 +57,13 @@ TEST_F(HeroBuyFragmentViewTest, APurchaseIsToldOnceWhenItHasSucceeded) {
   CCSafeNotificationCenter::postNotification("hero_fregment_refresh");
   EXPECT_EQ(game.hints.size(), told);
   EXPECT_TRUE(player.find("30"));
+
+  player.tap("m_buyBtn");
+  game.dialogs.answer(true);
+  openPanel("game.sample.SampleMainView");
+  reply("newgeneral.buy", json(R"({"itemId": 71, "count": 10, "gold": 300})"));
+  game.popups.removeLast();
+  EXPECT_TRUE(player.find("40"));
 }
 
 }  // namespace

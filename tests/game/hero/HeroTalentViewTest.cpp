@@ -120,6 +120,11 @@ TEST_F(HeroTalentViewTest, AWantedTalentIsBroughtIntoView) {
   const double place = scroll.getContentOffset().y;
   CCSafeNotificationCenter::postNotification("hero_info_refresh");
   EXPECT_EQ(scroll.getContentOffset().y, place);
+  openPanel("game.sample.SampleMainView");
+  push("push.general.info", heroData("", 9).c_str());
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_expTxt"), "105031:9");
+  EXPECT_EQ(scroll.getContentOffset().y, place);
 }
 
 TEST_F(HeroTalentViewTest, PointsAreTakenBackForAnItemOrGold) {

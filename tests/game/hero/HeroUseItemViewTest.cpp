@@ -58,6 +58,10 @@ TEST_F(HeroUseItemViewTest, FeedingMovesTheBarAndUsesItemsUp) {
                                       "expitem": {"itemId": 2, "count": 0}})"));
   EXPECT_EQ(player.text("m_timeLabel"), "400/1000");
   EXPECT_EQ(player.text("m_nameLabel"), "Scroll") << "the first row now";
+  openPanel("game.sample.SampleMainView");
+  push("push.general.info", R"({"generallist": [{"id": 53501, "level": 6, "exp": 500, "state": 1}]})");
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_timeLabel"), "500/1000");
 }
 
 }  // namespace

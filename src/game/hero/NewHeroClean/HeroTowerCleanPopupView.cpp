@@ -37,37 +37,43 @@ class HeroTowerCleanPopupView : public PopupView {
     ui.on("onAddChallengeTimes", [this] { offerSweeps(); });
     ui.on("onAddTimesClick", [] { openItemSource("200381"); });
     observe(towerNews, [this](const Value& reply) { take(reply); });
-    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { showStamina(red); });
+    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) {
+      warning = colors::red;
+      showStamina();
+    });
     closeOnTouchOutside(ui.m_touchNode);
-    show({185, 0, 0});
     return true;
   }
 
+ protected:
+  /// The player may come back with more stamina.
+  void onEnter() override { show(); }
+
  private:
   static constexpr double rowHeight = 150;
-  static constexpr Color red{255, 0, 0};
   static constexpr Color brown{84, 55, 0};
 
   void take(const Value& reply) {
     const Value& swept = reply["quickBattleLayerList"];
     if (swept.empty() && reply["layerlist"].empty()) return;
-    show(red);
+    warning = colors::red;
+    show();
     if (swept.empty()) return;
     std::vector<SweptFloor> floors;
     for (const auto& entry : swept.items()) floors.push_back(readSweptFloor(entry));
     list->show(std::move(floors));
   }
 
-  void show(Color warning) {
+  void show() {
     sweeps = towerSweeps();
     ui.m_challengeNum->setString(getLang("169823", sweeps.floors));
     ui.m_challengeNum->setColor(sweeps.floors > 0 ? brown : warning);
     ui.m_challengeNum2->setString(getLang("169824", sweeps.neededStamina()));
-    showStamina(warning);
+    showStamina();
     showButton();
   }
 
-  void showStamina(Color warning) {
+  void showStamina() {
     ui.m_monsterLabel->setString(getLang("169825", stamina()));
     ui.m_monsterLabel->setColor(stamina() < sweeps.neededStamina() ? warning : brown);
   }
@@ -110,6 +116,7 @@ class HeroTowerCleanPopupView : public PopupView {
   } ui;
   Ref<ListView<HeroTowerCleanCell, SweptFloor>> list;
   TowerSweeps sweeps;
+  Color warning{185, 0, 0};  ///< for what is missing; brighter once something has changed
   bool isSweeping = false;
 };
 

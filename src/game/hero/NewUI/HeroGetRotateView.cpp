@@ -127,7 +127,7 @@ class HeroGetRotateView : public PopupView {
     addParticle(*ui.node_speed_particle, "speedBtn");
     addParticles(*ui.m_bigPNode, "Upgradegift3_", 0, 1);
     list = ui.m_tableView->add(make<Wins>(ui.m_tableView->getContentSize(), Size{600, 40}));
-    setButtons(false, false);
+    block();
     ui.on("onClickBtn_Once", [this] { spin(1); });
     ui.on("onClickBtn_Serial", [this] { spin(10); });
     ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
@@ -144,7 +144,11 @@ class HeroGetRotateView : public PopupView {
   }
 
  protected:
-  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 4); }
+  /// The player may come back with more gold.
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 4);
+    if (isResting) showPrices();
+  }
   void onExit() override { setQuick(false); }
 
  private:
@@ -232,12 +236,16 @@ class HeroGetRotateView : public PopupView {
     ui.node_btnOnceContent->setVisible(!isFree);
     ui.txt_clickTen->setString(getLang("140458"));
     ui.txt_clickTenGold->setString(std::to_string(config.cost(10, isFree)));
-    setButtons(gold >= config.cost(1, isFree), gold >= config.cost(10, isFree));
+    ui.m_clickBtn_Once->setEnabled(gold >= config.cost(1, isFree));
+    ui.m_clickBtn_serial->setEnabled(gold >= config.cost(10, isFree));
+    isResting = true;
   }
 
-  void setButtons(bool canSpin, bool canSpinTen) {
-    ui.m_clickBtn_Once->setEnabled(canSpin);
-    ui.m_clickBtn_serial->setEnabled(canSpinTen);
+  /// No spin until the wheel rests.
+  void block() {
+    ui.m_clickBtn_Once->setEnabled(false);
+    ui.m_clickBtn_serial->setEnabled(false);
+    isResting = false;
   }
 
   // Spin
@@ -245,7 +253,7 @@ class HeroGetRotateView : public PopupView {
   void spin(int spins) {
     if (config.minLevel > cityLevel()) return hint(getLang("103954", config.minLevel));
     if (wheel.isTurning()) return;
-    setButtons(false, false);
+    block();
     wheel.start({}, drag->direction());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
                        whileAlive([this](const std::vector<WheelWin>& won) { take(won); }))
@@ -268,7 +276,7 @@ class HeroGetRotateView : public PopupView {
       return hint(getLang("E100168"));
     }
     wheel.setPlace(HeroWheel::step * static_cast<double>(result.front().plate));
-    setButtons(false, false);
+    block();
     flyResult();
     after(2.7, [this] { rest(); });
   }
@@ -312,6 +320,7 @@ class HeroGetRotateView : public PopupView {
   } ui;
   const HeroWheel config = readHeroWheel();
   Spin wheel;
+  bool isResting = false;  ///< and may be spun
   Ref<WheelDrag> drag;
   std::vector<Ref<PlateNode>> plates;
   Ref<Countdown> countdown;

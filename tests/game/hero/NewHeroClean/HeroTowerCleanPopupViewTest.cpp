@@ -34,6 +34,11 @@ TEST_F(HeroTowerCleanPopupViewTest, SweepsWithTheStaminaForOneFloor) {
   EXPECT_EQ(player.text("m_monsterLabel"), "169825(0)");
   player.tap("m_challengeBtn");
   EXPECT_EQ(sent(), "generalchallenge.quickBattle") << "no stamina is left";
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["world"]).set("currentStamine", 5);
+  game.popups.removeLast();
+  player.tap("m_challengeBtn");
+  EXPECT_EQ(sent(), "generalchallenge.quickBattle generalchallenge.quickBattle");
 }
 
 TEST_F(HeroTowerCleanPopupViewTest, WhatWasWonIsBookedAfterTheWindowHasClosed) {

@@ -77,6 +77,23 @@ TEST_F(HeroGetRotateViewTest, TheFreeSpinIsOneOfTenAndComesBackEveryDay) {
   EXPECT_EQ(gold(), 90);
 }
 
+TEST_F(HeroGetRotateViewTest, APlayerWhoComesBackWithGoldCanSpin) {
+  Value(game.data["player"]).set("gold", 9);
+  open();
+  const auto comeBackWith = [this](int owned) {
+    openPanel("game.sample.SampleMainView");
+    Value(game.data["player"]).set("gold", owned);
+    game.popups.removeLast();
+    player.tap("m_clickBtn_Once");
+  };
+  player.tap("m_clickBtn_Once");
+  EXPECT_EQ(sent(), "generaltrun.openui");
+  comeBackWith(10);
+  EXPECT_EQ(sent(), "generaltrun.openui generaltrun.openwheel");
+  comeBackWith(100);
+  EXPECT_EQ(sent(), "generaltrun.openui generaltrun.openwheel") << "one spin at a time";
+}
+
 TEST_F(HeroGetRotateViewTest, AFingerTurnsTheSideThatItLiesOn) {
   open();
   const auto wheel = player.find("m_turnNode");
