@@ -31,9 +31,12 @@ class FavoriteListView : public PopupView {
     // Keeps touches off the map below.
     addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     observe(MSG_WORLD_FAVO_GET, [this](const Value&) { rebuild(); });
-    FavoriteListController::getInfo();
     return true;
   }
+
+ protected:
+  /// Also when the player comes back, since an answer that came meanwhile was not heard.
+  void onEnter() override { FavoriteListController::getInfo(); }
 
  private:
   void fitToScreen() {

@@ -32,7 +32,8 @@ const HostFunction purge{"MirroSelectManager.purge", [] { limits = {}; }};
 
 class MirroSelectCmd : public LuaCommandBase {
  public:
-  MirroSelectCmd(const Resource& resource, const std::string& itemUuid) : LuaCommandBase("search.user.byresource") {
+  MirroSelectCmd(const Resource& resource, const std::string& itemUuid, std::function<void(const Value&)> found)
+      : LuaCommandBase("search.user.byresource"), found(std::move(found)) {
     putParam("type", resource.type);
     putParam("itemUUid", itemUuid);
     putParam("typeName", resource.name);
@@ -45,8 +46,11 @@ class MirroSelectCmd : public LuaCommandBase {
       CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
     }
     CCSafeNotificationCenter::postNotification("mirro_select_refresh", {{"cmd", getName()}, {"params", params}});
+    found(params);
   }
   void showError(const std::string& code) override { flyErrorHint(code); }
+
+  std::function<void(const Value&)> found;
 };
 
 void openMirror() {
@@ -70,6 +74,8 @@ std::vector<Resource> resources() {
 
 bool isUsedUp() { return limits.searches >= limits.mostSearches; }
 
-void search(const Resource& resource, const std::string& itemUuid) { make<MirroSelectCmd>(resource, itemUuid)->send(); }
+void search(const Resource& resource, const std::string& itemUuid, std::function<void(const Value& player)> found) {
+  make<MirroSelectCmd>(resource, itemUuid, std::move(found))->send();
+}
 
 }  // namespace kingdom::MirroSelectManager

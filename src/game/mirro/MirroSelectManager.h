@@ -1,8 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
+
+#include "value/Value.h"
 
 /// The magic mirror shows another player who is found by a resource.
 namespace kingdom::MirroSelectManager {
@@ -21,7 +24,7 @@ std::vector<Resource> resources();
 /// Has the player looked into the mirror as often as the server allows?
 bool isUsedUp();
 
-/// Spends a mirror. Who was found comes with the notification "mirro_select_refresh".
-void search(const Resource& resource, const std::string& itemUuid);
+/// Spends a mirror.
+void search(const Resource& resource, const std::string& itemUuid, std::function<void(const Value& player)> found);
 
 }  // namespace kingdom::MirroSelectManager

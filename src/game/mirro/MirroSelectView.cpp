@@ -83,9 +83,6 @@ class MirroSelectView : public PopupView {
     ui.on("onGoClick", [this] { search(); });
     ui.on("onClickFAQ", [] { LuaController::showFAQ(""); });
     ui.on("onclickFav", [this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
-    observe("mirro_select_refresh", [this](const Value& reply) {
-      if (ui.node_searching->isVisible()) take(reply["params"]);
-    });
     add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToPlayer(); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
     return true;
@@ -129,7 +126,7 @@ class MirroSelectView : public PopupView {
   void search() {
     const auto mirror = getToolInfo(MirroSelectManager::mirrorItem);
     if (!chosen || !mirror || mirror->uuid.empty()) return hint(getLang("104743"));
-    MirroSelectManager::search(*chosen, mirror->uuid);
+    MirroSelectManager::search(*chosen, mirror->uuid, whileAlive([this](const Value& player) { take(player); }));
     showIcon(*ui.pic_item, {{chosen->picture}});
     ui.m_infoList->removeAllChildren();
     ui.m_searchNode->setVisible(false);

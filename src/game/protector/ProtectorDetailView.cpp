@@ -37,6 +37,15 @@ class ProtectorDetailView : public PopupView {
     return true;
   }
 
+ protected:
+  /// Also when the player comes back, since an answer that came meanwhile was not heard.
+  void onEnter() override {
+    if (garrison.empty()) return;
+    const auto command = make<WorldMarchDetailUpdateCommand>(garrison);
+    command->putParam("uid", owner);
+    command->send();
+  }
+
  private:
   /// The layout is made for the smallest screen.
   void stretch() {
@@ -68,21 +77,18 @@ class ProtectorDetailView : public PopupView {
   }
 
   void showGarrison(const Value& data) {
-    const auto garrison = findMarch(index, MarchState::AtTheTile);
-    ui.m_garrisonLabel->setString(getLang(garrison ? "115346" : "115308"));
-    ui.m_garrisonNode->setVisible(garrison.has_value());
+    const auto march = findMarch(index, MarchState::AtTheTile);
+    ui.m_garrisonLabel->setString(getLang(march ? "115346" : "115308"));
+    ui.m_garrisonNode->setVisible(march.has_value());
     ui.m_totalLabel->setString(CC_CMDITOA(data["sn"].integer()));
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
-    if (!garrison) return;
-
-    if (relationTo(data["uid"].text(), data["a"].text()) != Relation::Stranger) {
-      observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this, uuid = garrison->uuid](const Value& march) {
-        if (march["uuid"].text() == uuid) showTroop(readTroop(march));
-      });
-    }
-    const auto command = make<WorldMarchDetailUpdateCommand>(garrison->uuid);
-    command->putParam("uid", data["uid"].text());
-    command->send();
+    if (!march) return;
+    garrison = march->uuid;
+    owner = data["uid"].text();
+    if (relationTo(owner, data["a"].text()) == Relation::Stranger) return;
+    observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this](const Value& told) {
+      if (told["uuid"].text() == garrison) showTroop(readTroop(told));
+    });
   }
 
   /// Two side by side, from the top.
@@ -133,6 +139,8 @@ class ProtectorDetailView : public PopupView {
   } ui;
   const std::int64_t index;
   Ref<ScrollView> list;
+  std::string garrison;  ///< the uuid of the march inside
+  std::string owner;
 };
 
 const RegisterScreen<ProtectorDetailView> screen{"game.protector.ProtectorDetailView"};

@@ -97,13 +97,20 @@ class ProtectorPlaceNoticeView : public PopupView {
     showCost();
     if (protector.monster && !protector.monster->bust.empty())
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
-    const auto list = ui.m_listNode->add(
-        make<ListView<ProtectorPlaceNoticeCell, Need>>(ui.m_listNode->getContentSize(), Size{560, 65}));
-    list->show(protector.needs);
+    list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
+    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { showNeeds(); });
     return true;
   }
 
+ protected:
+  /// The player may come back from getting more.
+  void onEnter() override { showNeeds(); }
+
  private:
+  using Needs = ListView<ProtectorPlaceNoticeCell, Need>;
+
+  void showNeeds() { list->show(protector.needs, Needs::Offset::Keep); }
+
   void showBuffs() {
     ui.m_titleLabel->setString(protector.name);
     ui.m_buffTitle->setString(getLang("152236"));
@@ -160,6 +167,7 @@ class ProtectorPlaceNoticeView : public PopupView {
   const std::int64_t tile;
   const std::string itemId;
   Protector protector;
+  Ref<Needs> list;
 };
 
 const RegisterScreen<ProtectorPlaceNoticeView> screen{"game.protector.ProtectorPlaceNoticeView"};

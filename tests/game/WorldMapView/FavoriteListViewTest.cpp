@@ -89,6 +89,14 @@ TEST_F(FavoriteListViewTest, OneGroupIsOpenAndRemembered) {
   EXPECT_EQ(listed(), "108505 108506 108520 Friend 104738 ");
 }
 
+TEST_F(FavoriteListViewTest, AnAnswerThatNobodyHeardIsAskedForAgain) {
+  fire("openFavoriteListView");
+  openPanel("game.sample.SampleMainView");
+  reply("world.favo.get", json(R"({"favo": [{"point": 7, "name": "Friend", "type": 0, "server": 5}]})"));
+  game.popups.removeLast();
+  EXPECT_EQ(sent(), "world.favo.get world.favo.get");
+}
+
 TEST_F(FavoriteListViewTest, ABookmarkLeadsToItsTileInItsKingdom) {
   open();
   EXPECT_TRUE(player.find("m_newSprite#2"));

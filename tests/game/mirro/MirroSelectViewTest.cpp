@@ -91,6 +91,17 @@ TEST_F(MirroSelectViewTest, ThePlayerAppearsAfterAMomentOfSuspense) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(MirroSelectViewTest, WhoWasFoundUnderAnotherScreenAppearsAfterIt) {
+  open();
+  player.tap("107514");
+  player.tap("m_goBtn");
+  openPanel("game.sample.SampleMainView");
+  reply("search.user.byresource", json(R"({"userName": "Bo"})"));
+  game.popups.removeLast();
+  player.tick(1);
+  EXPECT_EQ(player.text("m_playerName"), "Bo");
+}
+
 TEST_F(MirroSelectViewTest, AFailedSearchCanBeLeft) {
   open();
   player.tap("107511");

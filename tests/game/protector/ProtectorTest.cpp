@@ -129,6 +129,10 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
   EXPECT_EQ(player.text("m_totalLabel"), "152");
   EXPECT_EQ(player.text("m_numLabel#2"), "164330(33.333333333333%)");
   EXPECT_EQ(player.text("m_numLabel#3"), "100");
+  openPanel("game.sample.SampleMainView");
+  reply("world.get.march", json(R"({"uuid": "in", "soldiers": []})"));
+  game.popups.removeLast();
+  EXPECT_EQ(sent(), "world.get.march world.get.march") << "again, since nobody heard the answer";
   player.tick(5000);
   EXPECT_EQ(player.text("m_timeLabel"), "00:00:00");
 }
@@ -170,6 +174,10 @@ TEST_F(ProtectorTest, PlacingNeedsItemsResourcesAndGold) {
 TEST_F(ProtectorTest, WhatIsMissingCanBeGot) {
   game.data.set("items", json(R"({"300": {"count": 1}, "200101": {"count": 2}})"));
   fire("on_open_ProtectorPlaceNoticeView", {{"defensorId", "900"}, {"index", tile}, {"itemId", "300"}});
+  EXPECT_EQ(player.text("m_label"), "Bread 2/2");
+  Value(game.data["items"]["200101"]).set("count", 3);
+  game.notifications.post("msg_refreash_tool_data");
+  EXPECT_EQ(player.text("m_label"), "Bread 3/2");
   player.tap("138113");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "UseResToolView", "priceType": 0}])"));
