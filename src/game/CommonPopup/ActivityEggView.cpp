@@ -47,10 +47,17 @@ class ActivityEggView : public ActivityDetailBase {
     return true;
   }
 
+ protected:
+  /// A board may have arrived while another screen covered this one.
+  void onEnter() override {
+    if (controller().getEggBoard().arrived != shown) showBoard();
+  }
+
  private:
   void showBoard() {
     constexpr std::size_t inRow = 5;
     const auto& board = controller().getEggBoard();
+    shown = board.arrived;
     std::set<std::int64_t> broken;
     for (const auto& place : board.receive_list.items()) broken.insert(place.integer());
     std::vector<Ref<Node>> cells;
@@ -82,6 +89,7 @@ class ActivityEggView : public ActivityDetailBase {
     OUTLET(Node, m_listNode);
     OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;
+  std::int64_t shown = 0;  ///< when the board that is shown arrived
 };
 const RegisterActivityPage<ActivityEggView> page{"57127"};
 

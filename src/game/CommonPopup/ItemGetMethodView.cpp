@@ -88,23 +88,26 @@ class ItemGetMethodView : public PopupView {
     ui.m_closeBtn->setEnabled(false);
 
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), rowSize));
-    showWays();
     arrange(showPacks(), !sources.ways.empty());
 
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     for (const char* change : {MSG_REFREASH_TOOL_DATA, "ItemGetMethodView_use_refresh"}) {
-      observe(change, [this](const Value&) { showWays(); });
+      observe(change, [this](const Value&) { showWays(Rows::Offset::Start); });
     }
     return true;
   }
 
+ protected:
+  /// Another screen may have covered this one while an item was used.
+  void onEnter() override { showWays(Rows::Offset::Keep); }
+
  private:
   using Rows = ListView<ItemGetMethodCell, ItemJump>;
 
-  void showWays() {
+  void showWays(Rows::Offset offset) {
     std::vector<ItemJump> jumps;
     for (const auto& way : sources.ways) jumps.push_back({way, param, fromView});
-    list->show(std::move(jumps));
+    list->show(std::move(jumps), offset);
     list->setTouchEnabled(list->getScrollSize().height > list->getViewSize().height);
   }
 

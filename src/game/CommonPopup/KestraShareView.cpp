@@ -40,10 +40,7 @@ class KestraShareView : public PopupView {
 
     isWaiting = !song().isOfToday();
     if (isWaiting) song().startGetKestraData();
-    observe("kestra_data_init", [this](const Value&) {
-      isWaiting = false;
-      refresh();
-    });
+    observe("kestra_data_init", [this](const Value&) { refresh(); });
     add(make<Ticker>(1, [this] { refresh(); }));
     return true;
   }
@@ -73,6 +70,7 @@ class KestraShareView : public PopupView {
   }
 
   void refresh() {
+    if (song().isOfToday()) isWaiting = false;
     const bool isKnown = song().kestradata && !isWaiting;
     ui.m_ListenBtn->setEnabled(isKnown && !song().isPlaying());
     ui.m_shareBtn->setEnabled(isKnown);

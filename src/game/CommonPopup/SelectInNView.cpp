@@ -32,7 +32,6 @@ class SelectInNView : public PopupView {
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize()));
     list->setBounceable(false);
     closeOnTouchOutside(ui.m_clickArea, {.maxMove = 30});
-    show();
 
     observe(MSG_GET_REWARD_DETAIL_BACK, [this](const Value& id) { takeRewards(id.text()); });
     observe(countChosen, [this](const Value& answer) {
@@ -42,6 +41,15 @@ class SelectInNView : public PopupView {
       if (id.isNumber() && id.integer() == itemId) closeSelf();
     });
     return true;
+  }
+
+ protected:
+  /// The item may have been used, or rewards have arrived, while another screen covered this one.
+  void onEnter() override {
+    if (itemCount(std::to_string(itemId)) != owned) return closeSelf();
+    for (auto& package : offer.packages)
+      if (package.isUnfolded) package.rewards = readRewards(getCachedRewardData(package.id));
+    show();
   }
 
  private:

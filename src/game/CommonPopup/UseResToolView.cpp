@@ -40,17 +40,18 @@ class UseResToolView : public PopupView {
     ui.on("onTipBtnClick", [] { showHelp("45219"); });
     placeTabs();
     placeList();
-    showResource();
+    showPacks();
     observe("city_resources_update", [this](const Value&) { showAmounts(); });
-    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) {
-      showItems(Rows::Offset::Keep);
-      showAmounts();
-    });
+    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { refresh(); });
     return true;
   }
 
  protected:
-  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 4); }
+  /// The player may come back from getting more.
+  void onEnter() override {
+    host("UIComponent").call("getInstance").call("showPopupView", 4);
+    refresh();
+  }
 
  private:
   using Rows = ListView<UseResToolCell, ResTool>;
@@ -109,6 +110,11 @@ class UseResToolView : public PopupView {
   void showResource() {
     showPacks();
     showItems(Rows::Offset::Start);
+    showAmounts();
+  }
+
+  void refresh() {
+    showItems(Rows::Offset::Keep);
     showAmounts();
   }
 

@@ -43,8 +43,10 @@ RecallShare::RecallShare() : ButtonCooldown(getLang("150932")) {
     if (type != WeiboState && type != WeixinState && report.has("endTime")) waitUntil(endOfWait(report));
   }));
   add(make<Observer>("MFBFeedDialogResult", [this](const Value&) { finish(); }));
-  askFor(FacebookWait);
 }
+
+/// A report that came while another screen covered this one was not heard.
+void RecallShare::onEnter() { askFor(FacebookWait); }
 
 void RecallShare::share() {
   auto& game = host("CCCommonUtilsForLua");
@@ -94,8 +96,9 @@ ActivityCommonShowDoubleButton::ActivityCommonShowDoubleButton() {
     if (report["type"].integer() == WeixinState) weixin.take(report);
   }));
   add(make<Observer>("WeiBoFeedDialogResult", [this](const Value& result) { finishWeibo(result); }));
-  askFor(WeiboState);
 }
+
+void ActivityCommonShowDoubleButton::onEnter() { askFor(WeiboState); }
 
 void ActivityCommonShowDoubleButton::shareToWeibo() {
   weibo.hold();

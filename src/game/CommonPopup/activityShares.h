@@ -12,6 +12,9 @@ class RecallShare : public ButtonCooldown {
   /// The player has pressed the button.
   void share();
 
+ protected:
+  void onEnter() override;
+
  private:
   /// The game tells only that a post has ended, not how.
   void finish();
@@ -23,6 +26,9 @@ class RecallShare : public ButtonCooldown {
 class ActivityCommonShowDoubleButton : public Node {
  public:
   ActivityCommonShowDoubleButton();
+
+ protected:
+  void onEnter() override;
 
  private:
   /// What the server has said about one of the networks.

@@ -102,6 +102,11 @@ void LibaoCommonView::refresh(const PackRef& shown) {
   if (lower.nodeccb) showLowerPart();
 }
 
+/// The picture may have been downloaded while another screen covered the card.
+void LibaoCommonView::onEnter() {
+  if (pack && upper.nodeccb) showPicture();
+}
+
 void LibaoCommonView::showPicture() {
   upper.m_titleSpr->removeAllChildren();
   const bool isThere = pack && (changePicture(*upper.m_titleSpr, pack->picture + ".png") ||

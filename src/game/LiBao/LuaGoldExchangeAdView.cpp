@@ -64,11 +64,19 @@ LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
   add(make<Observer>(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL, [this](const Value&) { stopAllActions(); }));
 }
 
-void LuaGoldExchangeAdView::refresh() {
+/// Packs may have been bought while another screen covered this one. Otherwise the player finds the advert of before.
+void LuaGoldExchangeAdView::onEnter() {
+  if (offers() != pager->getPacks()) refresh();
+  keepTurning();
+}
+
+Packs LuaGoldExchangeAdView::offers() const {
   Packs packs = LiBaoController::getInstance().offers(static_cast<int>(Value(showType).integer()));
   if (packs.empty()) packs.push_back(nullptr);
-  pager->show(std::move(packs));
+  return packs;
 }
+
+void LuaGoldExchangeAdView::refresh() { pager->show(offers()); }
 
 void LuaGoldExchangeAdView::keepTurning() {
   stopAllActions();

@@ -15,10 +15,11 @@ class LuaGoldExchangeAdView : public Node {
   explicit LuaGoldExchangeAdView(std::string showType = "0", bool isSmall = false);
 
  protected:
-  void onEnter() override { keepTurning(); }
+  void onEnter() override;
   void onExit() override { stopAllActions(); }
 
  private:
+  Packs offers() const;
   void refresh();
   void keepTurning();
   void packMoved() const;

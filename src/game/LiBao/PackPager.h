@@ -32,6 +32,7 @@ class PackPager : public Node {
   void turnTo(const PackRef& pack);
   /// Null for the empty page.
   PackRef getShown() const;
+  const Packs& getPacks() const { return packs; }
   std::size_t getCount() const { return packs.size(); }
 
   /// Another pack is in front, or the first one after `show`.

@@ -28,9 +28,9 @@ constexpr const char* stonesComposed = "msg_end_compose_stone";
 /// A stone and how many the player has.
 class StoneIcon : public Node {
  public:
-  explicit StoneIcon(std::string id) : stoneId(std::move(id)) {
+  StoneIcon(std::string id, bool isChosen) : stoneId(std::move(id)) {
     CustomUtility::LoadUi(ui, *this);
-    ui.m_markSpr->setVisible(false);
+    ui.m_markSpr->setVisible(isChosen);
     if (!getToolInfo(stoneId)) return;
     refresh();
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
@@ -63,7 +63,10 @@ class StoneIcon : public Node {
   const std::string stoneId;
 };
 
-using StoneRow = std::vector<std::string>;
+struct StoneRow {
+  std::vector<std::string> stones;
+  const std::string* chosen;  ///< of the page
+};
 
 class StoneRowCell : public TableViewCell {
  public:
@@ -71,11 +74,11 @@ class StoneRowCell : public TableViewCell {
   static constexpr Size size{640, 125};
 
   void build() { CustomUtility::LoadUi(ui, *this); }
-  void refresh(const StoneRow& stones) {
+  void refresh(const StoneRow& row) {
     ui.m_mainNode->removeAllChildren();
     double x = 0;
-    for (const auto& id : stones) {
-      ui.m_mainNode->add(make<StoneIcon>(id))->setPosition(x, 0);
+    for (const auto& id : row.stones) {
+      ui.m_mainNode->add(make<StoneIcon>(id, id == *row.chosen))->setPosition(x, 0);
       x += 114;
     }
   }
@@ -87,11 +90,11 @@ class StoneRowCell : public TableViewCell {
   } ui;
 };
 
-std::vector<StoneRow> stoneRows() {
+std::vector<StoneRow> stoneRows(const std::string& chosen) {
   std::vector<StoneRow> rows;
   for (const auto& id : ToolController::getInstance().getStoneData()) {
-    if (rows.empty() || rows.back().size() == StoneRowCell::most) rows.emplace_back();
-    rows.back().push_back(id);
+    if (rows.empty() || rows.back().stones.size() == StoneRowCell::most) rows.push_back({{}, &chosen});
+    rows.back().stones.push_back(id);
   }
   return rows;
 }
@@ -138,7 +141,7 @@ class SuitStoneView : public Node {
  protected:
   void onEnter() override {
     showStone();
-    list->show(stoneRows());
+    list->show(stoneRows(chosen));
   }
 
  private:

@@ -152,6 +152,11 @@ TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   EXPECT_EQ(triggered(), "50 recall 50");
   EXPECT_EQ(game.hints, std::vector<std::string>{"105552"});
   EXPECT_FALSE(isEnabled("m_btn"));
+
+  openPanel("game.sample.SampleMainView");
+  report(50, {{"endTime", 1}});
+  game.popups.removeLast();
+  EXPECT_EQ(triggered(), "50") << "again, since nobody heard the answer";
 }
 
 TEST_F(ActivityCommonShowViewTest, TheServerSaysWhichNetworksMayShare) {

@@ -34,7 +34,10 @@ TEST_F(ActivityEggViewTest, EggsAreBrokenWhereTheyLieAndNewOnesHaveTheirPrice) {
   player.tap("m_btn");
   EXPECT_EQ(triggers(), std::vector<std::int64_t>{41});
   game.clocks.setServer(1000);
+  openPanel("game.sample.SampleMainView");
   lay(R"({"quality_list": [2], "need_gold": 1500, "free_time": 1060000})");
+  game.popups.removeLast();
+  EXPECT_THROW(player.find("m_touchNode#3"), Error) << "one egg is left, also when another screen covered it";
   EXPECT_EQ(player.text("m_btn"), "1,500\n00:01:00");
 }
 

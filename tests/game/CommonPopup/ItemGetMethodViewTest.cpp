@@ -102,6 +102,11 @@ TEST_F(ItemGetMethodViewTest, UsesAnItemUntilNoneIsLeft) {
             json(R"([{"name": "ToolNumSelectView", "itemId": "200380", "opFrom": "0", "targetId": ""}])"));
   EXPECT_EQ(player.text("m_textLabel#3") + player.text("m_getBtn#3"), "164952");
   EXPECT_EQ(game.popups.top(), view);
+
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["items"]["500"]).set("count", 2);
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_textLabel"), "Chest    x2");
 }
 
 TEST_F(ItemGetMethodViewTest, GoesToScreensOfTheGame) {

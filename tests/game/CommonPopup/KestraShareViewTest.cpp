@@ -55,6 +55,14 @@ TEST_F(KestraShareViewTest, CountersAreAskedForOnceADay) {
   EXPECT_TRUE(game.hints.empty());
 }
 
+TEST_F(KestraShareViewTest, CountersMayArriveUnderAnotherScreen) {
+  openWindow(path);
+  openPanel("game.sample.SampleMainView");
+  reply("minstrel.info", json(info));
+  game.popups.removeLast();
+  EXPECT_TRUE(isEnabled("m_ListenBtn") && isEnabled("m_shareBtn"));
+}
+
 TEST_F(KestraShareViewTest, TheSongPlaysToItsEndWhateverIsOpen) {
   open();
   player.tap("m_ListenBtn");

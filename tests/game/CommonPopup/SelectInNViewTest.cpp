@@ -112,6 +112,19 @@ TEST_F(SelectInNViewTest, APackageUnfoldsOnceItsRewardsAreKnown) {
   EXPECT_TRUE(sees("Sword X2,000"));
 }
 
+TEST_F(SelectInNViewTest, ItKnowsWhatHappenedUnderAnotherScreen) {
+  open();
+  player.tapAt(nameOf(0));
+  openPanel("game.sample.SampleMainView");
+  player.tick(0.2);
+  game.popups.removeLast();
+  EXPECT_TRUE(sees("Sword X2,000"));
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["items"]["88"]).set("count", 0);
+  game.popups.removeLast();
+  EXPECT_EQ(game.popups.size(), 0u) << "the item has been used";
+}
+
 TEST_F(SelectInNViewTest, AnOpenPackageWithoutRewardsFoldsAgain) {
   Value(game.data["rewards"]).set("A", Value::list());
   open();

@@ -89,6 +89,10 @@ TEST_F(UseResToolViewTest, ShowsTheItemsOfTheChosenResource) {
   EXPECT_FALSE(has("m_btnStone"));
   player.tap("m_btnFood");
   EXPECT_EQ(player.text("m_nameLabel"), "Bread");
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["items"]["3"]).set("count", 7);
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_numLabel"), "7") << "and still the same tab";
   player.tap("m_btnIron");
   EXPECT_EQ(player.text("m_msgLabel"), "164121");
   player.tap("m_tipBtn");

@@ -201,6 +201,32 @@ TEST_F(AdvertsTest, ABoughtPackLeavesThemWithTheNews) {
   EXPECT_EQ(payments(), 1u);
 }
 
+TEST_F(AdvertsTest, TheyChangeUnderAnotherScreenOnlyWithThePacks) {
+  onStage(make<LuaGoldExchangeAdView>());
+  player.tap("nextPack");
+  player.tick(0.3);
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
+  EXPECT_EQ(shown(), "b") << "where the player was";
+  EXPECT_EQ(player.text("Two"), "Two");
+  openPanel("game.sample.SampleMainView");
+  fire("onDelete_LibaoItemData", {{"itemId", "b"}});
+  game.popups.removeLast();
+  EXPECT_FALSE(sees("Two"));
+  EXPECT_EQ(player.text("One"), "One");
+}
+
+TEST_F(AdvertsTest, APictureThatArrivedUnderAnotherScreenIsShown) {
+  engine.frames.assumeAll(std::nullopt);
+  sell(R"([{"id": "a", "type": "3", "popup_image": "feast"}])");
+  const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Banner, {640, 570}));
+  card->refresh(LiBaoController::getInstance().pack("a"));
+  openPanel("game.sample.SampleMainView");
+  engine.frames.add("feast.png", {640, 570});
+  game.popups.removeLast();
+  EXPECT_EQ(std::dynamic_pointer_cast<Sprite>(player.find("m_titleSpr"))->getFrameName(), "feast.png");
+}
+
 TEST_F(AdvertsTest, AStripLeadsToTheDetails) {
   sell(R"([{"id": "a", "type": "3", "name": "One", "stamp": "0|chest", "gold_doller": 5}])");
   onStage(fire("onCreateGoldExchangeAdView", {{"show_type", 0}, {"isSmall", true}})["advNode"].object<Node>());

@@ -59,6 +59,10 @@ TEST_F(SuitStoneViewTest, ThePanelShowsWhatTwoStonesBecome) {
     EXPECT_EQ(canCompose(), c.possible) << c.stone;
   }
   EXPECT_EQ(game.hints, (std::vector<std::string>{"190219", "190219"}));
+  page->removeFromParent(false);
+  engine.scene().addChild(page);
+  EXPECT_EQ(panel(), "=Tier 10+Tier 10");
+  EXPECT_TRUE(player.find("m_markSpr")) << "the mark comes back with the page";
 }
 
 TEST_F(SuitStoneViewTest, StonesAreComposedInPairs) {
