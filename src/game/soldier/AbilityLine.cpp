@@ -14,7 +14,8 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
   if (!CustomUtility::LoadUi(ui, *this)) return;
   const auto ability = unitAbility(unit, index);
   const std::int64_t level = abilityLevel(unit, index, starsOf(unit));
-  ui.m_lvname->setString(ability.title + (level > 0 ? " Lv." + std::to_string(level) : ""));
+  const bool hasLevel = level > 0 && !ability.title.empty();
+  ui.m_lvname->setString(ability.title + (hasLevel ? " Lv." + std::to_string(level) : ""));
   ui.m_skilldes->setString(ability.text);
   showIcon(ability.icon);
   for (const Ref<Node>& lock : {ui.m_mid.get(), ui.m_up.get(), ui.m_Lock.get()})

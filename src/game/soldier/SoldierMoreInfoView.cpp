@@ -47,9 +47,8 @@ class SoldierMoreInfoView : public PopupView {
     showCards();
     showAbilities();
     refresh();
-    ui.on("onCloseClick", [this] {
-      closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); });
-    });
+    ui.on("onCloseClick",
+          [this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
     observe(ARMY_NUM_CHANGE, [this](const Value&) { refresh(); });
     return true;
   }
@@ -58,15 +57,14 @@ class SoldierMoreInfoView : public PopupView {
   void onTouchEnded(Point point) override { dismissal->release(point); }
 
  private:
-  Value unit() const {
-    return host("GlobalData").call("getArmyInfoById", units[static_cast<std::size_t>(shown)]);
-  }
+  Value unit() const { return host("GlobalData").call("getArmyInfoById", units[static_cast<std::size_t>(shown)]); }
 
   /// Each barracks has a sheet for the pictures of its troops, which other screens go on using.
   void loadPictures() const {
     constexpr std::int64_t firstBarracks = 423;
     constexpr std::int64_t firstSheet = 200;
-    CCLoadSprite::doResourceByCommonIndex(static_cast<int>(building / 1'000'000 - firstBarracks + firstSheet), true);
+    const std::int64_t sheet = building / 1'000'000 - firstBarracks + firstSheet;
+    if (sheet > 0) CCLoadSprite::doResourceByCommonIndex(static_cast<int>(sheet), true);
   }
 
   void fitScreen() {
@@ -165,7 +163,8 @@ const RegisterScreen<SoldierMoreInfoView> screen{"game.soldier.SoldierMoreInfoVi
 const HostEvent opener{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
                          if (!data) return;
                          Value::Dictionary numbered = data["m_armyIds"].entries();
-                         std::ranges::sort(numbered, {}, [](const auto& entry) { return Value(entry.first).integer(); });
+                         std::ranges::sort(numbered, {},
+                                           [](const auto& entry) { return Value(entry.first).integer(); });
                          std::vector<std::string> units;
                          for (const auto& [number, id] : numbered) units.push_back(id.text());
                          openUnitDetails(data["m_info"], data["m_buildingId"].integer(), units, true);

@@ -26,9 +26,9 @@ UnitCell::UnitCell(const Army& army, Kind kind) {
 void UnitCell::showTroop(const Army& army) {
   const bool isEngine = army.id.starts_with("1073");
   const Value stars = host("ArmyController").call("getStarlvById", army.id);
-  const Value icon = host("SoldierIconCell")
-                         .call("create", army.record.call("getBodyIcon"), isEngine ? 190 : 200, army.id, true, stars,
-                               false);
+  const Value icon =
+      host("SoldierIconCell")
+          .call("create", army.record.call("getBodyIcon"), isEngine ? 190 : 200, army.id, true, stars, false);
   if (const auto picture = icon.object<Node>()) ui.m_iconNode->addChild(picture);
   ui.m_numLabel->setString(std::to_string(army.free));
   ui.m_levelLabel->setString(troopLevel(army));

@@ -71,6 +71,7 @@ bool FormationButtons::areThere() { return formations() > 0 && armyCount("getTot
 
 FormationButtons::FormationButtons() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
+  ui.m_formationNode->setVisible(true);
   constexpr double distance = 60;
   const std::int64_t count = formations();
   std::int64_t number = 0;

@@ -20,6 +20,7 @@ class FormationButtons : public Node {
   };
   struct Ui : Layout {
     Ui() : Layout("NewTroopsBtn_lua.ccbi") {}
+    OUTLET(Node, m_formationNode);
     Button buttons[5] = {{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"}, {*this, "5"}};
   } ui;
 };

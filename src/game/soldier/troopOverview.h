@@ -24,8 +24,8 @@ std::int64_t formationCount(std::int64_t cityLevel, double fromSvip);
 
 struct HospitalRoom {
   double room = 0;
-  double percent = 0;        ///< of it in a battle; 0 when there is none
-  double added = 0;          ///< for a world cup
+  double percent = 0;       ///< of it in a battle; 0 when there is none
+  double added = 0;         ///< for a world cup
   bool isWorldCup = false;  ///< on the server where it is fought
 };
 double roomFor(const HospitalRoom& hospital);

@@ -5,8 +5,8 @@
 
 #include "value/Value.h"
 
-/// What a unit can do beside fighting, as the game tells it of its record. Troops have three abilities, and a fourth one
-/// that grows with the stars of the building that trains them.
+/// What a unit can do beside fighting, as the game tells it of its record. Troops have three abilities, and a fourth
+/// one that grows with the stars of the building that trains them.
 namespace kingdom {
 
 inline constexpr int starAbility = 3;

@@ -111,12 +111,10 @@ class NewHeroXLView : public PopupView {
   }
 
   void listen() {
-    const std::pair<const char*, RefineNews> all[] = {{HeroNews::Heroes, RefineNews::Other},
-                                                      {HeroNews::RefineOpened, RefineNews::Opened},
-                                                      {HeroNews::RefinedValues, RefineNews::Values},
-                                                      {HeroNews::RefinedKinds, RefineNews::Kinds},
-                                                      {HeroNews::RefineLock, RefineNews::Lock},
-                                                      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
+    const std::pair<const char*, RefineNews> all[] = {
+        {HeroNews::Heroes, RefineNews::Other},         {HeroNews::RefineOpened, RefineNews::Opened},
+        {HeroNews::RefinedValues, RefineNews::Values}, {HeroNews::RefinedKinds, RefineNews::Kinds},
+        {HeroNews::RefineLock, RefineNews::Lock},      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }
