@@ -1,28 +1,11 @@
 #include <cmath>
 
 #include "engine/Control.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
 
 namespace {
-
-void write(const Value& label, const std::string& text) {
-  if (const auto shown = label.object<Label>()) shown->setString(text);
-}
-
-/// Puts the middle of an item's picture where a node stands, no larger than that.
-void showItem(const std::string& icon, const Value& parent, Size place) {
-  const auto node = parent.object<Node>();
-  const auto picture = Sprite::create(icon);
-  if (!node || !picture) return;
-  const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
-  const double room = std::min(place.width, place.height);
-  if (longest > 0 && room > 0) picture->setScale(room / longest);
-  node->addChild(picture);
-}
 
 /// A post on Weibo, which the player sends off at once unless the sample data say "cancelsShares".
 Value shareOnWeibo(ReferenceHost& host, const HostCall&) {
@@ -48,7 +31,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const std::string id = call[0].text();
            if (host.data["equipments"].has(id)) throw Error(id + " is a piece of equipment, no item");
-           showItem(iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()});
+           showIcon(iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()}, {});
            write(call[3], host.data["items"][id]["count"].text());
            write(call[4], nameOf(host, id));
            write(call[5], rowOf(host, id)["description"].text());

@@ -1,6 +1,4 @@
 #include "CommonLib/hostEvents.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "host/objects/answers.h"
 #include "host/objects/shop.h"
 
@@ -32,29 +30,14 @@ Value languageText(ReferenceHost& host, const HostCall& call) {
   return shown;
 }
 
-void write(const Value& label, const std::string& text) {
-  if (const auto shown = label.object<Label>()) shown->setString(text);
-}
-
-/// Puts the picture of an item into the middle of a place, no larger than that.
-void showItem(const std::string& icon, const Value& parent, Size place) {
-  const auto node = parent.object<Node>();
-  const auto picture = Sprite::create(icon);
-  if (!node || !picture) return;
-  const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
-  const double room = std::min(place.width, place.height);
-  if (longest > 0 && room > 0) picture->setScale(room / longest);
-  picture->setPosition(place.width / 2, place.height / 2);
-  node->addChild(picture);
-}
-
 const HostOperations luaController{
     "LuaController",
     {
         {"addItemIcon",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const auto node = call[0].object<Node>();
-           showItem(iconOf(host, call[1].text()), call[0], node ? node->getContentSize() : Size{});
+           const Size room = node ? node->getContentSize() : Size{};
+           showIcon(iconOf(host, call[1].text()), call[0], room, {room.width / 2, room.height / 2});
            write(call[2], nameOf(host, call[1].text()));
            return {};
          }},

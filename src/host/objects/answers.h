@@ -5,6 +5,8 @@
 #include "CommonLib/PopupBaseView.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
 #include "host/ReferenceHost.h"
 
 /// Answers that many operations share.
@@ -54,6 +56,23 @@ inline std::string nameOf(const ReferenceHost& host, const std::string& id) {
   if (!row.has("name")) return id;
   const std::string name = row["name"].text();
   return host.data["texts"].has(name) ? host.data["texts"][name].text() : name;
+}
+
+/// Writes into a label that was handed over, if it is one.
+inline void write(const Value& label, const std::string& text) {
+  if (const auto shown = label.object<Label>()) shown->setString(text);
+}
+
+/// Puts the middle of a thing's picture at a point of a node, no larger than the room there.
+inline void showIcon(const std::string& icon, const Value& parent, Size room, Point at) {
+  const auto node = parent.object<Node>();
+  const auto picture = Sprite::create(icon);
+  if (!node || !picture) return;
+  const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
+  const double most = std::min(room.width, room.height);
+  if (longest > 0 && most > 0) picture->setScale(most / longest);
+  picture->setPosition(at);
+  node->addChild(picture);
 }
 
 /// Seconds as "01:02:03".
