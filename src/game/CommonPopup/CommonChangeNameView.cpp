@@ -42,7 +42,6 @@ class CommonChangeNameView : public PopupView {
     ui.m_checkBox->setVisible(true);
     add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
     addField();
-    judge();
     ui.on("onOkBtnClick", [this] { confirm(); });
     closeOnTouchOutside(ui.m_bg);
     observe("msg_nickname_checked", [this](const Value& answer) {
@@ -57,6 +56,14 @@ class CommonChangeNameView : public PopupView {
     });
     every(1, [this] { poll(); });
     return true;
+  }
+
+ protected:
+  /// What was told about the name while another screen covered this one was not heard, so it is checked again.
+  void onEnter() override {
+    asked.clear();
+    verdict = Verdict::Unknown;
+    judge();
   }
 
  private:

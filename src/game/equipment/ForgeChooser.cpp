@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/gameConst.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -125,6 +126,7 @@ bool ForgeChooser::build() {
           .cell = [this](int row) { return cellAt(row); },
           .sizeAt = [this](int row) { return ChoiceRowCell::sizeOf(choices.open == static_cast<std::size_t>(row)); }}));
   table->reloadData();
+  observe(MSG_TOOL_CHANGE, [this](const Value&) { table->reloadData(TableView::Offset::Keep); });
   return true;
 }
 

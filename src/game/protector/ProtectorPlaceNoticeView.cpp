@@ -98,7 +98,7 @@ class ProtectorPlaceNoticeView : public PopupView {
     if (protector.monster && !protector.monster->bust.empty())
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
     list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
-    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { showNeeds(); });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { showNeeds(); });
     return true;
   }
 

@@ -61,6 +61,11 @@ TEST_F(CommonChangeNameViewTest, OnlyTheNameThatWasFoundFreeIsPaidFor) {
   player.type("m_nameNode", "Fafnir");
   player.tick(1.5);
   ASSERT_TRUE(isReady());
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
+  EXPECT_FALSE(isReady()) << "who knows what has become of it";
+  player.tick(1.5);
+  ASSERT_TRUE(isReady());
   player.type("m_nameNode", "Smaug");
   EXPECT_FALSE(isReady());
   player.type("m_nameNode", "Fafnir");

@@ -48,6 +48,9 @@ TEST_F(StoneSelectViewTest, AStoneGoesIntoTheSlotAndComesBack) {
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 1");
   EXPECT_EQ(player.text("m_riskLabel"), "190215(10)");
   EXPECT_EQ(player.text("m_btn"), "164950");
+  Value(game.data["items"]["430001"]).set("count", 1);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_btn"), "111525") << "it has come from there";
   player.tap("m_touchNode#2");
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 2");
   EXPECT_EQ(player.text("m_btn"), "111525");

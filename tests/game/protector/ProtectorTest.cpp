@@ -176,7 +176,7 @@ TEST_F(ProtectorTest, WhatIsMissingCanBeGot) {
   fire("on_open_ProtectorPlaceNoticeView", {{"defensorId", "900"}, {"index", tile}, {"itemId", "300"}});
   EXPECT_EQ(player.text("m_label"), "Bread 2/2");
   Value(game.data["items"]["200101"]).set("count", 3);
-  game.notifications.post("msg_refreash_tool_data");
+  game.notifications.post("msg.tool.change");
   EXPECT_EQ(player.text("m_label"), "Bread 3/2");
   player.tap("138113");
   EXPECT_EQ(game.popups.size(), 0u);

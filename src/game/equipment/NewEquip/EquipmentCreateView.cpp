@@ -6,6 +6,7 @@
 #include "game/equipment/NewEquip/ForgeProgress.h"
 #include "game/equipment/NewEquip/ForgeQualities.h"
 #include "game/hero/heroEquipment.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/soundConst.h"
 #include "screen/items.h"
@@ -115,6 +116,12 @@ class EquipmentCreateView : public PopupView {
     });
     observe("change.paper.sel", [this](const Value& chosen) {
       if (order.putDrawings(opened, chosen["id"].text(), chosen["num"].integer())) showChoice();
+    });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) {
+      if (!picker.isOpen()) return;
+      order.keepOwned();
+      showOrder();
+      picker.refresh(order.offer(opened).candidates);
     });
     observe("equip.create.end", [this](const Value&) {
       progress.follow(order.getPiece().group());

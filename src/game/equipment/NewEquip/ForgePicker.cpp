@@ -149,7 +149,7 @@ void ForgePicker::open(const Node& slot, Offer offer) {
 
 void ForgePicker::refresh(std::vector<ForgeCandidate> changed) {
   ui.m_selNode->setVisible(true);
-  ui.m_noMateLabel->setString("");
+  if (!changed.empty()) ui.m_noMateLabel->setString("");
   const double scrolled = grid->getContentOffset().y - grid->minContainerOffset().y;
   candidates = std::move(changed);
   grid->reloadData();

@@ -5,6 +5,7 @@
 #include "game/hero/NewUI/HeroStars.h"
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
+#include "game/utility/gameConst.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -28,7 +29,7 @@ class HeroStarUpView : public PopupView {
       show();
       if (heroId.text() == hero->id) stars->shine(hero->star());
     });
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    for (const char* news : {HeroNews::Heroes, MSG_TOOL_CHANGE}) observe(news, [this](const Value&) { show(); });
     return true;
   }
 

@@ -7,6 +7,7 @@
 #include "game/hero/NewUI/HeroHeadCell.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
@@ -75,6 +76,10 @@ class NewHeroListView : public PopupView {
     ui.m_descLabel->setString(getLang(texts().description));
     observe(HeroNews::Heroes, [this](const Value&) { showPlaces(); });
     observe(HeroNews::Prisoners, [this](const Value&) { showPlaces(); });
+    // Fragments may have come, from a window in front, for a hero further down.
+    observe(MSG_TOOL_CHANGE, [this](const Value&) {
+      if (list) showPlaces(Rows::Offset::Keep);
+    });
     if (isFunOpenByKey("general_official")) {
       refreshOffices();
     } else {
@@ -132,7 +137,7 @@ class NewHeroListView : public PopupView {
         make<Rows>(ui.m_infoList->getContentSize(), Size{row.width * rowScale(), row.height * rowScale()}));
   }
 
-  void showPlaces() {
+  void showPlaces(Rows::Offset offset = Rows::Offset::Start) {
     if (!list) makeList();
     const double rowsInView = std::ceil(list->getViewSize().height / HeroHeadCell::size.height);
     places = hallPlaces(hall, static_cast<std::size_t>(rowsInView));
@@ -142,7 +147,7 @@ class NewHeroListView : public PopupView {
     });
     for (auto first = places.begin(); first != places.end(); first += placesInRow)
       rows.push_back({hall, {first, first + placesInRow}, tapped, ui.m_infoList.get()});
-    list->show(std::move(rows));
+    list->show(std::move(rows), offset);
   }
 
   void open(const std::string& place) {

@@ -11,6 +11,7 @@
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroLevels.h"
 #include "game/hero/heroNews.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -70,8 +71,8 @@ class NewHeroMainView : public PopupView {
     absence = add(make<HeroAbsence>(ui));
     addTouches();
     addButtons();
-    for (const char* news :
-         {HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg", "equip.takeoff.msg"}) {
+    for (const char* news : {HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg",
+                             "equip.takeoff.msg", MSG_TOOL_CHANGE}) {
       observe(news, [this](const Value&) { show(); });
     }
     return true;

@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Observer.h"
 #include "screen/icons.h"
@@ -36,7 +37,8 @@ void NewHeroSkillBaseCell::build() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
   ui.on("onBtnUpLevelClick", [this] { raise(); });
   ui.on("onBtnUpStarClick", [this] { openStars(); });
-  add(make<Observer>(HeroNews::ExclusiveSkill, [this](const Value&) { refresh(skill); }));
+  for (const char* news : {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE})
+    add(make<Observer>(news, [this](const Value&) { refresh(skill); }));
 }
 
 void NewHeroSkillBaseCell::refresh(const HeroExclusiveSkill& shown) {

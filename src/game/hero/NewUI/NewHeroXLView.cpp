@@ -12,6 +12,7 @@
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/hero/recruitment.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/centred.h"
 #include "screen/game.h"
@@ -111,10 +112,13 @@ class NewHeroXLView : public PopupView {
   }
 
   void listen() {
-    const std::pair<const char*, RefineNews> all[] = {
-        {HeroNews::Heroes, RefineNews::Other},         {HeroNews::RefineOpened, RefineNews::Opened},
-        {HeroNews::RefinedValues, RefineNews::Values}, {HeroNews::RefinedKinds, RefineNews::Kinds},
-        {HeroNews::RefineLock, RefineNews::Lock},      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
+    const std::pair<const char*, RefineNews> all[] = {{HeroNews::Heroes, RefineNews::Other},
+                                                      {MSG_TOOL_CHANGE, RefineNews::Other},
+                                                      {HeroNews::RefineOpened, RefineNews::Opened},
+                                                      {HeroNews::RefinedValues, RefineNews::Values},
+                                                      {HeroNews::RefinedKinds, RefineNews::Kinds},
+                                                      {HeroNews::RefineLock, RefineNews::Lock},
+                                                      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }

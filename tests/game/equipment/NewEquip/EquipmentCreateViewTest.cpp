@@ -120,6 +120,10 @@ TEST_F(EquipmentCreateViewTest, AMaterialThatIsShortLeadsToItsSource) {
   choose(2);
   EXPECT_EQ(slots(), "0/3 2/2");
   EXPECT_EQ(player.text("m_moreButton"), "164950");
+  Value(game.data["items"]["2005"]).set("count", 5);
+  game.notifications.post("msg.tool.change");
+  choose(2);
+  EXPECT_EQ(slots(), "3/3 2/2") << "enough has come from there";
 }
 
 TEST_F(EquipmentCreateViewTest, TheRateMultipliesTheMaterials) {

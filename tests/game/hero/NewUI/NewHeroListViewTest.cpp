@@ -19,7 +19,7 @@ class NewHeroListViewTest : public HeroTest {
     auto& head = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroHeadCell"];
     head.size = HeroHeadCell::size;
     head.places["m_getBtn"] = {.position = Point{100, 300}, .parent = "m_getNode"};
-    head.places["m_totalLabel"].parent = "m_getNode";
+    for (const char* label : {"m_nowLabel", "m_totalLabel"}) head.places[label].parent = "m_getNode";
   }
 
   /// "aa.." for two heroes or prisoners and two free places; "x" is a locked one.
@@ -69,12 +69,15 @@ TEST_F(NewHeroListViewTest, HeroesThatAreNearComeFirst) {
 }
 
 TEST_F(NewHeroListViewTest, ThePlayerOpensAndRecruitsHeroes) {
-  game.data.set("items", json(R"({"71": {"count": 5}})"));
+  game.data.set("items", json(R"({"71": {"count": 4}})"));
   Value ida = game.data["groups"]["general_base"]["53502"];
   ida.set("need_pieces", "71;5");
   logIn(R"({"generallist": [{"id": 53501, "level": 12, "state": 2}]})");
   open(HeroHall::Heroes);
-  EXPECT_EQ(player.text("m_totalLabel"), "/5");
+  EXPECT_EQ(player.text("m_nowLabel") + player.text("m_totalLabel"), "4/5");
+  Value(game.data["items"]["71"]).set("count", 5);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_nowLabel") + player.text("m_totalLabel"), "5/5");
   player.tap("m_getBtn");
   player.tap("m_getBtn");
   EXPECT_EQ(sent(), "newgeneral.recruit") << "once";

@@ -130,7 +130,7 @@ TEST_F(NewHeroMainViewTest, AHeroIsRecruitedWithEnoughFragments) {
   player.tap("btn_newFragment");
   EXPECT_EQ(asked("LuaController", "openBagView"), Value::list({1}));
   Value(game.data["items"]["73"]).set("count", 60);
-  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  game.notifications.post("msg.tool.change");
   player.tap("btn_newFragment");
   player.tap("btn_newFragment");
   EXPECT_EQ(sent(), "newgeneral.recruit") << "once";
@@ -185,6 +185,9 @@ TEST_F(NewHeroMainViewTest, StarsAreRaisedForItems) {
   EXPECT_EQ(player.text("m_costLabel"), "0/10");
   player.tap("m_upBtn");
   EXPECT_EQ(sent(), "newgeneral.star") << "too little";
+  Value(game.data["items"]["72"]).set("count", 10);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_costLabel"), "10/10");
 }
 
 }  // namespace

@@ -44,6 +44,9 @@ TEST_F(NewHeroSkillViewTest, ASkillIsRaisedAsLongAsItsItemsLast) {
   EXPECT_EQ(player.text("m_haveTxt") + player.text("m_needTxt"), "5/9");
   player.tap("m_btnUpLevel");
   EXPECT_EQ(sent(), "newgeneral.baseskillup") << "items are short";
+  Value(game.data["items"]["71"]).set("count", 9);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_haveTxt") + player.text("m_needTxt"), "9/9");
 }
 
 TEST_F(NewHeroSkillViewTest, ANumberThatDoesNotFitStandsInALineOfItsOwn) {

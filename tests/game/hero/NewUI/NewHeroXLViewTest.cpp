@@ -72,6 +72,8 @@ TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
   EXPECT_EQ(game.popups.size(), 2u) << "where to get the ten that are missing";
   closeTopPopup();
   game.data.set("items", json(R"({"71": {"count": 20}})"));
+  game.notifications.post("msg.tool.change");
+  EXPECT_TRUE(player.find("20"));
   player.tap("btn_XLSX_10");
   EXPECT_EQ(question(), "9400934(20)");
   game.dialogs.answer(false);
