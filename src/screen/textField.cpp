@@ -4,9 +4,9 @@
 
 namespace kingdom {
 
-Ref<EditBox> addTextField(Node& place) {
+Ref<EditBox> addTextField(Node& place, std::string_view picture) {
   const Size size = place.getContentSize();
-  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "01_24.png").object<Node>()) {
+  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>()) {
     ground->setContentSize(size);
     ground->setAnchorPoint({0, 0});
     place.addChild(ground);

@@ -4,7 +4,7 @@
 
 namespace kingdom {
 
-/// Makes a field to type into on the game's usual ground, as large as its place.
-Ref<EditBox> addTextField(Node& place);
+/// Makes a field to type into, as large as its place.
+Ref<EditBox> addTextField(Node& place, std::string_view ground = "01_24.png");
 
 }  // namespace kingdom

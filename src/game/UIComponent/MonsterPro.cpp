@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/UIComponent/WorldProgressBar.h"
+#include "game/city/buildQueues.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/LuaActivityController.h"
 #include "screen/Observer.h"
@@ -55,7 +56,7 @@ class MonsterPro : public WorldProgressBar {
   MonsterPro() {
     const auto refresh = [this](const Value&) { refreshSelf(); };
     add(make<Observer>("msg_act_value_pro_change", refresh));
-    add(make<Observer>("msg_queue_remove", refresh));
+    add(make<Observer>(MSG_QUEUE_REMOVE, refresh));
     add(make<Observer>("scene_changed", [this](const Value&) {
       if (isInWorld()) getRequestBossInfo(false);
       refreshSelf();

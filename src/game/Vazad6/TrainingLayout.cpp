@@ -14,7 +14,8 @@ void TrainingLayout::loaded() {
   m_effTxt->setString("");
   CCCommonUtilsForLua::setButtonTitle(m_trainBtn.get(), getLang("102131"));
   m_soldierBg->setVisible(false);
-  m_nodeShortInfo->setVisible(false);
+  m_soldierIconNode->removeAllChildren();
+  m_particleNode->removeAllChildren();
   if (const auto shade = node("m_nodeBlack")) shade->removeFromParent();
 }
 

@@ -7,7 +7,7 @@ namespace kingdom {
 
 /// The nodes of the training screen, with the captions that stay.
 struct TrainingLayout : Layout {
-  TrainingLayout() : Layout("productionNewSoilderView.ccbi") {}
+  TrainingLayout() : Layout("productionNewSoilderView.ccbi", {.viewType = 2}) {}
   void loaded() override;
 
   OUTLET(Node, m_arcNode);
@@ -15,6 +15,8 @@ struct TrainingLayout : Layout {
   OUTLET(ControlButton, m_rightArrow, "onRightBtnClick");
   OUTLET(Node, m_soilderTabSprite);
   OUTLET(Node, m_soldierBg);
+  OUTLET(Node, m_soldierIconNode);
+  OUTLET(Node, m_particleNode);
   OUTLET(Node, m_topNode);
   OUTLET(Node, m_nodeShortInfo);
   OUTLET(Node, m_tipsNode);

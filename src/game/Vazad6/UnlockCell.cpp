@@ -66,7 +66,7 @@ void goToCondition(std::int64_t type) {
     case UNLOCK_GOLDEN_SUIT: return openHostScreen("SuitListView");
     case UNLOCK_ARMY_NUM: return openHostScreen("NewTroopsView");
     case UNLOCK_HEAL_NUM: return openHospital();
-    case UNLOCK_ANABASIS_VICTORY: return ActivityController::openActUI("57155");
+    case UNLOCK_ANABASIS_VICTORY: return ActivityController::shouActUIById("57155");
     default: return goToBuilding(type);
   }
 }

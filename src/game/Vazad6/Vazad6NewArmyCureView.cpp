@@ -1,7 +1,9 @@
 #include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/Vazad6/Vazad6NewArmyCureCell.h"
 #include "game/Vazad6/cureOffer.h"
+#include "game/city/buildQueues.h"
 #include "game/city/buildings.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -20,10 +22,6 @@ namespace kingdom {
 namespace {
 
 using namespace Vazad6Manager;
-
-// The game posts these when a queue begins and ends.
-constexpr const char* MSG_QUEUE_ADD = "msg.queue.add";
-constexpr const char* MSG_QUEUE_REMOVE = "msg.queue.remove";
 
 /// One of the things that a cure takes: "m_foodText" and its neighbours.
 struct CostUi {
@@ -88,13 +86,15 @@ class Vazad6NewArmyCureView : public PopupView {
 
  private:
   void fitScreen() {
-    changeBGHeight(ui.m_buildBG);
+    call("changeBGMaxHeight", Arguments::of(ui.m_buildBG.get()));
     const double extra = getExtendHeight();
     growDown(*ui.m_listContainer);
     growDown(*ui.m_renderBG);
     ui.m_downNode->setPositionY(ui.m_downNode->getPositionY() - extra);
     ui.m_buildBG->setPositionY(ui.m_buildBG->getPositionY() - extra / 2);
+    ui.m_downNode->setVisible(true);
     addWrapSprite(ui.m_bgNode, "technology_09.png", ui.m_buildBG->getContentSize().height);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_bgNode->setScaleX(CustomUtility::tabletScale);
   }
 
   /// The icon leads there at any time, the figures beside it only while they are red.

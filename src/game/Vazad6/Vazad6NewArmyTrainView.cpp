@@ -6,6 +6,7 @@
 #include "game/Vazad6/TrainingQueuePanel.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/Vazad6/training.h"
+#include "game/city/buildQueues.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/soldier/SoldierMoreInfoView.h"
@@ -116,7 +117,7 @@ class Vazad6NewArmyTrainView : public PopupView {
   void addPicker() {
     picker.showOnTrack(ui.m_sliderNode, 300, "huadongtiao2.png");
     picker.changed = [this] { showOffer(); };
-    field = addTextField(*addSlot(*ui.m_useEditNode, {120, 30}));
+    field = addTextField(*addSlot(*ui.m_useEditNode, {120, 30}), "frame_text2.png");
     field->setKeyboard(Keyboard::Digits);
     field->setMaxLength(12);
     field->setHandler([this](EditEvent event) {
@@ -166,8 +167,8 @@ class Vazad6NewArmyTrainView : public PopupView {
   // Show
 
   void hideControls() {
-    for (Node* node : {ui.m_makeResNode.get().get(), ui.m_bottomNode.get().get(), ui.m_sliderNode.get().get()})
-      node->setVisible(false);
+    const Ref<Node> controls[] = {ui.m_nodeShortInfo, ui.m_makeResNode, ui.m_bottomNode, ui.m_sliderNode};
+    for (const auto& node : controls) node->setVisible(false);
     ui.m_numValueTxt->setString("0");
   }
 
@@ -198,6 +199,7 @@ class Vazad6NewArmyTrainView : public PopupView {
   void refresh() {
     if (army) army = findArmy(army->id);
     if (!army) return hideControls();
+    ui.m_nodeShortInfo->setVisible(true);
     ui.m_armyNameLabel->setString(army->record.call("getName").text());
     showDescription();
     const auto needs = trainingNeeds(*building, *army);
@@ -327,7 +329,7 @@ class Vazad6NewArmyTrainView : public PopupView {
   void goToQueue() {
     postGuideStep();
     closeThen([key = building->key] {
-      CCSafeNotificationCenter::postNotification("msg.quick.troops", std::to_string(key) + ";0");
+      CCSafeNotificationCenter::postNotification(MSG_QUICK_TROOPS, std::to_string(key) + ";0");
     });
   }
 

@@ -156,7 +156,7 @@ class Vazad6UnlockView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("Vazad6UnlockView.ccbi") {}
+    Ui() : Layout("Vazad6UnlockView.ccbi", {.viewType = 3}) {}
     OUTLET(Node, m_infoList);
     OUTLET(Label, m_demandLabel);
     OUTLET(Label, m_introductionLabel);

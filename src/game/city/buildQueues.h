@@ -9,6 +9,12 @@ namespace kingdom {
 /// The second one is rented.
 inline constexpr std::int64_t BUILD_QUEUE_2ND = 1102;
 
+/// A queue of any kind has begun, or is gone.
+inline constexpr const char* MSG_QUEUE_ADD = "msg_queue_add";
+inline constexpr const char* MSG_QUEUE_REMOVE = "msg_queue_remove";
+/// Has the game show what a building is at work on: "439000001;0".
+inline constexpr const char* MSG_QUICK_TROOPS = "msg_quick_troops";
+
 struct BuildQueue {
   std::int64_t id = 0;
   std::int64_t building = 0;  ///< its key

@@ -12,10 +12,14 @@ namespace {
 
 using CCSafeNotificationCenter::postNotification;
 
-/// What is left of gold and resources, and the queue that is at work now.
-void takePaymentAndQueue(const Value& params) {
+/// What is left of gold and resources.
+void takePayment(const Value& params) {
   if (params.has("gold")) host("UIComponent").call("updateGold", params["gold"].number());
   host("GlobalData").call("getResourceInfo").call("setResourceData", params);
+}
+
+/// The queue that is at work now.
+void takeQueue(const Value& params) {
   if (params.has("queue")) host("QueueController").call("getInstance").call("addQueueInfo", params["queue"]);
 }
 
@@ -29,11 +33,12 @@ TrainSoldierCmd::TrainSoldierCmd(std::string armyId, std::int64_t count, bool us
 }
 
 void TrainSoldierCmd::succeeded(const Value& params) {
-  takePaymentAndQueue(params);
+  takePayment(params);
   if (const auto army = findArmy(armyId)) {
     Value training = params.copy();
     army->record.call("setFinishiTime", training.set("train", std::to_string(count)));
   }
+  takeQueue(params);
   Vazad6Manager::syncArmyTrain(armyId, count);
   postNotification("glory.train.success");
 }
@@ -52,7 +57,7 @@ TrainSoldierImmediatelyCmd::TrainSoldierImmediatelyCmd(std::string armyId, std::
 }
 
 void TrainSoldierImmediatelyCmd::succeeded(const Value& params) {
-  takePaymentAndQueue(params);
+  takePayment(params);
   const auto army = findArmy(armyId);
   if (army) setFree(armyId, params.has("free") ? params["free"].integer() : army->free + count);
   postNotification(ARMY_NUM_CHANGE);
@@ -67,7 +72,8 @@ Vazad6CureWeaknessCmd::Vazad6CureWeaknessCmd(std::string armies, CureType type)
 }
 
 void Vazad6CureWeaknessCmd::succeeded(const Value& params) {
-  takePaymentAndQueue(params);
+  takePayment(params);
+  takeQueue(params);
   Vazad6Manager::syncWeakArmyByCure(armies);
   postNotification(ARMY_NUM_CHANGE);
   postNotification(MSG_TROOPS_CHANGE);

@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/skill/Lord.h"
+#include "game/soldier/armies.h"
 #include "screen/grantedRewards.h"
 #include "screen/items.h"
 
@@ -34,7 +35,7 @@ void bookTraps(const Value& trap) {
   const Value owner = player();
   if (kind) owner.setProperty("fortPower", owner.getProperty("fortPower").number() + power);
   owner.setProperty("addPower", power);
-  tell("msg_collect_soldier_add_power");
+  tell(MSG_COLLECT_SOLDIER_ADD_POWER);
 }
 
 void bookUse(const std::string& skillId, const Value& reply) {

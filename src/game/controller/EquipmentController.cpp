@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/global_func.h"
 #include "CommonLib/hostEvents.h"
+#include "game/city/buildQueues.h"
 #include "game/city/buildings.h"
 #include "game/command/EquipmentCmd.h"
 #include "game/utility/gameConst.h"
@@ -99,9 +100,9 @@ void EquipmentController::endCDCreateTool(const Value& queue) {
     record.setProperty("finishTime", 0);
     record.setProperty("startTime", 0);
   }
-  CCSafeNotificationCenter::postNotification("msg_queue_remove");
+  CCSafeNotificationCenter::postNotification(MSG_QUEUE_REMOVE);
   const std::string workshop = std::to_string(highestBuilding(FUN_BUILD_WORKSHOP));
-  CCSafeNotificationCenter::postNotification("msg_quick_troops", workshop + (isWorkshopOpen() ? ";1" : ";0"));
+  CCSafeNotificationCenter::postNotification(MSG_QUICK_TROOPS, workshop + (isWorkshopOpen() ? ";1" : ";0"));
 }
 
 std::vector<std::string> EquipmentController::ownedPieces(const std::string& equipId, std::optional<bool> worn) {

@@ -16,9 +16,9 @@ inline constexpr const char* ARMY_NUM_CHANGE = "armyNumChange";
 inline constexpr const char* MSG_TROOPS_CHANGE = "msg.troops.change";
 inline constexpr const char* MSG_UPDATE_ARMY_DATA = "msg.update.army.data";
 /// The power of all the player's armies has changed.
-inline constexpr const char* MSG_COLLECT_SOLDIER_ADD_POWER = "msg.collect.soldier.add.power";
+inline constexpr const char* MSG_COLLECT_SOLDIER_ADD_POWER = "msg_collect_soldier_add_power";
 /// Trained soldiers have been collected.
-inline constexpr const char* MSG_QUICK_TROOPS_HARVEST = "msg.quick.troops.harvest";
+inline constexpr const char* MSG_QUICK_TROOPS_HARVEST = "msg_quick_troops_harvest";
 
 /// An army as the game knew it when it was asked. What it costs, takes and has is that of a single unit.
 struct Army {

@@ -18,16 +18,17 @@ LegacyListener& listener(const HostCall& call) {
   return *view;
 }
 
+Value fitToScreen(ReferenceHost&, const HostCall& call) {
+  const auto background = call[0].object<Node>();
+  if (background) background->setContentSize({background->getContentSize().width, engine().getScreenSize().height});
+  return {};
+}
+
 const HostOperations popupBaseView{
     "PopupBaseView",
     {
-        {"changeBGHeight",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           const auto background = call[0].object<Node>();
-           if (background)
-             background->setContentSize({background->getContentSize().width, engine().getScreenSize().height});
-           return {};
-         }},
+        {"changeBGHeight", fitToScreen},
+        {"changeBGMaxHeight", fitToScreen},
         {"closeSelf",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.popups.remove(refTo(viewOf(call)));

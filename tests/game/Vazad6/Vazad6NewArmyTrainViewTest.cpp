@@ -11,7 +11,8 @@ class Vazad6NewArmyTrainViewTest : public GameTest {
  protected:
   Vazad6NewArmyTrainViewTest() {
     game.data = json(R"({
-      "rows": {"1": {"new_arms": "1"}, "2": {"new_arms": "1"}, "3": {"new_arms": "1"}},
+      "texts": {"tale": "They guard the north."},
+      "rows": {"1": {"new_arms": "1", "description2": "tale"}, "2": {"new_arms": "1"}, "3": {"new_arms": "1"}},
       "armies": {
         "1": {"armyId": "1", "name": "Guards", "unlockLevel": 5, "free": 1200, "march": 300, "wood": 20, "iron": 10,
               "time": 60, "fine_iron": 55},
@@ -27,6 +28,7 @@ class Vazad6NewArmyTrainViewTest : public GameTest {
     auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["productionNewSoilderView"].places;
     for (const char* name : {"m_trainBtn", "m_immediateBtn"}) places[name].parent = "m_bottomNode";
     places["m_useEditNode"].parent = "m_sliderNode";
+    places["m_tipsNode"].parent = "m_nodeShortInfo";
   }
   void open() { fire("openVazad6NewArmyTrainView", {{"buildingKey", 439000001}}); }
   std::string count() {
@@ -51,6 +53,7 @@ TEST_F(Vazad6NewArmyTrainViewTest, ThePlayerTypesHowManyToTrain) {
   player.tap("m_rightArrow");
   player.tick(1);
   EXPECT_EQ(player.text("m_armyNameLabel"), "Guards");
+  EXPECT_TRUE(player.find("They guard the north."));
   EXPECT_EQ(player.text("m_numValueTxt"), "1,500");
   EXPECT_EQ(count(), "100") << "as many as there is fine iron for";
   EXPECT_EQ(player.text("m_useItemTxt"), "55");
@@ -81,7 +84,7 @@ TEST_F(Vazad6NewArmyTrainViewTest, WhatIsMissingIsPaidInGold) {
   EXPECT_EQ(engine.defaults.getStringForKey("p439000"), "1");
   reply("army.add");
   EXPECT_EQ(game.popups.size(), 0u);
-  EXPECT_EQ(posted("msg.quick.troops"), json(R"(["439000001;0"])"));
+  EXPECT_EQ(posted("msg_quick_troops"), json(R"(["439000001;0"])"));
 }
 
 TEST_F(Vazad6NewArmyTrainViewTest, LessIsTakenOnALuckyDay) {

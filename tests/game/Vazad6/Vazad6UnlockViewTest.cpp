@@ -65,6 +65,14 @@ TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsReachedUnlocks) {
   EXPECT_EQ(game.server.sent.back().params["cost"].integer(), 0);
 }
 
+TEST_F(Vazad6UnlockViewTest, AnExpeditionIsWonInItsEvent) {
+  Value(game.data["buildings"]["417000001"]).set("gloryUnlockType", "10");
+  open("tower", 1);
+  reply("buildingUnlock.info", {{"count", 0}});
+  player.tap("m_gotoBtn");
+  EXPECT_EQ(asked("ActivityController", "shouActUIById"), json(R"(["57155"])"));
+}
+
 TEST_F(Vazad6UnlockViewTest, ABuildingNeedsTheLevelsOfOthers) {
   open("camp", 2);
   EXPECT_FALSE(isEnabled("m_unlockBtn"));

@@ -33,7 +33,7 @@ TEST_F(ArmyCmdTest, TrainedSoldiersComeHome) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"Catapults are trained"});
   EXPECT_EQ(game.callsOf("CCLoadSprite", "doResourceByCommonIndex"),
             (std::vector<Value>{json("[203, true, false]"), json("[203, false, false]")}));
-  EXPECT_EQ(posted("msg.quick.troops.harvest").size(), 1u);
+  EXPECT_EQ(posted("msg_quick_troops_harvest").size(), 1u);
   reply("army.complete", {{"free", 12}});
   EXPECT_EQ(count("armies", "107000"), 12);
   EXPECT_EQ(power(), 500);

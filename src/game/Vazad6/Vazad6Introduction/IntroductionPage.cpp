@@ -177,7 +177,10 @@ class UnitsPage : public IntroductionPage {
       ui.names[i]->setString(getLang(units[i].topic.title));
       if (hasPictures) showLarge(*ui.pictures[i], units[i].picture, 0.8);
     }
-    if (hasPictures) frame({ui.m_armyBtn1, ui.m_armyBtn2, ui.m_armyBtn3, ui.m_armyBtn4});
+    const Ref<ControlButton> buttons[] = {ui.m_armyBtn1, ui.m_armyBtn2, ui.m_armyBtn3, ui.m_armyBtn4};
+    for (const auto& button : buttons) {
+      if (hasPictures) host("CCCommonUtilsForLua").call("setButtonSprite", button, "vazad6-kuang8.png");
+    }
     ui.on("onArmyBtn1", [this] { open<UnitPage>(units[0]); });
     ui.on("onArmyBtn2", [this] { open<UnitPage>(units[1]); });
     ui.on("onArmyBtn3", [this] { open<UnitPage>(units[2]); });
@@ -185,14 +188,6 @@ class UnitsPage : public IntroductionPage {
   }
 
  private:
-  static void frame(std::initializer_list<Ref<ControlButton>> buttons) {
-    auto& pictures = host("CCLoadSprite");
-    for (const auto& button : buttons) {
-      const auto picture = pictures.call("createScale9Sprite", "vazad6-kuang8.png").object<Scale9Sprite>();
-      if (picture) button->setBackgroundForState(picture, ControlState::Normal);
-    }
-  }
-
   struct Ui : PageLayout {
     Ui() : PageLayout("Vazad6Introduce3.ccbi", {.viewType = 1, .groups = {204, 7}}) {}
     std::array<Outlet<Label>, 4> names{{{*this, "m_armyNameLabel1"},
