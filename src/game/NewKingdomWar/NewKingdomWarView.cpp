@@ -72,10 +72,13 @@ class NewKingdomWarView : public PopupView {
     observe("refresh.kingdomwar.info", [this](const Value& war) {
       if (war) take(war);
     });
-    ask();
     add(make<Ticker>(1, [this] { tick(); }));
     return true;
   }
+
+ protected:
+  /// Also when the player comes back, since an answer that came meanwhile was not heard.
+  void onEnter() override { ask(); }
 
  private:
   using Ranking = ListView<NewKingdomWarCell, Occupier>;

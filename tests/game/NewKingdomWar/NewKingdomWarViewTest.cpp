@@ -43,6 +43,10 @@ TEST_F(NewKingdomWarViewTest, TheServerIsAskedAgainWhenTheOrderMayChange) {
   EXPECT_EQ(questions(), 2u) << "not each second until there is an answer";
   player.tick(1);
   EXPECT_EQ(questions(), 3u);
+  openPanel("game.sample.SampleMainView");
+  reply("Get.FightOfKing.Info", json(threat));
+  game.popups.removeLast();
+  EXPECT_EQ(questions(), 4u) << "nobody heard the answer";
 }
 
 TEST_F(NewKingdomWarViewTest, TheFirstThreeHaveMedals) {
