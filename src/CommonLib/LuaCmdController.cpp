@@ -20,6 +20,11 @@ LuaCmdController::~LuaCmdController() {
   if (hasEngine()) engine().scheduler.cancel(clock);
 }
 
+void LuaCmdController::purge() {
+  if (exists()) getInstance().life = nullptr;
+  Singleton::purge();
+}
+
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   if (!command || command->getName().empty()) return false;
   if (!command->isSentInTurn() || !mustWait(*command)) {
@@ -101,7 +106,10 @@ void LuaCmdController::onGetCmdBack(const Value& reply) {
   const std::weak_ptr<bool> here = life;
   for (const auto& sent : std::deque(pending)) {
     const bool claimed = sent.command->handleReceive(reply);
-    if (here.expired()) return;
+    if (here.expired()) {
+      if (claimed && !sent.isLost) end(*sent.command);
+      return;
+    }
     if (!claimed) continue;
     std::erase_if(pending, [&](const Pending& other) { return other.send == sent.send; });
     // One that its handler has sent again goes on and still needs its parameters.

@@ -15,6 +15,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
 
   /// False, and nothing sent, without a command or a name.
   bool sendCmd(const Ref<LuaCommandBase>& command);
+  /// Also ends what is under way, so that nothing more is sent for the player who has gone.
+  static void purge();
   void onGetCmdBack(const Value& reply);
   std::size_t getPendingCount() const { return pending.size(); }
 

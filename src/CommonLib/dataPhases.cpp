@@ -7,6 +7,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -51,38 +52,43 @@ constexpr const char* purges[] = {
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
 };
 
+/// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.
+void ask(const char* step, const Value& data = {}) {
+  engine().guarded([&] { askFeature(step, data); });
+}
+
 const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};
 
 const HostEvent initData{"on_init_data", [](Value& data, const std::string&) {
                            MyPrint("on_init_data");
                            if (!data) return;
-                           for (const char* step : initialData) askFeature(step, data);
+                           for (const char* step : initialData) ask(step, data);
                          }};
 
 const HostEvent initConfigData{"onInitConfigData", [](Value& data, const std::string&) {
-                                 for (const char* step : configurationData) askFeature(step, data);
+                                 for (const char* step : configurationData) ask(step, data);
                                }};
 
 const HostEvent preEnterGame{"on_init_preEnterGame_data", [](Value&, const std::string&) {
                                MyPrint("on_init_preEnterGame_data");
-                               for (const char* step : preEnterData) askFeature(step);
+                               for (const char* step : preEnterData) ask(step);
                              }};
 
 const HostEvent dataInitEnd{"data_init_end", [](Value&, const std::string&) {
-                              askFeature("ActivityBankController.getInvestBankState");
-                              askFeature("TriggerEventUtils.triggerMonsterProGet");
+                              ask("ActivityBankController.getInvestBankState");
+                              ask("TriggerEventUtils.triggerMonsterProGet");
                               host("CCCommonUtilsForLua").call("fixFuncCorrelationEffNum");
                               functionOpenKeyInit();
-                              askFeature("UiCompoentControoller.setInitData");
-                              askFeature("DragonActiveSkillManager.startRequestData");
+                              ask("UiCompoentControoller.setInitData");
+                              ask("DragonActiveSkillManager.startRequestData");
                               CCSafeNotificationCenter::postNotification("notify_data_init_end");
-                              askFeature("ChapterController.sendGetChapterList");
-                              askFeature("CivFortressController.initDataEnd");
+                              ask("ChapterController.sendGetChapterList");
+                              ask("CivFortressController.initDataEnd");
                             }};
 
 const HostEvent purge{"purge_controller", [](Value&, const std::string&) {
                         MyPrint("");
-                        for (const char* step : purges) askFeature(step);
+                        for (const char* step : purges) ask(step);
                       }};
 
 }  // namespace

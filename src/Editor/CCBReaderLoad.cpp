@@ -67,8 +67,9 @@ void callBack(LayoutOwner& owner, const std::string& name, Node& sender, Control
   owner.callFunction(name, sender, event);
 }
 
-/// Texts of the form "1:name" address the document controller, "2:name" the owner.
-void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root, LayoutOwner* owner) {
+/// Texts of the form "1:name" address the document controller, "2:name" the owner, who may be that controller, too.
+void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root, LayoutOwner* owner,
+                  bool isOwnerController) {
   for (const auto& text : animated.manager->getTimelineCallbacks()) {
     const auto colon = text.find(':');
     if (colon == std::string::npos) continue;
@@ -81,7 +82,7 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
       animated.manager->setTimelineCallback(text, [call, target = WeakRef<DocumentController>(controller->second)] {
         if (const auto alive = target.lock()) call(*alive);
       });
-    } else if (text.starts_with("2:") && owner) {
+    } else if (owner && (text.starts_with("2:") || (isOwnerController && text.starts_with("1:")))) {
       animated.manager->setTimelineCallback(text, [call, owner = owner->whileThere()] {
         if (const auto there = owner.lock()) call(*there);
       });
@@ -121,11 +122,10 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
     outlets->setAnimations((own == layout.animated.end() ? layout.animated.front() : *own).manager);
   }
   for (const auto& animated : layout.animated) {
-    if (!controller.empty() && animated.manager->getControllerName() == controller) {
-      connect(animated.outlets, animated.callbacks);
-    }
+    const bool isOwners = !controller.empty() && animated.manager->getControllerName() == controller;
+    if (isOwners) connect(animated.outlets, animated.callbacks);
     bindController(animated);
-    bindTimeline(animated, layout.root, callbacks);
+    bindTimeline(animated, layout.root, callbacks, isOwners);
     if (const int id = animated.manager->getAutoPlaySequenceId(); id != AnimationManager::noSequence) {
       animated.manager->runAnimationsForSequenceId(id, 0);
     }

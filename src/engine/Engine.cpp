@@ -73,6 +73,9 @@ void Engine::frame(double seconds) {
   clock += time;
   scheduler.frame(time);
   stepActions(time);
+  // A disk that has refused is asked again once a second.
+  constexpr Microseconds second = 1'000'000;
+  if (!isSaved && clock / second == (clock - time) / second) return;
   const bool wasSaved = std::exchange(isSaved, defaults.save());
   if (wasSaved && !isSaved && onError) onError("the settings cannot be saved");
 }
@@ -97,8 +100,8 @@ void Engine::stepActions(Microseconds time) {
         bool done = true;  // also after an error
         node->stepping = action.get();
         guarded([&] { done = action->step(*node, time) != Action::unfinished; });
-        node->stepping = nullptr;
-        if (done) node->stopAction(action);
+        const bool isStopped = !std::exchange(node->stepping, nullptr);  // and may have been started anew
+        if (done && !isStopped) node->stopAction(action);
       }
     }
     node->acting = !node->actions.empty();

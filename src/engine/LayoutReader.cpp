@@ -53,10 +53,10 @@ bool AnimationManager::runAnimationsForSequenceId(int id, double tween) {
   const Sequence& sequence = sequences[static_cast<std::size_t>(id)];
   running = sequence.name;
   const auto self = weakTo(*this);
-  ActionList all{kingdom::sequence({delay(tween + sequence.seconds), callFunc([self, name = sequence.name] {
-                                      if (const auto manager = self.lock()) manager->finish(name);
-                                    })})};
-  for (const auto& [text, time] : sequence.calls) {
+  std::multimap<double, std::string> calls;  // as they come, however long a frame takes
+  for (const auto& [text, time] : sequence.calls) calls.emplace(time, text);
+  ActionList all;
+  for (const auto& [time, text] : calls) {
     all.push_back(kingdom::sequence({delay(tween + time), callFunc([self, text = text] {
                                        const auto manager = self.lock();
                                        if (!manager) return;
@@ -66,6 +66,10 @@ bool AnimationManager::runAnimationsForSequenceId(int id, double tween) {
                                        callback();
                                      })}));
   }
+  // Last, since whoever hears of the end may start the next sequence.
+  all.push_back(kingdom::sequence({delay(tween + sequence.seconds), callFunc([self, name = sequence.name] {
+                                     if (const auto manager = self.lock()) manager->finish(name);
+                                   })}));
   action = node->runAction(spawn(std::move(all)));
   return true;
 }

@@ -7,6 +7,8 @@ namespace kingdom {
 namespace {
 
 constexpr double dragDistance = 10;
+/// Further to the side than a thumb slips, the finger means the page on which the list stands.
+constexpr double slipDistance = 40;
 constexpr double glideSeconds = 0.15;
 
 /// Moves the container through the view, so that every step is noticed.
@@ -114,7 +116,8 @@ void ScrollView::onTouchMoved(Point point) {
 
 void ScrollView::onTouchEnded(Point point) {
   if (!dragging) {
-    if (containsWorldPoint(point)) tapped(point);
+    const Point way = point - touchStart;
+    if (containsWorldPoint(point) && std::hypot(way.x, way.y) < slipDistance) tapped(point);
     return;
   }
   onTouchCancelled(point);

@@ -44,7 +44,7 @@ void UserDefault::put(std::string_view key, Value value) {
 
 bool UserDefault::save() {
   if (!changed || path.empty()) return true;
-  if (!files.write(path, toJson(stored, true), isDamaged ? "" : former)) return false;
+  if (!files.write(path, toJson(stored, true), isDamaged ? path + ".damaged" : former)) return false;
   isDamaged = changed = false;
   return true;
 }

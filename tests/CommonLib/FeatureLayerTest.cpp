@@ -219,6 +219,21 @@ TEST_F(CommandTest, WhatAHandlerSendsAfterAPurgeStaysPending) {
   EXPECT_EQ(log, "x1 ");
 }
 
+TEST_F(CommandTest, WhatWaitedForItsTurnGoesWithThePlayerWhoLeaves) {
+  const auto first = make<Ask>("ask", log, "x", true);
+  bool hasEnded = false;
+  first->ended = [&] {
+    hasEnded = true;
+    fire("purge_controller");
+  };
+  first->send();
+  ask("y", true);
+  reply("ask");
+  player.tick(20);
+  EXPECT_TRUE(hasEnded);
+  EXPECT_EQ(sent(), "ask");
+}
+
 TEST_F(CommandTest, ACallbackThatFailedHearsTheNextReply) {
   int calls = 0;
   LuaCommand::create("list", [&](const Value&) {

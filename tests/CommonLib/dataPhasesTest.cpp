@@ -17,6 +17,11 @@ const Step steps[] = {{"CrossThroneManager.initConfig", "last "},
                       {"ImperialSceneLuaManager.initData", "city "},
                       {"ChapterController.sendGetChapterList", "chapters "},
                       {"CrossThroneManager.purge", "purged "}};
+bool isBroken = false;
+const auto failing = [] {
+  if (isBroken) throw Error("broken");
+};
+const StandInFunction broken[] = {{"ManualManager.initConfig", failing}, {"MirroSelectManager.purge", failing}};
 
 using DataPhasesTest = GameTest;
 
@@ -45,6 +50,17 @@ TEST_F(DataPhasesTest, APlayerLogsInOutAndInAgain) {
   EXPECT_EQ(posted("notify_data_init_end").size(), 2u);
   fire("on_init_data", Value());
   EXPECT_TRUE(order.ends_with("purged "));
+}
+
+TEST_F(DataPhasesTest, AFeatureThatFailsKeepsNoOtherFromItsData) {
+  order.clear();
+  isBroken = true;
+  fire("on_init_data", {{"uid", "7"}});
+  fire("purge_controller");
+  isBroken = false;
+  EXPECT_EQ(order, "city heroes last purged ");
+  EXPECT_EQ(errors, (std::vector<std::string>{"broken", "broken"}));
+  errors.clear();
 }
 
 }  // namespace

@@ -121,14 +121,22 @@ TEST_F(LayoutTest, DocumentControllersGetTheirAnimationsAndTimelinesCallBack) {
 TEST_F(LayoutTest, AScreenTakesThePartOfTheControllerThatItNames) {
   const int press = static_cast<int>(ControlEvent::TouchUpInside);
   const auto named = [&](const char* name) {
-    return make<AnimationManager>(reader->layout.root, name, std::vector<AnimationManager::Sequence>());
+    return make<AnimationManager>(
+        reader->layout.root, name,
+        std::vector<AnimationManager::Sequence>{{"open", 1, {{"1:onOpened", 1}, {"2:onHalf", 0.5}}}});
   };
-  reader->layout.animated.push_back({named("Bank"), {{"m_btn", button}}, {{"onBtnClick", button, press}}});
+  const auto animations = named("Bank");
+  reader->layout.animated.push_back({animations, {{"m_btn", button}}, {{"onBtnClick", button, press}}});
   reader->layout.animated.push_back({named("Other"), {{"m_title", make<Label>()}}, {}});
   CCBReaderLoad("Test", reader, &ui, {}, {}, "Bank");
-  ui.on("onBtnClick", [&] { log += "pressed"; });
+  ui.on("onBtnClick", [&] { log += "pressed "; });
+  ui.on("onHalf", [&] { log += "half "; });
+  ui.on("onOpened", [&] { log += "opened "; });
   this->press();
-  EXPECT_EQ(log, "pressed");
+  animations->setCompletedCallback([&](const std::string&) { ui.play("open"); });
+  ui.play("open");
+  engine.frame(1.4);
+  EXPECT_EQ(log, "pressed half opened ") << "in that order, and before the animation starts again";
   EXPECT_EQ(ui.m_btn.get(), button);
   EXPECT_FALSE(ui.m_title);
 }

@@ -56,6 +56,15 @@ TEST_F(EngineTest, AStoppedActionGoesNoFurther) {
   engine.frame(5);
   engine.run(5);
   EXPECT_EQ(calls, 1);
+
+  Ref<Action> again = callFunc([&] {
+    node->stopAction(again);
+    if (++calls < 4) node->runAction(again);
+  });
+  node->runAction(again);
+  engine.run(1);
+  EXPECT_EQ(calls, 4) << "started anew by itself, it goes on";
+  again = nullptr;
 }
 
 TEST_F(EngineTest, ARepetitionRunsOnceInAFrameHoweverLongThatWas) {

@@ -37,8 +37,12 @@ TEST_F(ResourceTest, TheLastGoodSettingsOutliveADamagedFile) {
     if (next) engine.defaults.setStringForKey("name", next);
     return name;
   };
-  nameAfter("Ann");
-  nameAfter("Bea");
+  nameAfter("Zoe");
+  nameAfter("Yan");
+  std::filesystem::remove(file);
+  std::filesystem::create_directories(file + "/folder");
+  EXPECT_EQ(nameAfter("Ann"), "Zoe");
+  EXPECT_EQ(nameAfter("Bea"), "Ann") << "what lay in the way has been put aside";
   Engine(folder).files.write(file, "{broken");
   EXPECT_EQ(nameAfter(nullptr), "Ann");
   EXPECT_EQ(nameAfter("Cid"), "Ann") << "reading alone writes nothing";

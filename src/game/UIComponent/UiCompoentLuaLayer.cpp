@@ -170,9 +170,8 @@ void UiCompoentLuaLayer::onExit() {
 }
 
 void UiCompoentLuaLayer::initData() {
-  resetBlogNode();
-  resetArenaNode();
-  resetHeroRouletteNode();
+  each({&UiCompoentLuaLayer::resetBlogNode, &UiCompoentLuaLayer::resetArenaNode,
+        &UiCompoentLuaLayer::resetHeroRouletteNode});
 }
 
 void UiCompoentLuaLayer::update() {
@@ -228,7 +227,8 @@ void UiCompoentLuaLayer::updateDownLeftPos() {
 void UiCompoentLuaLayer::reLoadIconTbl() {
   for (const auto& plugin : std::exchange(plugins, {})) plugin->removeFromParent();
   for (const std::string path : pluginPaths) {
-    const auto plugin = createPluginIcon(path, getContentSize());
+    Ref<PluginIcon> plugin;
+    engine().guarded([&] { plugin = createPluginIcon(path, getContentSize()); });
     if (!plugin) continue;
     plugin->iconName = path;
     plugin->iconType = pluginPlace(path);
@@ -247,20 +247,18 @@ void UiCompoentLuaLayer::onSceneChanged(int scene) {
   if (world) {
     for (const char* name : {"blog", "heroRoulette", "mergeServer", "17_wk", "chapter", "activity"})
       icons[name].show(false);
-    resetNeutralNode();
+    each({&UiCompoentLuaLayer::resetNeutralNode});
     icons["neutral"].show(false);
   } else {
-    createMergeServer();
+    each({&UiCompoentLuaLayer::createMergeServer});
     icons["17_wk"].show(true);
   }
-  for (const auto& plugin : std::vector(plugins)) plugin->onSceneChanged(scene);
-  refreshSubscribeNode();
-  refreshViewBlog();
-  refreshArenaNode();
-  resetKingCompensate();
-  refreshChapgerNode();
   icons["activity"].show(isHome());
-  refreshHeroRoulette();
+  for (const auto& plugin : std::vector(plugins)) engine().guarded([&] { plugin->onSceneChanged(scene); });
+  engine().guarded([this] { refreshChapgerNode(); });
+  each({&UiCompoentLuaLayer::refreshSubscribeNode, &UiCompoentLuaLayer::refreshViewBlog,
+        &UiCompoentLuaLayer::refreshArenaNode, &UiCompoentLuaLayer::resetKingCompensate,
+        &UiCompoentLuaLayer::refreshHeroRoulette});
 }
 
 bool UiCompoentLuaLayer::onTouchBegan(Point point) {

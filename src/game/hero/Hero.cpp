@@ -49,7 +49,7 @@ std::string Hero::name() const { return getLang(row["name"]); }
 
 std::string Hero::title() const { return getLang(row["title"]); }
 
-std::int64_t Hero::maxStar() const { return std::max<std::int64_t>(whole(field("star_max_level")), 1); }
+std::int64_t Hero::maxStar() const { return std::clamp<std::int64_t>(whole(field("star_max_level")), 1, 99); }
 
 HeroCost Hero::nextStarCost() const { return star() < maxStar() ? costAt(field("star_goods"), star()) : HeroCost(); }
 

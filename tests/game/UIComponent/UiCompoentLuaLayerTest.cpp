@@ -10,7 +10,11 @@ namespace kingdom {
 namespace {
 
 bool chapterOpen = true;
-const StandInFunction chapters{"ChapterController.isChapterOpen", [] { return chapterOpen; }};
+bool chapterFails = false;
+const StandInFunction chapters{"ChapterController.isChapterOpen", [] {
+                                 if (chapterFails) throw Error("no chapter");
+                                 return chapterOpen;
+                               }};
 bool expeditionFails = false;
 const StandInFunction expedition{"FortressController.getCurStage", [] {
                                    if (expeditionFails) throw Error("no expedition");
@@ -166,6 +170,13 @@ TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
   EXPECT_FALSE(errors.empty());
   errors.clear();
   enter(SCENE_ID_MAIN);
+  EXPECT_TRUE(isShown("activity"));
+  chapterFails = true;
+  icons->onSceneChanged(SCENE_ID_WORLD);
+  icons->onSceneChanged(SCENE_ID_MAIN);
+  chapterFails = false;
+  EXPECT_EQ(errors.size(), 1u);
+  errors.clear();
   EXPECT_TRUE(isShown("activity"));
 }
 

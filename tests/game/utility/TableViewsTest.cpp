@@ -198,12 +198,16 @@ class CarouselTest : public TableViewsTest {
 
 TEST_F(CarouselTest, SwipesOnAlsoFromAListOnItsPage) {
   const auto carousel = show(Direction::Horizontal, 3);
-  const auto list = make<ScrollView>(Size{100, 100});
-  list->setScrollSize({100, 300});
-  carousel->cellAtIndex(1)->addChild(list);
+  int taps = 0;
+  auto rows = params(Direction::Vertical, {100, 100}, {100, 50}, 9);
+  rows.touchFunc = [&](TableViewCell&) { ++taps; };
+  carousel->cellAtIndex(1)->addChild(make<TableViewExt>(rows));
+  swipe({50, 50}, {5, 5});
+  EXPECT_EQ(taps, 1);
   swipe({90, 50}, {-60, 0});
   engine.run(1);
   EXPECT_EQ(carousel->getShownItem(), 1);
+  EXPECT_EQ(taps, 1) << "the finger meant the page, not the row";
 }
 
 TEST_F(CarouselTest, GoesAroundBothEnds) {
