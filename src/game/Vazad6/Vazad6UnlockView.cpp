@@ -53,16 +53,16 @@ class Vazad6UnlockView : public PopupView {
     observe("glory.unlock.upgrade", [this](const Value& uuid) {
       if (uuid.text() == building->uuid) leave();
     });
-    if (unlocked == GLORY_UNLOCK_UPGRADE) {
-      askForProgress();
-    } else {
-      show(buildingConditions(*building));
-    }
+    if (unlocked != GLORY_UNLOCK_UPGRADE) show(buildingConditions(*building));
     return true;
   }
 
  protected:
-  void onEnter() override { host("UIComponent").call("showResourceBar", true); }
+  void onEnter() override {
+    host("UIComponent").call("showResourceBar", true);
+    // An answer that came while another screen covered this one was missed.
+    if (unlocked == GLORY_UNLOCK_UPGRADE && ui.m_infoList->getChildren().empty()) askForProgress();
+  }
 
  private:
   std::int64_t achievement() const { return toInteger(toNumber(building->field("gloryUnlockType"))); }

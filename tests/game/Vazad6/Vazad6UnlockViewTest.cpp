@@ -65,6 +65,15 @@ TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsReachedUnlocks) {
   EXPECT_EQ(game.server.sent.back().params["cost"].integer(), 0);
 }
 
+TEST_F(Vazad6UnlockViewTest, AnAnswerThatWasMissedIsAskedForAgain) {
+  open("tower", 1);
+  fire("openVazad6StrengthenView");
+  reply("buildingUnlock.info", {{"count", 30}});
+  game.popups.removeLast();
+  reply("buildingUnlock.info", {{"count", 30}});
+  EXPECT_TRUE(isEnabled("m_unlockBtn"));
+}
+
 TEST_F(Vazad6UnlockViewTest, AnExpeditionIsWonInItsEvent) {
   Value(game.data["buildings"]["417000001"]).set("gloryUnlockType", "10");
   open("tower", 1);
