@@ -29,7 +29,8 @@ void Vazad6NewArmyCureCell::refresh(const std::string& armyId) {
   count.setRange(0, weak.weakNum);
   count.setValue(weak.prepareToCure);
   count.changed = [this, armyId] {
-    Vazad6Manager::chooseForCure(armyId, count.getValue());
+    // The server may have counted fewer since the row was shown.
+    if (Vazad6Manager::chooseForCure(armyId, count.getValue()) != count.getValue()) refresh(armyId);
     CCSafeNotificationCenter::postNotification(CURE_NUM_CHANGE);
   };
 }

@@ -150,6 +150,15 @@ TEST_F(Vazad6NewArmyCureViewTest, FiguresInRedLeadToWhereMoreIsGot) {
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], "UseResToolView");
 }
 
+TEST_F(Vazad6NewArmyCureViewTest, ARowShowsHowManyAreReallyChosen) {
+  open();
+  onPushBaseEvent("push.weakness.receive", json(R"({"weakling": [{"id": "107008", "weakness": 3}]})"));
+  player.type("m_editBoxNode", "20");
+  EXPECT_EQ(player.text("m_numMaxText"), "/3");
+  player.tap("m_healthBtn");
+  EXPECT_EQ(request(), "107008;3 for 0");
+}
+
 TEST_F(Vazad6NewArmyCureViewTest, WhoWeakensMeanwhileCanBeChosen) {
   const char* push = "push.weakness.receive";
   onPushBaseEvent(push, json(R"({"weakling": [{"id": "107008", "weakness": 0}, {"id": "107009", "weakness": 0}]})"));
