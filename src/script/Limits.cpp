@@ -40,6 +40,10 @@ void Limits::lift() {
   limit = std::numeric_limits<std::size_t>::max();
 }
 
+void Limits::check() const {
+  if (isUsedUp()) throw Error(tooLong);
+}
+
 void Limits::work(std::size_t count) {
   steps -= static_cast<std::int64_t>(count);
   if (steps <= 0) throw Error(tooLong);
@@ -50,6 +54,7 @@ void Limits::makeRoom(std::size_t bytes) {
   if (fits()) return;
   if (lua) lua_gc(lua, LUA_GCCOLLECT);
   if (!fits()) throw Error("not enough memory for scripts");
+  check();  // a collection takes long, and the next one may be asked for at once
 }
 
 /// Lua takes all its memory here. When it is refused some, it collects its garbage and asks once more.

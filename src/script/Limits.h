@@ -38,6 +38,8 @@ class Limits {
   /// Whether the running call has taken all its steps or time.
   bool isUsedUp() const { return steps <= 0 || std::chrono::steady_clock::now() >= end; }
   bool isExceeded() const { return used > limit || isUsedUp(); }
+  /// An Error when the running call has taken all of either.
+  void check() const;
   /// Takes steps for work outside of Lua's; an Error when none are left.
   void work(std::size_t count);
 

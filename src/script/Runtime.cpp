@@ -20,6 +20,7 @@ struct Source {
 /// Gives a module to Lua's compiler piece by piece, since some texts keep it busy for long.
 const char* readPiece(lua_State* L, void* data, std::size_t* size) {
   auto& source = *static_cast<Source*>(data);
+  if (source.limits.isExceeded()) lua_gc(L, LUA_GCCOLLECT);
   if (source.limits.isExceeded()) luaL_error(L, "the module is too long");
   const auto piece = source.rest.substr(0, 1000);
   source.rest.remove_prefix(piece.size());
@@ -120,6 +121,7 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
 }
 
 Ref<ScriptObject> ScriptRuntime::global(const std::string& name, std::string_view module) {
+  if (!isRunning()) limits->renew();
   lua_State* L = state->L;
   const StackMark mark(L);
   pushGlobals(L, module);

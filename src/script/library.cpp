@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/print.h"
+#include "engine/Engine.h"
 #include "script/nodes.h"
 #include "script/objects.h"
 #include "script/patterns.h"
@@ -68,7 +69,8 @@ int search(lua_State* L) {
   return bridged(L, [&] {
     const std::string_view wanted(pattern, patternSize);
     if (isFind && wanted.find_first_of("^$*+?.([%-") == std::string_view::npos) plain = true;
-    PatternSearch found({text, size}, wanted, *stateOf(L).limits);
+    Limits& limits = *stateOf(L).limits;
+    PatternSearch found({text, size}, wanted, limits);
     const auto first = static_cast<std::size_t>(from - 1);
     if (from > length + 1 || !(plain ? found.findPlain(first) : found.find(first, static_cast<std::size_t>(except)))) {
       lua_pushnil(L);
@@ -83,6 +85,7 @@ int search(lua_State* L) {
       } else if (capture.size == PatternSearch::position) {
         lua_pushinteger(L, static_cast<lua_Integer>(capture.begin) + 1);
       } else {
+        limits.makeRoom(capture.size);
         lua_pushlstring(L, text + capture.begin, capture.size);
       }
     }
@@ -128,6 +131,7 @@ void openLibrary(lua_State* L) {
     return *value;
   });
   defineGlobal(L, "luaRegisterHandler", [&state = stateOf(L)](const Value& function) -> Value {
+    if (!function.isFunction()) return 0;  // nothing else would count as the scripts' memory
     return state.handlers.emplace_back(luaRegisterHandler(function));
   });
   lua_register(L, "__FILE__", callerFile);
@@ -137,7 +141,8 @@ void openLibrary(lua_State* L) {
   lua_pushcfunction(L, adopt);
   lua_pushcfunction(L, search);
   lua_pushcfunction(L, findGlobal);
-  if (failed || lua_pcall(L, 3, 1, 0)) throw Error("the scripts' own helpers fail");
+  lua_pushinteger(L, engine().random.integer(0, 1 << 30));
+  if (failed || lua_pcall(L, 4, 1, 0)) throw Error("the scripts' own helpers fail");
   lua_setfield(L, LUA_REGISTRYINDEX, makeGlobals);
 }
 

@@ -181,9 +181,9 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
        }},
       {"onClick",
        [](Node& node, const Arguments& a) -> Value {
-         as<Control>(node, "onClick").addHandler(ControlEvent::TouchUpInside, [pressed = a[0]](Node&, ControlEvent) {
-           pressed();
-         });
+         auto& button = as<Control>(node, "onClick");
+         if (!a[0].isFunction()) return {};  // nothing else would count as the scripts' memory
+         button.addHandler(ControlEvent::TouchUpInside, [pressed = a[0]](Node&, ControlEvent) { pressed(); });
          return {};
        }},
   };

@@ -7,9 +7,12 @@ namespace kingdom {
 
 namespace {
 
-Ref<Object>* slotAt(lua_State* L, int index) { return static_cast<Ref<Object>*>(lua_touserdata(L, index)); }
+using Place = std::list<Ref<Object>>::iterator;
 
-ScriptFields* fieldsOf(lua_State* L, int index) { return dynamic_cast<ScriptFields*>(slotAt(L, index)->get()); }
+/// Where an object of the scripts stands among those that they hold; at the end when it has been given back.
+Place& placeAt(lua_State* L, int index) { return *static_cast<Place*>(lua_touserdata(L, index)); }
+
+ScriptFields* fieldsOf(lua_State* L, int index) { return dynamic_cast<ScriptFields*>(heldAt(L, index).get()); }
 
 /// The table with the fields of a node of these scripts, if it has one.
 bool pushFields(lua_State* L, int index) {
@@ -40,14 +43,17 @@ int writeObject(lua_State* L) {
 
 int sameObject(lua_State* L) {
   const bool both = lua_isuserdata(L, 1) && lua_isuserdata(L, 2);
-  lua_pushboolean(L, both && *slotAt(L, 1) == *slotAt(L, 2));
+  lua_pushboolean(L, both && heldAt(L, 1) == heldAt(L, 2));
   return 1;
 }
 
-/// Leaves an empty reference behind, since scripts may still reach it.
+/// Lua gives an object back. Scripts may still reach its place.
 int dropObject(lua_State* L) {
   return bridged(L, [L] {
-    const auto dropped = std::exchange(*slotAt(L, 1), nullptr);
+    auto& objects = stateOf(L).objects;
+    const Place place = std::exchange(placeAt(L, 1), objects.end());
+    const auto dropped = *place;
+    objects.erase(place);
     return 0;
   });
 }
@@ -65,11 +71,16 @@ void defineMethod(lua_State* L, const std::string& name, std::function<Value(Obj
 }  // namespace
 
 void pushObject(lua_State* L, Ref<Object> object) {
-  new (lua_newuserdatauv(L, sizeof(Ref<Object>), 0)) Ref<Object>(std::move(object));
+  auto& objects = stateOf(L).objects;
+  const Place place = objects.insert(objects.end(), std::move(object));
+  new (lua_newuserdatauv(L, sizeof(Place), 0)) Place(place);
   luaL_setmetatable(L, "object");
 }
 
-Ref<Object> heldAt(lua_State* L, int index) { return *slotAt(L, index); }
+Ref<Object> heldAt(lua_State* L, int index) {
+  const Place place = placeAt(L, index);
+  return place == stateOf(L).objects.end() ? nullptr : *place;
+}
 
 void defineObjects(lua_State* L) {
   luaL_newmetatable(L, "object");

@@ -3,10 +3,12 @@
 namespace kingdom {
 
 const std::string_view prelude = R"lua(
-local adopt, search, given = ...
+local adopt, search, given, seed = ...
+math.randomseed(seed)
 local rep, sub, replace, concat, sort = string.rep, string.sub, string.gsub, table.concat, table.sort
 local setmeta, getmeta, raw, set, count = setmetatable, getmetatable, rawget, rawset, select
 local type, error, tonumber, next, pack, unpack, call = type, error, tonumber, next, table.pack, table.unpack, pcall
+local tointeger = math.tointeger
 
 function string.rep(text, times, separator)
   if text == "" and (separator or "") == "" then return "" end
@@ -73,10 +75,18 @@ function string.gsub(text, pattern, new, most)
   return concat(parts), made
 end
 
+-- A place in a list, which a text may spell.
+local function whole(place)
+  return place and (tointeger(tonumber(place)) or error("a place in a list is a whole number"))
+end
 -- The items themselves: a metatable can make a list endless.
 local function items(list, first, last)
   local plain = {}
-  for i = first or 1, last or #list do plain[#plain + 1] = list[i] or error("no item at " .. i) end
+  for i = whole(first) or 1, whole(last) or #list do
+    local item = list[i]
+    if item == nil then error("no item at " .. i) end
+    plain[#plain + 1] = item
+  end
   return plain
 end
 function table.concat(list, separator, first, last) return concat(items(list, first, last), separator) end
@@ -97,13 +107,14 @@ local append = table.insert
 function table.insert(list, place, ...)
   if count("#", ...) ~= 1 then return append(list, place, ...) end
   local last = #list + 1
+  place = whole(place)
   if place < 1 or place > last then error("position out of bounds") end
   for i = last, place + 1, -1 do list[i] = list[i - 1] end
   list[place] = ...
 end
 function table.remove(list, place)
   local last = #list
-  place = place or last
+  place = whole(place) or last
   if place ~= last and (place < 1 or place > last + 1) then error("position out of bounds") end
   local removed = list[place]
   for i = place, last - 1 do list[i] = list[i + 1] end
@@ -115,7 +126,7 @@ end
 function xpcall(action, handler, ...)
   local results = pack(call(action, ...))
   if results[1] then return unpack(results, 1, results.n) end
-  return false, count(2, call(handler, results[2]))
+  return false, (count(2, call(handler, results[2])))
 end
 function setmetatable(target, meta)
   if type(meta) == "table" and raw(meta, "__gc") ~= nil then error("__gc is not available") end

@@ -133,6 +133,7 @@ bool Reader::isObject(int index) {
 Value Reader::readTable(int index, int depth) {
   const void* table = lua_topointer(L, index);
   if (around.contains(table)) throw Error("a script's table holds itself");
+  stateOf(L).limits->check();  // looking for entries where many have been takes long
   if (isObject(index)) return make<ScriptObject>(refAt(L, index));
   around.insert(table);
   std::size_t entries = 0;

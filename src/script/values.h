@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <list>
 #include <lua.hpp>
 #include <set>
 
@@ -16,6 +17,9 @@ struct ScriptState : std::enable_shared_from_this<ScriptState> {
 
   const std::shared_ptr<Limits> limits;
   lua_State* const L;
+  /// What scripts hold of the game and the layer. Lua fails to give some back when it runs out of stack meanwhile;
+  /// those end here.
+  std::list<Ref<Object>> objects;
   int depth = 0;              ///< calls from the layer into scripts that are running
   std::vector<int> handlers;  ///< that modules have registered; they end with them
 };

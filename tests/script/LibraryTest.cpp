@@ -47,6 +47,12 @@ TEST_F(LibraryTest, ListsAreSortedAndChangedInPlace) {
   EXPECT_EQ(run("local t = {3, 1, 2} table.sort(t) table.insert(t, 1, 0) table.insert(t, 9) "
                 "return table.remove(t, 2) .. table.remove(t) .. ':' .. table.concat(t, ' ')"),
             Value("19:0 2 3"));
+  // A place may be spelled by a text, and a list may hold false.
+  EXPECT_EQ(run("local t = {5, false, 1} table.insert(t, '1', 7) table.remove(t, '2') "
+                "table.sort(t, function(a, b) return tostring(a) < tostring(b) end) "
+                "return tostring(t[1]) .. tostring(t[2]) .. tostring(t[3]) .. #t"),
+            Value("17false3"));
+  EXPECT_NE(failure("table.insert({5, 2}, 1.5, 7)").find("whole"), std::string::npos);
   EXPECT_NE(failure("table.insert({}, 5, 1)").find("bounds"), std::string::npos);
 }
 

@@ -65,6 +65,20 @@ TEST_F(LimitsTest, WorkInsideTheLibraryCountsAsWell) {
   run("local t = {x = 1} pcall(function() for i = 1, (1 << 17) - 1 do t[i * ((1 << 18) - 1)] = i end t.y = 1 end)");
 }
 
+/// Where many entries have been, looking for one takes long and no step.
+TEST_F(LimitsTest, EmptiedTablesAreReadWithinTheTimeToo) {
+  engine.defaults.setDoubleForKey("script.seconds", 1);
+  const auto start = std::chrono::steady_clock::now();
+  failure(R"(
+local emptied, all, more = {}, {}, {}
+for i = 1, 6e4 do emptied[i] = i end
+for i = 1, 6e4 do emptied[i] = nil end
+for i = 1, 5e4 do all[i] = emptied end
+for i = 1, 10 do more[i] = all end
+CCSafeNotificationCenter:call('postNotification', 'n', more))");
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
+}
+
 /// Each call keeps a little more, in Lua or outside of it.
 TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
   engine.defaults.setIntegerForKey("script.memory", 8 << 20);
@@ -85,6 +99,29 @@ TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
     EXPECT_GT(calls, 3) << keeps;
     EXPECT_EQ(ScriptRuntime::getInstance().import("other")->call("ask"), Value(5)) << keeps;
   }
+}
+
+/// Lua cannot tell that an object has been let go when it collects its garbage with no stack left.
+TEST_F(LimitsTest, WhatIsLetGoAtTheEndOfTheStackIsGivenBackWhenModulesStartAnew) {
+  engine.defaults.setIntegerForKey("script.memory", 2 << 20);
+  run("local function deep() if not pcall(deep) then for i = 1, 5000 do create('Node') end end end deep()");
+  ScriptRuntime::getInstance().restart();
+  EXPECT_EQ(run("return #('x'):rep(500000)"), Value(500'000));
+}
+
+TEST_F(LimitsTest, GarbageLeavesRoomForAModule) {
+  engine.defaults.setIntegerForKey("script.memory", 4 << 20);
+  run("kept = {} pcall(function() for i = 1, 1e6 do kept[i] = create('Node') end end) kept = nil");
+  std::string large;
+  for (int i = 0; i < 2000; ++i) large += "a = 1\n";
+  EXPECT_EQ(run(large + "return 1"), Value(1));
+}
+
+TEST_F(LimitsTest, AnotherFolderIsSearchedAfterACallThatTookTooLong) {
+  engine.defaults.setIntegerForKey("script.steps", 100'000);
+  run("Rules = {n = 7}");
+  failure("while true do end");
+  EXPECT_EQ(ScriptRuntime::getInstance().global("Rules", "summer.view")->getProperty("n"), Value(7));
 }
 
 TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {

@@ -20,6 +20,15 @@ TEST_F(ScriptTest, ScriptsFindTheHelpersOfTheStartUp) {
   EXPECT_EQ(callHandler(static_cast<int>(handler.integer()), {{"n", 1}}), Value(2));
 }
 
+TEST_F(ScriptTest, ChanceInAScriptComesFromTheGamesOwn) {
+  const auto drawn = [&] {
+    ScriptRuntime::purge();
+    engine.random.seed(7);
+    return run("return math.random(1 << 40)");
+  };
+  EXPECT_EQ(drawn(), drawn());
+}
+
 TEST_F(ScriptTest, OnlyAnUnchangedFileWithAPlainNameRuns) {
   run("return 1");
   auto& scripts = ScriptRuntime::getInstance();
