@@ -36,7 +36,8 @@ class StoneIcon : public Node {
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(ui.m_touchNode,
                   [id = Value(stoneId).integer()] { CCSafeNotificationCenter::postNotification(stoneTouched, id); });
-    add(make<Observer>(stonesComposed, [this](const Value&) { refresh(); }));
+    for (const char* news : {stonesComposed, MSG_TOOL_CHANGE})
+      add(make<Observer>(news, [this](const Value&) { refresh(); }));
     add(make<Observer>(stoneTouched, [this](const Value& touched) {
       if (itemCount(touched.text()) > 0) ui.m_markSpr->setVisible(touched.text() == stoneId);
     }));
@@ -136,6 +137,9 @@ class SuitStoneView : public Node {
     list = add(make<Rows>(Size{width, height - panelHeight}, StoneRowCell::size));
     add(make<Observer>(stoneTouched, [this](const Value& stone) { choose(stone.text()); }));
     add(make<Observer>(stonesComposed, [this](const Value&) { celebrate(); }));
+    add(make<Observer>(MSG_TOOL_CHANGE, [this](const Value&) {
+      if (!isCelebrating()) showStone();
+    }));
   }
 
  protected:
@@ -201,6 +205,8 @@ class SuitStoneView : public Node {
                                                  }));
     allowComposing();
   }
+
+  bool isCelebrating() const { return ui.result.place->getActionCount() > 0; }
 
   /// The new stone swells before the panel shows what is left.
   void celebrate() {

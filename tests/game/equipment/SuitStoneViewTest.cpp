@@ -87,6 +87,11 @@ TEST_F(SuitStoneViewTest, StonesAreComposedInPairs) {
   player.tick(2);
   EXPECT_EQ(panel(), "Tier 8=Tier 7+");
   EXPECT_FALSE(canCompose());
+
+  Value(game.data["items"]["430007"]).set("count", 3);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_numLabel#8"), "3") << "two were in a gift pack";
+  EXPECT_TRUE(canCompose());
 }
 
 TEST_F(SuitStoneViewTest, GiftPacksTakeTheirRoomFromThePage) {
