@@ -198,7 +198,7 @@ class EquipmentCreateView : public PopupView {
   void showState() {
     const bool isRunning = progress.isRunning();
     const bool isReady = order.isReady();
-    ui.m_costNode->setVisible(isReady && !isRunning);
+    ui.m_costNode->setVisible(isReady && !isRunning && order.getPiece().resource);
     ui.m_percentNode->setVisible(isReady || isRunning);
     ui.m_equipCrtBtn->setVisible(isReady || isRunning);
     ui.m_equipCrtBtn->setTitle(isRunning ? "" : getLang("119006"));

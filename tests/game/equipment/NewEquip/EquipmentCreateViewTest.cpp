@@ -107,6 +107,24 @@ TEST_F(EquipmentCreateViewTest, NothingIsDrawnWithoutTheMoney) {
   EXPECT_EQ(player.find("m_resNumLabel")->getColor(), colors::red);
   player.tap("m_equipCrtBtn");
   EXPECT_EQ(game.popups.size(), 1u);
+
+  game.popups.removeAll();
+  Value(game.data["equipments"]["1005"]).set("cost", "");
+  open();
+  chooseEquipment();
+  EXPECT_FALSE(shows("m_costNode")) << "this one is free";
+  player.tap("m_equipCrtBtn");
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
+TEST_F(EquipmentCreateViewTest, AReformUsesUpOneOfCertainPieces) {
+  game.data.set("rows", json(R"({"1005": {"reform": "1", "cotyledons": "8;7"}, "8": {"name": "Old axe"}})"));
+  Value(game.data["ownEquipment"]).set("e", {{"equipId", "8"}, {"level", 1}});
+  open();
+  player.tap("m_resEquipBG");
+  EXPECT_EQ(player.text("m_selTitleLabel"), "169614(Old axe)");
+  choose(1);
+  EXPECT_EQ(asked("EquipmentController", "NewMakeEquipmentPro")[0], Value("e"));
 }
 
 TEST_F(EquipmentCreateViewTest, AMaterialThatIsShortLeadsToItsSource) {
