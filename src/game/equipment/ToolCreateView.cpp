@@ -42,6 +42,7 @@ class ToolCreateView : public PopupView {
     setContentSize(engine().getScreenSize());
     addBackground();
     ui.m_buyTouchNode->setVisible(false);
+    ui.m_buyBtn->setVisible(false);
     ui.drag.hide();
     addRow();
     addColorSwitch();
@@ -193,11 +194,12 @@ class ToolCreateView : public PopupView {
     const auto slot = std::ranges::find_if(ui.slots, [&](const auto& node) { return isOn(*node, point); });
     const auto index = static_cast<std::size_t>(slot - ui.slots.begin());
     if (index < std::min(materials.size(), ui.slots.size())) {
+      previewed.reset();  // its cell may still show the last drop
       using Side = WorkshopDrag::TipSide;
       ui.drag.start(*slot, materials[index], index < ui.slots.size() / 2 ? Side::Right : Side::Left);
       return true;
     }
-    return !isOn(*ui.m_changeSpr, point) && !isOn(*ui.m_tipBtn, point);
+    return !isOn(*ui.m_changeSpr, point) && !isOn(*ui.m_tipBtn, point) && !row->isOnButton(point);
   }
 
   /// What lies below a finger that drags a material: the making place, or a cell of the row.
@@ -222,6 +224,7 @@ class ToolCreateView : public PopupView {
       ui.making.stopShadow();
       return tap(point);
     }
+    moveDrag(point);
     const WorkshopMaterial material = ui.drag.getMaterial();
     endDrag();
     if (const Target target = targetAt(point); target.isHit) drop(material, target.cell);
@@ -313,7 +316,6 @@ class ToolCreateView : public PopupView {
   void run(WorkshopErrand wanted) {
     errand = std::move(wanted);
     ui.m_boxBtn->setVisible(false);
-    ui.m_buyBtn->setVisible(false);
     ui.m_buyTouchNode->setVisible(true);
     constexpr double side = 80;
     const auto& material = errand->material;

@@ -57,9 +57,8 @@ void WorkshopPlace::begin(const WorkshopMaterial& first) {
 }
 
 void WorkshopPlace::preview(const WorkshopMaterial* first) {
-  const bool isShown = !icon->getChildren().empty();
-  if (isShown == (first != nullptr)) return;
-  postShadow(first ? "msg_play_build_shadow" : "msg_stop_build_shadow");
+  const bool wasShown = !icon->getChildren().empty();
+  if (wasShown != (first != nullptr)) postShadow(first ? "msg_play_build_shadow" : "msg_stop_build_shadow");
   icon->removeAllChildren();
   if (first) showWorkshopMaterial(*icon, *first, true);
 }

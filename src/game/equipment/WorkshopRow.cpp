@@ -34,6 +34,10 @@ class WorkshopCell : public Node {
     if (const auto material = findWorkshopMaterial(materialId)) showWorkshopMaterial(*ui.m_waitInNode, *material);
   }
 
+  bool isOnButton(Point world) const {
+    return ui.m_cancelBtn->isVisible() && ui.m_cancelBtn->containsWorldPoint(world);
+  }
+
  private:
   struct Ui : Layout {
     Ui() : Layout("ToolCreateViewCell_lua.ccbi") {}
@@ -80,6 +84,11 @@ void WorkshopRow::show(const WorkshopQueue& queue) {
 
 void WorkshopRow::preview(int cell, const WorkshopMaterial& material) {
   if (cell < size()) cells[static_cast<std::size_t>(cell)]->preview(material);
+}
+
+bool WorkshopRow::isOnButton(Point world) const {
+  const auto cell = cellAt(world);
+  return cell && cells[static_cast<std::size_t>(*cell)]->isOnButton(world);
 }
 
 std::optional<int> WorkshopRow::cellAt(Point world) const {

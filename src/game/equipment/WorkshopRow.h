@@ -26,6 +26,8 @@ class WorkshopRow : public ScrollView {
   /// In a cell, until the row is shown again.
   void preview(int cell, const WorkshopMaterial& material);
   std::optional<int> cellAt(Point world) const;
+  /// Whether a button lies there that takes a material out.
+  bool isOnButton(Point world) const;
   int size() const { return static_cast<int>(cells.size()); }
   /// The player takes a material out of the queue.
   std::function<void(int cell)> cancelled;

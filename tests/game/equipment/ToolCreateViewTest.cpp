@@ -49,6 +49,7 @@ TEST_F(ToolCreateViewTest, OpensOnlyWithAWorkshop) {
   EXPECT_EQ(game.popups.size(), 1u);
   EXPECT_TRUE(layer->call("isCurrentViewIsSpecified", "ToolCreateView").flag());
   EXPECT_EQ(asked("GuideController", "setGuide"), Value::list({"3120100"}));
+  EXPECT_FALSE(game.popups.top()->find("m_buyBtn")->isVisible()) << "nobody lacks a material";
   player.tapAt({600, 600});
   player.tick(2);
   EXPECT_EQ(game.popups.size(), 0u) << "a tap beside everything closes it";
@@ -130,6 +131,20 @@ TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
   game.dialogs.answer(true);
   EXPECT_EQ(game.hints, std::vector<std::string>{"102197"});
   EXPECT_EQ(game.callsOf("ToolController", "addMakeToolQueue").size(), 1u);
+}
+
+TEST_F(ToolCreateViewTest, APlaceOfARankRestsWithoutVip) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["ToolCreateView_lua"].places["m_waitScrollNode"].size = Size{640, 100};
+  Value(game.data["player"]).set("materialBackup", 8);
+  game.data.set("buildQueues",
+                {{"41001", {{"type", int{TYPE_MATE}}, {"key", 10}, {"allId", "10;10;10;10;10;10;20;"}}}});
+  open();
+  tapCell(5);
+  EXPECT_EQ(game.dialogs.waiting()->content, "137604");
+  game.dialogs.answer(true);
+  player.tap("m_cancelBtn#6");
+  EXPECT_EQ(asked("ToolController", "cancelMakeTool"), Value::list({6}));
+  EXPECT_EQ(game.dialogs.size(), 0u) << "what waits there can still be taken out";
 }
 
 TEST_F(ToolCreateViewTest, WhatWasAskedForComesAlsoWhenTheScreenHasClosed) {
