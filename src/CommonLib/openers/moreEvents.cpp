@@ -77,17 +77,6 @@ const Query queries[] = {
     {"getDailyTaskNode", "DailyTaskView.create", "", "dailytask", Form::Object, Missing::NoAnswer},
 };
 
-/// What an effect number adds up to over the dragons' skills and the civilizations.
-Value getInLuaEffectValueByNum(const Value& num) {
-  const double sum = askFeature("DragonActiveSkillManager.getEffectValueByNum", num).number() +
-                     askFeature("CivilizationController.getEffectValueByNum", num).number();
-  MyPrint("ret = ", sum);
-  return sum;
-}
-const HostFunction effectValue{"getInLuaEffectValueByNum", getInLuaEffectValueByNum};
-const HostEvent effectEvent{"getInLuaEffectValueByNum",
-                            [](Value& data, const std::string&) { getInLuaEffectValueByNum(data); }};
-
 const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            const std::string id = data[0].text();
                            if (id == "57153") onFireEvent("open_ActivityGoldBox");

@@ -93,21 +93,14 @@ const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {
 
 /// Openers that the game also calls by name, some by another than the event's.
 struct OpenFunction {
-  OpenFunction(std::string name, bool answers, std::string event = {}) {
-    HostFunction(name, [answers, event = event.empty() ? name : std::move(event)](const Value& data) -> Value {
-      onFireEvent(event, data);
-      return answers ? Value(true) : Value();
-    });
+  OpenFunction(std::string name, std::string event) {
+    HostFunction(std::move(name), [event = std::move(event)](const Value& data) { onFireEvent(event, data); });
   }
 };
 const OpenFunction functions[] = {
-    {"onOpen_DragonEffectView", true},
-    {"onOpen_DragonSkillView", true},
-    {"onOpen_DragonPreviewView", true},
-    {"onOpen_HeroSkillView", true},
-    {"onOpen_ChangeServerPage", false, "open_ChangeServerPage"},
-    {"onOpen_SelectAccountView", false},
-    {"onOpen_TamuSelectAccountView", false},
+    {"onOpen_ChangeServerPage", "open_ChangeServerPage"},
+    {"onOpen_SelectAccountView", "onOpen_SelectAccountView"},
+    {"onOpen_TamuSelectAccountView", "onOpen_TamuSelectAccountView"},
 };
 
 }  // namespace

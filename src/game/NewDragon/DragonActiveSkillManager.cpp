@@ -10,6 +10,7 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
 #include "game/NewDragon/DragonInfo.h"
 #include "game/utility/tables.h"
 #include "game/utility/utilityFunc.h"
@@ -50,9 +51,17 @@ void send(const char* request, const char* notification, const Value& params = V
 const HostFunction initData{"DragonActiveSkillManager.initData", [](const Value& data) { manager().initData(data); }};
 const HostFunction purge{"DragonActiveSkillManager.purge", [] { DragonActiveSkillManager::purge(); }};
 const HostFunction request{"DragonActiveSkillManager.startRequestData", DragonActiveSkillManager::startRequestData};
-const HostFunction effectValue{"DragonActiveSkillManager.getEffectValueByNum", [](const Value& effect) {
-                                 return manager().getEffectValueByNum(static_cast<int>(effect.integer()));
-                               }};
+
+/// What an effect number adds up to over the dragons' skills and the civilizations.
+double getInLuaEffectValueByNum(const Value& effect) {
+  const double sum = manager().getEffectValueByNum(static_cast<int>(effect.integer())) +
+                     askFeature("CivilizationController.getEffectValueByNum", effect).number();
+  MyPrint("ret = ", sum);
+  return sum;
+}
+const HostFunction effectValue{"getInLuaEffectValueByNum", getInLuaEffectValueByNum};
+const HostEvent effectEvent{"getInLuaEffectValueByNum",
+                            [](Value& data, const std::string&) { getInLuaEffectValueByNum(data); }};
 
 }  // namespace
 

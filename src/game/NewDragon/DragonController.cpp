@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -12,7 +13,7 @@ HostObject& dragons() { return host("DragonController"); }
 std::optional<Dragon> readDragon(const Value& record) {
   if (!record) return std::nullopt;
   const auto text = [&](const char* getter) { return record.call(getter).text(); };
-  const auto integer = [&](const char* getter) { return record.call(getter).integer(); };
+  const auto integer = [&](const char* getter) { return toAmount(record.call(getter)); };
   const auto number = [&](const char* getter) { return record.call(getter).number(); };
   Dragon dragon{
       .uuid = text("getUuid"),
@@ -47,7 +48,7 @@ std::optional<Dragon> readDragon(const Value& record) {
 std::optional<DragonSkill> readSkill(const Value& record) {
   if (!record) return std::nullopt;
   const auto text = [&](const char* getter) { return record.call(getter).text(); };
-  const auto integer = [&](const char* getter) { return record.call(getter).integer(); };
+  const auto integer = [&](const char* getter) { return toAmount(record.call(getter)); };
   return DragonSkill{
       .uuid = text("getUuid"),
       .itemId = text("getItemId"),
@@ -102,7 +103,7 @@ std::vector<DragonSkill> getDragonSkills() {
 }
 
 std::int64_t getDragonSkillUnlockLevel(const std::string& dragonUuid, int slot) {
-  return dragons().call("getDragonSkillUnlockLevel", dragonUuid, slot).integer();
+  return toAmount(dragons().call("getDragonSkillUnlockLevel", dragonUuid, slot));
 }
 double getDragonSkillDescValue(const std::string& skillId, std::int64_t level) {
   return dragons().call("getDragonSkillDescValue", skillId, level).number();

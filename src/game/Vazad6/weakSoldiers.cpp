@@ -10,6 +10,7 @@
 #include "game/city/buildings.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/utility/numberTexts.h"
+#include "screen/amounts.h"
 #include "screen/fields.h"
 #include "screen/times.h"
 
@@ -34,10 +35,10 @@ bool hasFood() {
 
 WeakArmy readWeakArmy(const Value& told) {
   return {.id = told["id"].text(),
-          .weakNum = told["weakness"].integer(),
-          .weakNumOutside = told["marchWeakness"].integer(),
-          .heal = told["heal"].integer(),
-          .finishTime = told["finish"].integer()};
+          .weakNum = toAmount(told["weakness"]),
+          .weakNumOutside = toAmount(told["marchWeakness"]),
+          .heal = toAmount(told["heal"]),
+          .finishTime = toTime(told["finish"])};
 }
 
 /// Lets a rule loose on the new army, and tells the game who is left.

@@ -139,8 +139,7 @@ const HostEvent tileChosen{"start_put_allianceBoss", [](Value& data, const std::
 bool AllianceBossGroup::isOpen() const {
   if (days.empty()) return true;
   constexpr std::int64_t thursday = 3;  // the day from which time is counted
-  const auto hours = static_cast<std::int64_t>(GlobalDataCtr::getTimeZone());
-  const std::int64_t day = (getTimeStamp() + hours * SEC_OF_HOUR) / SEC_OF_DAY;
+  const std::int64_t day = (getTimeStamp() + toTime(GlobalDataCtr::getTimeZone() * SEC_OF_HOUR)) / SEC_OF_DAY;
   return std::ranges::count(days, std::to_string((day + thursday) % 7 + 1)) > 0;
 }
 

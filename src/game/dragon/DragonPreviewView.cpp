@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonController.h"
 #include "game/NewDragon/dragonPreview.h"
 #include "game/dragon/wornSkills.h"
@@ -128,6 +129,10 @@ class DragonPreviewView : public PopupView {
 };
 const RegisterScreen<DragonPreviewView> screen{"game.dragon.DragonPreviewView"};
 const OpenEvent opener{"onOpen_DragonPreviewView", screen.path, OpenEvent::Panel};
+const HostFunction named{"onOpen_DragonPreviewView", [](const Value& data) {
+                           onFireEvent("onOpen_DragonPreviewView", data);
+                           return true;
+                         }};
 
 }  // namespace
 

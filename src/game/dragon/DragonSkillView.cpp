@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/dragonSkills.h"
 #include "game/NewDragon/skillIcon.h"
@@ -143,6 +144,10 @@ class DragonSkillView : public PopupView {
 };
 const RegisterScreen<DragonSkillView> screen{"game.dragon.DragonSkillView"};
 const OpenEvent opener{"onOpen_DragonSkillView", screen.path, OpenEvent::Panel};
+const HostFunction named{"onOpen_DragonSkillView", [](const Value& data) {
+                           onFireEvent("onOpen_DragonSkillView", data);
+                           return true;
+                         }};
 
 }  // namespace
 

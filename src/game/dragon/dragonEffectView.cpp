@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "screen/ListView.h"
@@ -85,6 +86,10 @@ class DragonEffectView : public PopupView {
 };
 const RegisterScreen<DragonEffectView> screen{"game.dragon.dragonEffectView"};
 const OpenEvent opener{"onOpen_DragonEffectView", screen.path, OpenEvent::Window};
+const HostFunction named{"onOpen_DragonEffectView", [](const Value& data) {
+                           onFireEvent("onOpen_DragonEffectView", data);
+                           return true;
+                         }};
 
 }  // namespace
 

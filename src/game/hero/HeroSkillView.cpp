@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
@@ -149,6 +150,10 @@ class HeroSkillView : public PopupView {
 
 const RegisterScreen<HeroSkillView> screen{"game.hero.HeroSkillView"};
 const OpenEvent opener{"onOpen_HeroSkillView", screen.path, OpenEvent::Panel};
+const HostFunction named{"onOpen_HeroSkillView", [](const Value& data) {
+                           onFireEvent("onOpen_HeroSkillView", data);
+                           return true;
+                         }};
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "game/soldier/armies.h"
 
 #include "host/Host.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -9,14 +10,14 @@ namespace {
 Army readArmy(const std::string& id, const Value& record) {
   const auto property = [&](const char* name) { return record.getProperty(name); };
   return {.id = id,
-          .free = property("free").integer(),
-          .march = property("march").integer(),
+          .free = toAmount(property("free")),
+          .march = toAmount(property("march")),
           .power = property("power").number(),
           .wood = property("wood").number(),
           .stone = property("stone").number(),
           .iron = property("iron").number(),
           .food = property("food").number(),
-          .fineIron = property("fine_iron").integer(),
+          .fineIron = toAmount(property("fine_iron")),
           .time = property("time").number(),
           .record = record};
 }
@@ -46,7 +47,7 @@ bool setFree(const std::string& armyId, std::int64_t count) {
 
 void lowerArmyPower(std::int64_t by) {
   const Value player = host("GlobalData").call("getPlayerInfo");
-  if (player) player.setProperty("armyPower", player.getProperty("armyPower").integer() - by);
+  if (player) player.setProperty("armyPower", toAmount(player.getProperty("armyPower")) - by);
 }
 
 }  // namespace kingdom

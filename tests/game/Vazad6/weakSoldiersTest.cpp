@@ -68,6 +68,8 @@ TEST_F(WeakSoldiersTest, TheServerCountsAnew) {
   EXPECT_EQ(fire("Vazad6GetTotalCure")["totalCure"].text(), "5");
   EXPECT_EQ(getCureSoilderWeakNum(true), 8);
   EXPECT_EQ(getCureSoilderWeakNum(false), 0);
+  logIn(R"([{"id": "1", "weakness": 9223372036854775807, "heal": 9223372036854775807}])");
+  EXPECT_GT(getWeakTotalNum(), 0) << "whatever it says can be added up";
 }
 
 TEST_F(WeakSoldiersTest, SoldiersGoThroughTheCure) {

@@ -34,13 +34,14 @@ TEST_F(BossStatesTest, TheFirstReasonCounts) {
 
 TEST_F(BossStatesTest, SomeComeOnCertainDaysOfTheServer) {
   const auto& witches = AllianceBossController::bosses().groups.back();
-  const auto isOpen = [&](std::int64_t hoursAfterFriday, int timeZone) {
+  const auto isOpen = [&](double hoursAfterFriday, double timeZone) {
     game.clocks.set(friday + hoursAfterFriday * 3600);
     game.data.set("timeZone", timeZone);
     return witches.isOpen();
   };
   EXPECT_FALSE(isOpen(23, 0));
   EXPECT_TRUE(isOpen(23, 1));
+  EXPECT_TRUE(isOpen(18.5, 5.5)) << "half an hour counts";
   EXPECT_TRUE(isOpen(71, 0));
   EXPECT_FALSE(isOpen(72, 0));
 }
