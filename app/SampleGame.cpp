@@ -29,6 +29,8 @@ SampleGame::SampleGame(const std::string& files, Value account, std::unique_ptr<
     layouts->configure(game.data["layouts"]);
   }
   unpackModules(game, std::filesystem::path(files) / "lua");
+  engine.files.setResourceRootPath(folder.path);
+  engine.files.write(folder.path + "/activity_music/kestra.ogg", "a song");
 }
 
 SampleGame::~SampleGame() {

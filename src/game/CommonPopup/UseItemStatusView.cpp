@@ -7,7 +7,6 @@
 #include "game/CommonPopup/cityStatus.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
-#include "screen/OpenEvent.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -140,7 +139,10 @@ class UseItemStatusView : public PopupView {
 };
 
 const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};
-const OpenEvent opener{"open_UseItemStatusView", screen.path, OpenEvent::Panel, OpenEvent::Data};
+/// The game leaves the flag out where it is false.
+const HostEvent opener{"open_UseItemStatusView", [](Value& data, const std::string&) {
+                         if (data) openPanel(screen.path, data.copy().set("statusFlag", data["statusFlag"].flag()));
+                       }};
 
 }  // namespace
 

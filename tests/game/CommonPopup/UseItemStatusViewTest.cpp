@@ -147,7 +147,7 @@ TEST_F(UseItemStatusViewTest, WhatIsBoughtIsUsed) {
 }
 
 TEST_F(UseItemStatusViewTest, SomeItemsAreNotForSale) {
-  fire("open_UseItemStatusView", {{"type", 2}});  // unless told otherwise, a kind of status is meant
+  open(2);
   EXPECT_EQ(listed(), "Gift, ");
   player.tap("m_btnGray");
   EXPECT_EQ(game.hints, std::vector<std::string>{"160475"});
@@ -191,7 +191,7 @@ TEST_F(UseItemStatusViewTest, EffectsThatTheGameTimesHaveOneItem) {
   open(42, false);
   EXPECT_EQ(listed(), "");
   game.data.set("toolController", json(R"({"m_durationItems": {"42": [900, 1100]}})"));
-  open(42, false);
+  fire("open_UseItemStatusView", {{"type", 42}});  // the game may leave out a flag that is false
   EXPECT_EQ(listed(), "Meal, ");
   EXPECT_EQ(player.find("m_bar")->getScaleX(), 0.5);
   player.tap("m_useBtn");
