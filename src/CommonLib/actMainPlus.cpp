@@ -1,5 +1,6 @@
 #include "CommonLib/actMainPlus.h"
 
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
@@ -336,9 +337,7 @@ const HostFunction functions[]{
 
 bool isLibExist(const std::string& path, const std::string& module) {
   Dprint("isLibExist", path, module);
-  if (ScriptRuntime::getInstance().isLoaded(module)) return true;
-  const std::string file = scriptFile(module);
-  return !file.empty() && engine().files.isFileExist(path + "/" + file) && import(module).has_value();
+  return ScriptRuntime::getInstance().isLoaded(module) || (checkModule(path, module) && import(module).has_value());
 }
 
 bool isArchivePending(const std::string& id) {

@@ -3,6 +3,7 @@
 #include "CommonLib/modules.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
+#include "script/Runtime.h"
 
 namespace kingdom {
 
@@ -45,17 +46,9 @@ void loadCommonResource(int index, bool isLoad) {
 }
 
 bool checkModule(const std::string& folder, std::string_view module) {
-  if (isModuleLoaded(module)) return true;
-  std::string file;
-  while (!module.empty()) {
-    const std::string_view part = module.substr(0, module.find('.'));
-    module.remove_prefix(std::min(part.size() + 1, module.size()));
-    if (part.empty()) continue;
-    // The name may come from the server: it must not lead out of the folder.
-    if (!isPlainName(part)) return false;
-    file.append("/").append(part);
-  }
-  return !file.empty() && engine().files.isFileExist(folder + file + ".lua");
+  if (ScriptRuntime::exists() ? ScriptRuntime::getInstance().isLoaded(module) : isModuleLoaded(module)) return true;
+  const std::string file = scriptFile(module);
+  return !file.empty() && engine().files.isFileExist(folder + "/" + file);
 }
 
 }  // namespace kingdom

@@ -34,6 +34,8 @@ TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
       {"on_show_avatar_ground", R"({"ret": false})"},
       {"onOpen_OccupyMailPopupView", "{}"},
       {"on_activity_getIconFrame", "{}"},
+      {"on_get_put_stone_id", "{}"},
+      {"on_createSuitStoneView", "{}"},
   };
   for (const auto& c : cases) EXPECT_EQ(fire(c.event), json(c.answer)) << c.event;
   fire("on_getMaxAllot", Value());

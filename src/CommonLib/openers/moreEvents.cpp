@@ -96,7 +96,7 @@ const HostEvent chapterShow{"open_LuaChapterAni", [](Value&, const std::string&)
                             }};
 
 const HostEvent dailyTasks{"open_DailyTaskView", [](Value&, const std::string&) {
-                             askFeature("OpenDailyTaskCommand.create", 2).call("send");
+                             if (const Value command = askFeature("OpenDailyTaskCommand.create", 2)) command.call("send");
                            }};
 const HostEvent dailyTaskCommand{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
 
@@ -128,8 +128,16 @@ const HostEvent victory{"openNewDragonVictoryView", [](Value& data, const std::s
                           if (view) PopupViewController::addPopupView(view, false, false);
                         }};
 
-const HostEvent dumpDictionary{"dumpDictionary", [](Value& data, const std::string&) { print_dump(data); }};
-const HostEvent dumpArray{"dumpArray", [](Value& data, const std::string&) { print_dump(data); }};
+/// Shows what the game passes, for its developers.
+struct Dump {
+  explicit Dump(std::string event) {
+    HostEvent(event, [event](Value& data, const std::string&) {
+      MyPrint(event);
+      print_dump(data);
+    });
+  }
+};
+const Dump dumps[] = {Dump("dumpDictionary"), Dump("dumpArray")};
 
 const HostEvent purchase{"onShowRechargeFeedBack", [](Value& data, const std::string&) {
                            if (!data || openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackView", data)) return;

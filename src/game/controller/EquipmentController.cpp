@@ -29,7 +29,7 @@ const HostEvent suitDetailEntered{"on_suit_detailview_onenter", emptySlots};
 const HostEvent suitDetailLeft{"on_suit_detailview_onexit", emptySlots};
 
 const HostEvent stoneQuestion{"on_get_put_stone_id", [](Value& data, const std::string&) {
-                                if (!data.isDictionary()) return;
+                                if (!data.has("groupId")) return;
                                 data.set("itemId", Value(forge().stones.at(data["groupId"].integer())).integer());
                               }};
 const HostEvent pieceQuestion{"get_put_equip_id", [](Value& data, const std::string&) {

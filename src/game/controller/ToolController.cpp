@@ -49,6 +49,7 @@ const HostFunction init{"ToolController.initInLua", [] { tools().initInLua(); }}
 const HostFunction purge{"ToolController.purge", [] { tools().purgeShop(); }};
 
 const HostEvent shop{"onFireToolEvent", [](Value& data, const std::string& newKey) {
+                       if (!data) return;
                        if (newKey == "retGetSellItems") tools().retGetSellItems(data);
                        if (newKey == "retShopBuyTool") tools().retShopBuyTool(data);
                      }};

@@ -234,7 +234,7 @@ class SuitStoneView : public Node {
 };
 
 const HostEvent page{"on_createSuitStoneView", [](Value& data, const std::string&) {
-                       if (data.isDictionary()) data.set("stoneView", createSuitStoneView(data["height"].number()));
+                       if (data.has("height")) data.set("stoneView", createSuitStoneView(data["height"].number()));
                      }};
 
 }  // namespace

@@ -51,6 +51,7 @@ TEST_F(ToolControllerTest, StonesFitTheLevelsOfTheirRange) {
 TEST_F(ToolControllerTest, EachShopListTakesThePlaceOfTheFormer) {
   shopList(R"([{"id": "a", "sale_type": "13"}, {"id": "b", "sale_type": "19"}, {"id": "c", "sale_type": "17"},
                {"id": "d", "sale_type": "13"}])");
+  fire("onFireToolEvent", Value(), "retGetSellItems");
   EXPECT_EQ(sold("13"), "a d");
   EXPECT_EQ(sold("19"), "");
   shopList(R"([{"id": "b", "sale_type": "19"}])");
