@@ -133,7 +133,7 @@ void UiCompoentLuaLayer::onEnter() {
   hasEnter = true;
   if (m_chapterBaseNode) chapterTouches = m_chapterBaseNode->add(make<ChapterTouches>(refTo(*this)));
   listen(GOLDEXCHANGE_LIST_CHANGE, [this](const Value&) { goldActivitBox(); });
-  each({&UiCompoentLuaLayer::goldActivitBox});
+  goldActivitBox();
   listen("msg.activity.init", [this](const Value&) { resetActivityPanelNode(); });
   listen(MSG_REPAY_INFO_INIT, [this](const Value&) { resetActivityPanelNode(); });
   listen("blogView_refresh", [this](const Value&) { refreshViewBlog(); });

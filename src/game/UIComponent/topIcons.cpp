@@ -48,11 +48,9 @@ void buildTopIcon(MainIcon& icon, Point at) {
 }  // namespace
 
 void UiCompoentLuaLayer::goldActivitBox() {
-  resetGoldActivityBox();
   holder("timePackage");
-  resetTimePackageNode();
-  createSubscribeNode();
-  resetActivityPanelNode();
+  each({&UiCompoentLuaLayer::resetGoldActivityBox, &UiCompoentLuaLayer::resetTimePackageNode,
+        &UiCompoentLuaLayer::createSubscribeNode, &UiCompoentLuaLayer::resetActivityPanelNode});
 }
 
 void UiCompoentLuaLayer::resetGoldActivityBox() {

@@ -84,7 +84,7 @@ void goToItem(const Value& itemId) {
 void introduceHeroHall() {
   const std::string text = getLang(CCCommonUtilsForLua::getPropById("511000", "dialog"));
   openWindow("game.CommonPopup.NewFunTipsView",
-             {{"title", getLang("169601")}, {"picture", "sijiaolou.png"}, {"text", text}});
+             {{"title", getLang("169601")}, {"picture", "sijiaolou.png"}, {"content", text}});
 }
 
 void goToDragon(const Value& uuid) {

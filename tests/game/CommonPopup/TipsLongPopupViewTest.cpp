@@ -34,5 +34,13 @@ TEST_F(TipsLongPopupViewTest, IsTwiceAsLargeOnATablet) {
   EXPECT_EQ(player.find("m_clickArea")->getParent()->getScale(), 2);
 }
 
+TEST_F(TipsLongPopupViewTest, ANewFeatureShowsItsPictureAboveTheText) {
+  openWindow("game.CommonPopup.NewFunTipsView", {{"title", "New"}, {"picture", "tower.png"}, {"content", "Climb!"}});
+  const auto text = player.find("Climb!");
+  const auto& column = text->getParent()->getChildren();
+  ASSERT_EQ(column.size(), 2u);
+  EXPECT_GE(column.front()->getBoundingBox().bottom(), text->getBoundingBox().top());
+}
+
 }  // namespace
 }  // namespace kingdom
