@@ -48,9 +48,13 @@ TEST_F(StoneSelectViewTest, AStoneGoesIntoTheSlotAndComesBack) {
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 1");
   EXPECT_EQ(player.text("m_riskLabel"), "190215(10)");
   EXPECT_EQ(player.text("m_btn"), "164950");
+  openPanel("game.equipment.NewEquip.NewEquipDrawView", Value::dictionary());
   Value(game.data["items"]["430001"]).set("count", 1);
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_btn"), "111525") << "it has come from another screen";
+  Value(game.data["items"]["430001"]).set("count", 0);
   game.notifications.post("msg.tool.change");
-  EXPECT_EQ(player.text("m_btn"), "111525") << "it has come from there";
+  EXPECT_EQ(player.text("m_btn"), "164950");
   player.tap("m_touchNode#2");
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 2");
   EXPECT_EQ(player.text("m_btn"), "111525");
