@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/FrameCache.h"
@@ -100,6 +101,22 @@ class ParticleSystem : public Node {
   const Paint& getPaint() const { return paint; }
   void setPaint(Paint value) { paint = std::move(value); }
 
+  struct Tint {
+    Color color;
+    std::uint8_t opacity = 255;
+    bool operator==(const Tint&) const = default;
+  };
+  /// What a place changes about its sparks; the rest is as the particle's own file says.
+  struct Sparks {
+    std::optional<Point> spread;  ///< how far from its place they start, to each side
+    std::optional<int> most;      ///< at a time
+    std::optional<Tint> start;
+    std::optional<Tint> end;
+    std::optional<bool> followIt;  ///< those that fly already move along with it
+  };
+  const Sparks& getSparks() const { return sparks; }
+  void setSparks(Sparks value) { sparks = value; }
+
  protected:
   void onEnter() override;
 
@@ -107,6 +124,7 @@ class ParticleSystem : public Node {
   double seconds;
   bool autoRemove = false;
   Paint paint;
+  Sparks sparks;
   Ref<Action> ending;
 };
 

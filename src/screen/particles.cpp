@@ -1,6 +1,5 @@
 #include "screen/particles.h"
 
-#include "engine/Sprite.h"
 #include "host/Host.h"
 
 namespace kingdom {
@@ -18,18 +17,26 @@ Node& batchFor(Node& place, const ParticleSystem::Paint& paint) {
 
 }  // namespace
 
-Ref<Node> addParticles(Node& place, const std::string& name, int first, int last) {
+Ref<Node> addParticles(Node& place, const std::string& name, int first, int last,
+                       const ParticleSystem::Sparks& sparks) {
   const auto group = place.add(make<Node>());
-  for (int i = first; i <= last; ++i) addParticle(*group, name + std::to_string(i));
+  for (int i = first; i <= last; ++i) addParticle(*group, name + std::to_string(i), sparks);
   return group;
 }
 
-Ref<Node> addParticle(Node& place, const std::string& name) {
+void setSparks(const Node& group, const ParticleSystem::Sparks& sparks) {
+  for (const auto& child : group.getChildren()) {
+    if (const auto particle = std::dynamic_pointer_cast<ParticleSystem>(child)) particle->setSparks(sparks);
+  }
+}
+
+Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks) {
   const char* operation = name.find('/') == std::string::npos ? "createParticle" : "createParticleForLua";
-  const auto sparks = host("ParticleController").call(operation, name).object<Node>();
-  if (!sparks) return nullptr;
-  sparks->setContentSize({9999, 9999});  // they fly far, and lists leave out what lies outside
-  return place.add(sparks);
+  const auto particle = host("ParticleController").call(operation, name).object<ParticleSystem>();
+  if (!particle) return nullptr;
+  particle->setSparks(sparks);
+  particle->setContentSize({9999, 9999});  // they fly far, and lists leave out what lies outside
+  return place.add(particle);
 }
 
 void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at) {

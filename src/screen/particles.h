@@ -2,15 +2,18 @@
 
 #include <string>
 
-#include "engine/Node.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 
 /// Adds the sparks "HeroSelect_0" to "HeroSelect_2", on one place: addParticles(*ui.m_parNode, "HeroSelect_", 0, 2);
 /// A name with a folder is that of a file. The node that holds them comes back, to move, scale, hide or remove them.
-Ref<Node> addParticles(Node& place, const std::string& name, int first, int last);
+Ref<Node> addParticles(Node& place, const std::string& name, int first, int last,
+                       const ParticleSystem::Sparks& sparks = {});
+/// Changes the sparks of such a node.
+void setSparks(const Node& group, const ParticleSystem::Sparks& sparks);
 /// One of them; null when the game lacks it.
-Ref<Node> addParticle(Node& place, const std::string& name);
+Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks = {});
 
 /// The same for places with many sparks: those that are painted alike share a node and are drawn in one go.
 void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at);

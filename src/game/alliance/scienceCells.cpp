@@ -152,7 +152,7 @@ void AllScienceCell::showTime(const TimeLeft& time) {
   ui.m_timeLabel->setString(time.text());
   if (!flames) flames = addParticles(*ui.m_clipBarNode, "ShowFire_", 1, 5);
   flames->setPositionX(width / 2);
-  flames->setScaleX(time.part());
+  setSparks(*flames, {.spread = Point{width / 2, 0}, .most = static_cast<int>(fullBar.width / 3)});
 }
 
 void AllScienceCell::startResearch() {

@@ -76,11 +76,15 @@ void LordPageBar::showActive() {
 
 /// Flames along the four edges.
 void LordPageBar::addFire(const Rect& frame) {
-  const auto edge = [&](const char* flames, Point at) { addParticles(*ui.btn_parNode, flames, 1, 5)->setPosition(at); };
-  edge("ShowFire_", {frame.center().x, frame.bottom()});
-  edge("ShowFire_", {frame.center().x, frame.top() - 8});
-  edge("ShowFireUp_", {frame.left(), frame.center().y});
-  edge("ShowFireUp_", {frame.right(), frame.center().y});
+  const double width = frame.size.width, height = frame.size.height;
+  const auto edge = [&](const char* flames, Point middle, Point spread, double most) {
+    const auto fire = addParticles(*ui.btn_parNode, flames, 1, 5, {.spread = spread, .most = static_cast<int>(most)});
+    fire->setPosition(middle);
+  };
+  edge("ShowFire_", {frame.center().x, frame.bottom()}, {width / 2, 0}, width / 2);
+  edge("ShowFire_", {frame.center().x, frame.top() - 8}, {width / 2, 0}, width / 2);
+  edge("ShowFireUp_", {frame.left(), frame.center().y}, {0, height / 2}, height / 4);
+  edge("ShowFireUp_", {frame.right(), frame.center().y}, {0, height / 2}, height / 4);
 }
 
 void LordPageBar::askToActivate() {
