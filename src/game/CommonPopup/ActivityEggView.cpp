@@ -75,13 +75,14 @@ class ActivityEggView : public ActivityDetailBase {
   /// While there are no free ones left, also how long it takes until the next.
   void showPrice() {
     const auto& board = controller().getEggBoard();
+    ui.m_btn->setEnabled(board.arrived > 0);
+    if (board.arrived == 0) return;
     std::string title = getLang("102324") + ":" + std::to_string(board.free_num);
     if (board.free_num <= 0) {
       const std::int64_t left = board.free_time - getTimeStamp();
       title = CC_CMDITOA(board.need_gold) + (left > 0 ? "\n" + format_time(static_cast<double>(left)) : "");
     }
     CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), title);
-    ui.m_btn->setEnabled(board.arrived > 0);
   }
 
   struct Ui : Layout {

@@ -2,11 +2,13 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "engine/Action.h"
 #include "game/UIComponent/WorldProgressBar.h"
 #include "game/city/buildQueues.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/LuaActivityController.h"
 #include "screen/Observer.h"
+#include "screen/WaitGuard.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -71,7 +73,7 @@ class MonsterPro : public WorldProgressBar {
  protected:
   void onEnter() override { refreshSelf(); }
   // The answer does not reach a bar that is off the stage.
-  void onExit() override { request.reset(); }
+  void onExit() override { endRequest(); }
 
  private:
   struct Request {
@@ -95,12 +97,22 @@ class MonsterPro : public WorldProgressBar {
     const BossEvent* event = currentEvent();
     if (request || !event) return;
     request = {event, isTouched};
+    patience = runAction(sequence({delay(WaitGuard::longestWait), callFunc([this] {
+                                     endRequest();
+                                     refreshSelf();
+                                   })}));
     host("ActivityController").call("startGetWorldBossTime", event->bossType);
+  }
+
+  void endRequest() {
+    if (patience) stopAction(std::exchange(patience, nullptr));
+    request.reset();
   }
 
   void takeAnswer(const Value& bossType) {
     if (!request || request->event->bossType != bossType.integer()) return;
-    const auto [event, isTouched] = *std::exchange(request, std::nullopt);
+    const auto [event, isTouched] = *request;
+    endRequest();
     refreshSelf();
     if (isTouched && !isPopupOpen()) goTo(*event);
   }
@@ -116,6 +128,7 @@ class MonsterPro : public WorldProgressBar {
   static bool isPopupOpen() { return host("PopupViewController").call("getCurrViewCount").integer() > 0; }
 
   std::optional<Request> request;  ///< for the state of a boss, until the game answers
+  Ref<Action> patience;            ///< ends a request whose answer is lost
 };
 const HostFunction maker{"MonsterPro.new", [] { return make<MonsterPro>(); }};
 /// The game's own bar hands its taps over too.

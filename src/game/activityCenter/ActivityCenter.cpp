@@ -20,6 +20,7 @@ std::string playoffScreen(std::int64_t state, std::int64_t turns) {
 /// The server has answered a tap on the dragon playoffs.
 void openPlayoff(const Value& reply) {
   if (!reply || reply.has("errorCode")) return;
+  host("ActivityController").call("parssDragonData", reply);  // for the screen that opens
   openHostScreen(playoffScreen(reply["state"].integer(), reply["turns"].integer()));
 }
 

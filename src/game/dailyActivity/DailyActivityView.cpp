@@ -86,6 +86,7 @@ class DailyActivityView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
+    ui.on("onCloseClick", [this] { closeSelf(); });
     setHDPanelFlag(true);
     fillBackground(ui.m_listNode);
     const Size area = ui.m_listNode->getContentSize();
@@ -119,6 +120,7 @@ class DailyActivityView : public PopupView {
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_topNode);
     OUTLET(Node, m_adNode);
+    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
 };

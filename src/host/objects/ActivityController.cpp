@@ -79,8 +79,6 @@ const HostOperations activityController{
          [](ReferenceHost& host, const HostCall&) -> Value {
            return make<HostRecord>("ActivityController", Value{{"goldBoxEndTime", host.data["goldBoxEnd"]},
                                                                {"hospitalLimit", host.data["hospitalLimit"]},
-                                                               {"m_neutralState", host.data["neutralState"]}});
-           return make<HostRecord>("ActivityController", Value{{"hospitalLimit", host.data["hospitalLimit"]},
                                                                {"m_neutralState", host.data["neutralState"]},
                                                                {"wa_fire_k1", host.data["dragonBattleFire"]},
                                                                {"wb_fire_k1", host.data["battleFieldFire"]}});
@@ -94,6 +92,7 @@ const HostOperations activityController{
         {"isInNewThroneBattle",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data.has("hospitalPercent"); }},
         {"openActivityView", heard},
+        {"parssDragonData", heard},
         {"shouActUIById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& type = host.data["activities"][call[0].text()]["type"];

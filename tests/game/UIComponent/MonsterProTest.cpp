@@ -113,6 +113,11 @@ TEST_F(MonsterProTest, AMissedAnswerDoesNotHoldItUp) {
   EXPECT_TRUE(bar->isVisible());
   touch();
   EXPECT_EQ(requests(), 3u);
+  progress(3, 10, 2);
+  player.tick(15);
+  EXPECT_TRUE(bar->isVisible()) << "the answer was lost on the way";
+  touch();
+  EXPECT_EQ(requests(), 4u);
 }
 
 }  // namespace

@@ -94,10 +94,12 @@ TEST_F(ActivityCenterTest, TheDragonPlayoffsOpenWhereTheyStand) {
     return asked("LuaController", "openPopViewInLua")[0]["name"].text();
   };
   EXPECT_EQ(answer(R"({"errorCode": "1", "state": 4})"), "");
+  EXPECT_EQ(asked("ActivityController", "parssDragonData"), Value());
   EXPECT_EQ(answer(R"({"state": 1, "turns": 4})"), "DragonPlayoffView");
   EXPECT_EQ(answer(R"({"state": 2, "turns": 3})"), "DragonPlayoffAgainstView");
   EXPECT_EQ(answer(R"({"state": 6, "turns": 4})"), "DragonPlayoffKnockView");
   EXPECT_EQ(answer(R"({"state": 7, "turns": 4})"), "DragonPlayoffView");
+  EXPECT_EQ(asked("ActivityController", "parssDragonData"), json(R"([{"state": 7, "turns": 4}])"));
 }
 
 TEST_F(ActivityCenterTest, TilesWithoutTheirLayoutStayEmpty) {

@@ -16,22 +16,18 @@ namespace kingdom {
 
 namespace {
 
-/// A page of the list: {"id", "pageInfo": the game's record of it, "parent": the area of the list}.
+/// A page of the list: {"id", "pageInfo": the game's record of it}.
 class ActivityPageCell : public Cell {
  public:
   void build() override {
     CustomUtility::LoadUi(ui, *this);
-    taps = add(make<TapTracker>(TapLimit{.distance = 14.15, .wholeWay = true}));
+    add(make<TapTracker>(TapLimit{.distance = 14.15, .wholeWay = true}))->addArea(ui.m_touchNode, [this] { open(); });
     add(make<Ticker>(1, [this] { showTime(); }));
   }
 
   void refreshCell(const Value& entry, int) override {
     id = entry["id"].text();
     page = entry["pageInfo"];
-    taps->clearAreas();
-    taps->addArea(
-        ui.m_touchNode, [this] { open(); }, entry["parent"].object<Node>());
-
     ui.m_nameLabel->setString(page.call("getName").text());
     const std::string description = page.call("getDesc").text();
     ui.m_infoTTF->setString(description);
@@ -82,7 +78,6 @@ class ActivityPageCell : public Cell {
     OUTLET(Node, m_timeNode);
     OUTLET(Label, m_timeLabel1);
   } ui;
-  Ref<TapTracker> taps;
   std::string id;
   Value page;
 };

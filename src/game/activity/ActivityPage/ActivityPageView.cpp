@@ -22,12 +22,12 @@ class ActivityPageView : public PopupView {
   }
 
  private:
-  Value readPages() const {
+  static Value readPages() {
     auto& activities = host("ActivityController");
     Value pages = Value::list();
     for (const auto& id : activities.call("getSortedActivityPageIds").items()) {
       const Value page = activities.call("getActPageInfo", id);
-      if (page) pages.add({{"id", id}, {"pageInfo", page}, {"parent", ui.m_infoList.get()}});
+      if (page) pages.add({{"id", id}, {"pageInfo", page}});
     }
     return pages;
   }
@@ -39,7 +39,6 @@ class ActivityPageView : public PopupView {
                                   TableViewSmoker::vertical, 3, "ActivityPageCell");
     }
     OUTLET(Label, m_nameLabel);
-    OUTLET(Node, m_infoList);
     OUTLET(CellTable, m_pTableView1);
     OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
   } ui;
