@@ -4,6 +4,7 @@
 #include "CommonLib/print.h"
 #include "host/Host.h"
 #include "screen/PopupView.h"
+#include "script/nodes.h"
 
 namespace kingdom {
 
@@ -122,9 +123,11 @@ void global_comboboxAddItem(Control& widget, const std::string& text) {
 }
 
 Ref<Node> getGuideNodeByKey(const std::string& key) {
-  const auto screen = currentView().object<PopupView>();
-  if (!screen || !screen->call("isAniComplete", Arguments()).flag()) return nullptr;
-  return screen->getGuideNode(key);
+  const auto view = currentView().object<PopupBaseView>();
+  if (!view || !view->call("isAniComplete", Arguments()).flag()) return nullptr;
+  if (auto* screen = dynamic_cast<PopupView*>(view.get())) return screen->getGuideNode(key);
+  auto* downloaded = dynamic_cast<ScriptView*>(view.get());
+  return downloaded ? downloaded->getGuideNode(key) : nullptr;
 }
 
 bool isCurrentViewIsSpecified(const std::string& key) {

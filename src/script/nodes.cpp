@@ -114,6 +114,9 @@ void ScriptView::onCleanup() {
   release(refTo<Node>(*this));
   toScript(*this, *this, "onCleanup");
 }
+Ref<Node> ScriptView::getGuideNode(const std::string& key) {
+  return toScript(*this, *this, "getGuideNode", key).object<Node>();
+}
 bool ScriptView::onTouchBegan(Point point) { return toScript(*this, *this, "onTouchBegan", point.x, point.y).flag(); }
 void ScriptView::onTouchMoved(Point point) { toScript(*this, *this, "onTouchMoved", point.x, point.y); }
 void ScriptView::onTouchEnded(Point point) { toScript(*this, *this, "onTouchEnded", point.x, point.y); }

@@ -38,6 +38,8 @@ class ScriptNode : public Node, public ScriptFields {
 class ScriptView : public PopupBaseView, public ScriptFields, public LegacyListener {
  public:
   std::string_view kind() const override { return "ScriptView"; }
+  /// The node that the game's guide points at for a key, or null when the script names none.
+  Ref<Node> getGuideNode(const std::string& key);
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;

@@ -58,6 +58,16 @@ return {
   EXPECT_EQ(engine.scene().getChildren().back()->getChildren()[0]->getChildren().size(), 1u);
 }
 
+TEST_F(ScriptTest, ADownloadedScreenTellsTheGuideWhereToPoint) {
+  const Value view = run(R"(
+local Screen = class('Screen', function() return create('PopupBaseView') end)
+function Screen:getGuideNode(key) if key == 'start' then return self end end
+return Screen.new())");
+  game.popups.push(view.object<Node>(), false);
+  EXPECT_EQ(layer->call("getGuideNodeByKey", "start"), view);
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "other"));
+}
+
 TEST_F(ScriptTest, ValuesAndObjectsCrossBothWays) {
   game.data.set("texts", {{"7", "Hello {0}"}});
   EXPECT_EQ(run("CCSafeNotificationCenter:call('postNotification', 'n', {a = {1, 2.5, 'x'}, b = true}) return "
