@@ -9,13 +9,7 @@ namespace kingdom {
 namespace {
 
 const OpenEvent openers[] = {
-    // Items
-    {"open_UseToolView", "game.CommonPopup.UseToolView", OpenEvent::Panel, OpenEvent::Data},
-    // Heroes, hero skills and lord skills
-    {"onOpen_HeroMainView", "game.hero.HeroMainView", OpenEvent::Panel},
-    // Gift packs and paid programs
-    {"open_randomLibao", "game.LiBao.RandomLibao", OpenEvent::Window},
-    {"on_open_AvatarView", "game.avatar.AvatarView", OpenEvent::Panel},
+    // Paid programs
     {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
     {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", OpenEvent::Window},
     {"open_BigSellView", "game.LiBao.TimeRewardView", OpenEvent::Window},

@@ -14,10 +14,6 @@ namespace kingdom {
 
 namespace {
 
-std::string textOf(const CityStatus& status, const char* field) {
-  return getLang(CCCommonUtilsForLua::getPropById(status.id, field));
-}
-
 /// A status, with the time that it still runs or that the player has to wait for it.
 class ItemStatusTypeCell : public TableViewCell {
  public:
@@ -38,8 +34,8 @@ class ItemStatusTypeCell : public TableViewCell {
 
   void refresh(const CityStatus& shown) {
     status = shown;
-    ui.m_nameTxt->setString(textOf(status, "name"));
-    ui.m_descTxt->setString(textOf(status, "description"));
+    ui.m_nameTxt->setString(statusText(status, "name"));
+    ui.m_descTxt->setString(statusText(status, "description"));
     ui.m_sprArrow->setVisible(status.type != 0);
     const Picture picture(property("icon").text() + ".png", CCLoadSpriteType_GOODS);
     showIcon(*ui.m_iconNode, {{qualityFrame(property("color").integer()), 100}, {picture, 96}});
@@ -130,20 +126,18 @@ class ItemStatusView : public PopupView {
   using Rows = ListView<ItemStatusTypeCell, CityStatus>;
 
   std::vector<CityStatus> statuses() const {
-    std::vector<CityStatus> shown;
-    for (const auto& id : host("FunBuildController").call("getCityItemStatus").items()) {
-      if (isForMarch && CCCommonUtilsForLua::getPropById(id, "march_show") != "1") continue;
-      shown.push_back(readCityStatus(id.text()));
+    auto shown = cityStatuses();
+    if (isForMarch) {
+      std::erase_if(shown, [](const CityStatus& status) {
+        return CCCommonUtilsForLua::getPropById(status.id, "march_show") != "1";
+      });
     }
     return shown;
   }
 
   static void openItems(const CityStatus& status) {
     if (status.type == 0 || waitForStatus(status)) return;
-    openPanel("game.CommonPopup.UseItemStatusView", {{"type", status.kind().number},
-                                                     {"title", textOf(status, "name")},
-                                                     {"description", textOf(status, "tips")},
-                                                     {"statusFlag", status.kind().isOfServer}});
+    openPanel("game.CommonPopup.UseItemStatusView", statusItemsArguments(status));
   }
 
   struct Ui : Layout {

@@ -7,6 +7,7 @@
 #include "game/CommonPopup/cityStatus.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -138,6 +139,21 @@ class UseItemStatusView : public PopupView {
   double shownEnd = 0;
 };
 
+/// The looks that the city can wear, and the way out of them.
+class AvatarView : public UseItemStatusView {
+ public:
+  AvatarView() : UseItemStatusView(statusItemsArguments(skins())) {}
+
+ private:
+  static CityStatus skins() {
+    const auto all = cityStatuses();
+    const auto found = std::ranges::find(all, skinStatus, &CityStatus::type);
+    return found == all.end() ? CityStatus{.type = skinStatus} : *found;
+  }
+};
+
+const RegisterScreen<AvatarView> avatar{"game.avatar.AvatarView"};
+const OpenEvent avatarOpener{"on_open_AvatarView", avatar.path, OpenEvent::Panel};
 const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};
 /// The game leaves the flag out where it is false.
 const HostEvent opener{"open_UseItemStatusView", [](Value& data, const std::string&) {

@@ -15,8 +15,6 @@ namespace kingdom {
 
 namespace {
 
-constexpr const char* screenName = "UseResToolView";
-
 /// Tells the player when an item would restore stamina that is not missing.
 bool isWasted(const std::string& itemId) {
   constexpr const char* staminaItem = "200381";
@@ -96,10 +94,10 @@ void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
   const std::int64_t item = Value(itemId).integer();
   auto& tools = host("ToolController");
   if (tools.call("isBuyUseOn").flag()) {
-    tools.call("buyUseTool", item, count, Value(), 0, false, screenName);
+    tools.call("buyUseTool", item, count, Value(), 0, false, tool.screen);
   } else {
     const Value bought = whileAlive(*this, [this, itemId] { use(itemId); });
-    tools.call("buyTool", item, count, bought, 0, true, false, screenName);
+    tools.call("buyTool", item, count, bought, 0, true, false, tool.screen);
   }
 }
 

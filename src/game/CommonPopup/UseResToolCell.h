@@ -12,9 +12,10 @@ namespace kingdom {
 struct ResTool {
   std::string id;
   ToolInfo info;
+  const char* screen = "UseResToolView";  ///< that lists it: what is bought there is told apart
 };
 
-/// An item that gives a resource: to be used while the player has some, to be bought otherwise.
+/// An item of such a list: to be used while the player has some, to be bought otherwise.
 class UseResToolCell : public TableViewCell {
  public:
   static Size size();

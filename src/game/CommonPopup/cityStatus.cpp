@@ -20,6 +20,24 @@ CityStatus readCityStatus(const std::string& id) {
   return {id, number("type"), number("itemtype")};
 }
 
+std::vector<CityStatus> cityStatuses() {
+  std::vector<CityStatus> all;
+  for (const auto& id : host("FunBuildController").call("getCityItemStatus").items())
+    all.push_back(readCityStatus(id.text()));
+  return all;
+}
+
+std::string statusText(const CityStatus& status, const char* field) {
+  return getLang(CCCommonUtilsForLua::getPropById(status.id, field));
+}
+
+Value statusItemsArguments(const CityStatus& status) {
+  return {{"type", status.kind().number},
+          {"title", statusText(status, "name")},
+          {"description", statusText(status, "tips")},
+          {"statusFlag", status.kind().isOfServer}};
+}
+
 StatusTime getStatusTime(const StatusKind& kind) {
   const Value tools = host("ToolController").call("getInstance");
   const std::string key = std::to_string(kind.number);

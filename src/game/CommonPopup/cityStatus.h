@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "screen/Countdown.h"
 
@@ -10,6 +11,8 @@ namespace kingdom {
 
 /// The kind of status that keeps attackers away.
 inline constexpr std::int64_t protectionStatus = 1;
+/// The kind that gives the city another look.
+inline constexpr std::int64_t skinStatus = 3;
 
 /// What a status is timed by: the server's record of its kind, or the game's record of a type of items.
 struct StatusKind {
@@ -26,6 +29,12 @@ struct CityStatus {
   StatusKind kind() const { return itemType == 0 ? StatusKind{type, true} : StatusKind{itemType, false}; }
 };
 CityStatus readCityStatus(const std::string& id);
+/// All that the city can carry, in the order in which they are listed.
+std::vector<CityStatus> cityStatuses();
+/// A text of its row: "name", "description" or "tips".
+std::string statusText(const CityStatus& status, const char* field);
+/// What the screen with the items that set a status wants to know.
+Value statusItemsArguments(const CityStatus& status);
 
 struct StatusTime {
   TimeLeft left;

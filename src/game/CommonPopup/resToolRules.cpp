@@ -21,9 +21,12 @@ std::vector<int> resourceTabs(int resType, const ResourceLevels& levels, bool ha
   return basic;
 }
 
-bool isResToolShown(const ToolInfo& item, int resType, std::int64_t cityLevel) {
-  if (item.type2 != resType) return false;
+bool isToolShown(const ToolInfo& item, std::int64_t cityLevel) {
   return item.price > 0 ? item.limitLv <= cityLevel : item.count > 0;
+}
+
+bool isResToolShown(const ToolInfo& item, int resType, std::int64_t cityLevel) {
+  return item.type2 == resType && isToolShown(item, cityLevel);
 }
 
 std::int64_t mostToBuy(std::int64_t gold, std::int64_t price) {

@@ -17,7 +17,9 @@ struct ResourceLevels {
 /// The resources between which the player can change, by the one that is asked for.
 std::vector<int> resourceTabs(int resType, const ResourceLevels& levels, bool hasLimestone);
 
-/// Whether the list of a resource shows an item: goods from their city level on, others while the player has some.
+/// Whether lists of items to use show one: goods from their city level on, others while the player has some.
+bool isToolShown(const ToolInfo& item, std::int64_t cityLevel);
+/// The same for the list of a resource.
 bool isResToolShown(const ToolInfo& item, int resType, std::int64_t cityLevel);
 
 /// How many the player can pay, but no less than the dialog needs to show: one.

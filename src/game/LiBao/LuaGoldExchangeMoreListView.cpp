@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
 #include "game/LiBao/PackWindow.h"
 #include "game/LiBao/packLines.h"
 #include "game/LiBao/packWindows.h"
@@ -6,6 +7,7 @@
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/OpenEvent.h"
 #include "screen/Payment.h"
 #include "screen/screens.h"
 
@@ -79,6 +81,22 @@ class LuaGoldExchangeMoreListView : public PackWindow {
 };
 
 const RegisterScreen<LuaGoldExchangeMoreListView> screen{"game.LiBao.LuaGoldExchangeMoreListView"};
+
+/// The pack that the game names or, without one, any that is on offer.
+class RandomLibao : public LuaGoldExchangeMoreListView {
+ public:
+  explicit RandomLibao(const Value& wanted)
+      : LuaGoldExchangeMoreListView({{"packId", wanted.has("itemId") ? wanted["itemId"] : anyOffer()}}) {}
+
+ private:
+  static Value anyOffer() {
+    const auto offers = LiBaoController::getInstance().offers();
+    if (offers.empty()) return {};
+    return offers[static_cast<std::size_t>(engine().random.integer(0, std::ssize(offers) - 1))]->id;
+  }
+};
+const RegisterScreen<RandomLibao> anyPack{"game.LiBao.RandomLibao"};
+const OpenEvent anyPackOpener{"open_randomLibao", anyPack.path, OpenEvent::Window};
 
 }  // namespace
 

@@ -1,14 +1,17 @@
-// Events of the game that open hero screens only when there is somebody to show.
+// Events of the game that open the hall of heroes, and its other halls only when there is somebody to show.
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/hero/HeroManager.h"
+#include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
+
+const OpenEvent hall{"onOpen_HeroMainView", "game.hero.NewUI.NewHeroListView", OpenEvent::Panel};
 
 void openWhen(bool hasHeroes, const char* path, const char* nobody) {
   if (!hasHeroes) return hint(getLang(nobody));

@@ -121,6 +121,14 @@ TEST_F(UseItemStatusViewTest, UsingAnItemStartsTheStatus) {
   EXPECT_EQ(listHeight(), height);
 }
 
+TEST_F(UseItemStatusViewTest, TheCityWearsWhatItsLooksOffer) {
+  game.data.set("cityStatuses", json(R"(["501", "503"])"));
+  game.data.set("rows", json(R"({"501": {"type": "1", "name": "Shield"}, "503": {"type": "3", "name": "Looks"}})"));
+  fire("open_AvatarView_fromchat_1");
+  EXPECT_EQ(player.front()->getName(), "Looks");
+  EXPECT_EQ(listed(), "101458, ");
+}
+
 TEST_F(UseItemStatusViewTest, WhatIsBoughtIsUsed) {
   open(1);
   player.tap("m_buyBtn");

@@ -112,6 +112,20 @@ TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
   EXPECT_FALSE(asked("ToolController", "useTool"));
 }
 
+TEST_F(UseResToolViewTest, OtherItemsAreListedByTheirType) {
+  auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
+  layouts["UseToolView_lua"].places["m_infoList"] = {Point{0, 200}, Size{610, 580}};
+  game.data.set("items", json(R"({"4": {"name": "Star", "type": 60, "price": 50},
+                                  "5": {"name": "Comet", "type": 60}, "6": {"name": "Sword", "type": 61, "count": 1}})"));
+  fire("open_UseToolView", {{"type", "60"}, {"title", "104306"}});
+  EXPECT_EQ(player.text("m_nameLabel"), "Star");
+  EXPECT_FALSE(has("m_nameLabel#2"));
+  buy("m_buyBtn", 1);
+  EXPECT_EQ(asked("ToolController", "buyTool")[6], "UseToolView");
+  fire("open_UseToolView", {{"type", "62"}});
+  EXPECT_EQ(player.text("m_msgLabel"), "164121");
+}
+
 TEST_F(UseResToolViewTest, OneIsUsedAtOnceAndOfManyTheGameAsks) {
   openFor(Wood);
   player.tap("m_useBtn");

@@ -74,6 +74,21 @@ TEST_F(PackScreensTest, ACardSellsItsPackAndClosesWhatIsOpen) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(PackScreensTest, TheGameMayShowAnyPack) {
+  fire("open_randomLibao");
+  EXPECT_EQ(game.popups.size(), 0u);
+  sell(R"([{"id": "a", "type": "3", "name": "Feast", "end": "1060000"},
+           {"id": "b", "type": "3", "name": "Party", "end": "1060000"}])");
+  std::set<std::string> shown;
+  for (int i = 0; i < 20; ++i) {
+    fire("open_randomLibao");
+    shown.insert(player.text("m_titleLabel"));
+  }
+  EXPECT_EQ(shown, (std::set<std::string>{"Feast", "Party"}));
+  fire("open_randomLibao", {{"itemId", "b"}});
+  EXPECT_EQ(player.text("m_titleLabel"), "Party");
+}
+
 TEST_F(PackScreensTest, ASoldOutPackIsShownAndNotSold) {
   sell(R"([{"id": "a", "type": "3", "bought": "1", "item": "11;5"}])");
   const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Whole, {640, 852}));

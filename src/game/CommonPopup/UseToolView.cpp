@@ -1,0 +1,62 @@
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/UseResToolCell.h"
+#include "game/CommonPopup/resToolRules.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Lists the items of one type, to use and to buy.
+class UseToolView : public PopupView {
+ public:
+  /// {"type", "title"}: the title by its id.
+  explicit UseToolView(const Value& arguments) : type(arguments["type"].text()), title(arguments["title"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    setHDPanelFlag(true);
+    fillBackground(refTo(*this));
+    if (!title.empty()) setTitleName(getLang(title));
+    growDown(*ui.m_infoList);
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), UseResToolCell::size()));
+    for (const char* news : {MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}) observe(news, [this](const Value&) { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override { show(); }
+
+ private:
+  using Rows = ListView<UseResToolCell, ResTool>;
+
+  void show() {
+    std::vector<ResTool> items;
+    for (const auto& id : host("ToolController").call("getToolIdsByType", type).items()) {
+      const auto info = getToolInfo(id.text());
+      if (info && isToolShown(*info, cityLevel())) items.push_back({id.text(), *info, "UseToolView"});
+    }
+    ui.m_msgLabel->setString(items.empty() ? getLang("164121") : "");
+    list->show(std::move(items), Rows::Offset::Keep);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("UseToolView_lua.ccbi") {}
+    OUTLET(Label, m_msgLabel);
+    OUTLET(Node, m_infoList);
+  } ui;
+  const std::string type;
+  const std::string title;
+  Ref<Rows> list;
+};
+
+const RegisterScreen<UseToolView> screen{"game.CommonPopup.UseToolView"};
+const OpenEvent opener{"open_UseToolView", screen.path, OpenEvent::Panel, OpenEvent::Data};
+
+}  // namespace
+
+}  // namespace kingdom
