@@ -7,58 +7,62 @@ namespace kingdom {
 
 namespace {
 
-enum class Form { Text, YesNo, TrueFalse, Flag };
+enum class Form { Text, YesNo, TrueFalse, Flag, Thing };
 
 Value inForm(Form form, const Value& answer) {
   switch (form) {
     case Form::YesNo: return answer.flag() ? "1" : "0";
     case Form::TrueFalse: return answer.flag() ? "true" : "false";
     case Form::Flag: return answer.flag();
+    case Form::Thing: return answer;
     default: return answer.text();
   }
 }
 
-enum class Input { None, Text, Integer, Needed };
-
-/// A question that one operation of a feature answers. `otherwise` stands for a feature without data.
+/// A question that one operation of a feature answers under a key, perhaps about an entry of the game's data.
+/// `otherwise` is the answer of a feature that has none; without it the key stays away.
 struct Query {
   Query(std::string event, std::string operation, std::string key, Form form, Value otherwise = {},
-        Input input = Input::None, std::string inputKey = {}) {
+        std::string entry = {}) {
     HostEvent(std::move(event), [=](Value& data, const std::string&) {
       if (!data.isDictionary()) return;
-      const Value& given = data[inputKey];
-      if (input == Input::Needed && !given) return;
-      Value answer;
-      if (input == Input::None) answer = askFeature(operation);
-      if (input == Input::Text) answer = askFeature(operation, given.text());
-      if (input == Input::Integer) answer = askFeature(operation, given.integer());
-      if (input == Input::Needed) answer = askFeature(operation, given);
-      data.set(key, inForm(form, answer ? answer : otherwise));
+      const Value known = askFeature(operation, entry.empty() ? Value() : data[entry]);
+      if (const Value answer = known ? known : otherwise) data.set(key, inForm(form, answer));
     });
   }
 };
 
 const Query queries[] = {
     {"on_getKingThroneQianChengCnt", "FortressController.extCnt", "ret", Form::Text, 0},
-    {"on_checkServerCanJoin",
-     "FortressController.checkServerCanJoin",
-     "ret",
-     Form::YesNo,
-     {},
-     Input::Needed,
-     "serverId"},
-    {"on_getKingThroneServerId", "FortressController.getKingThroneServerId", "serverId", Form::Text, "0"},
-    {"on_getFortressStageName", "FortressController.getFortressStageName", "name", Form::Text, "", Input::Integer,
-     "stage"},
-    {"on_canJoinWKActivity", "FortressController.canJoinWKActivity", "ret", Form::YesNo},
+    {"on_getKingThroneServerId", "FortressController.getKingThroneServerId", "serverId", Form::Text, 0},
+    {"on_getFortressStageName", "FortressController.getFortressStageName", "name", Form::Text, "", "stage"},
+    {"on_canJoinWKActivity", "FortressController.canJoinWKActivity", "ret", Form::YesNo, false},
     {"on_getHealEff", "FortressController.m_healEff", "ret", Form::Text, 0},
     {"on_getMaxAllot", "FortressController.m_maxAllot", "ret", Form::Text, 999999999},
     {"on_getOpenLevel", "FortressController.openLevel", "ret", Form::Text, 0},
-    {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag},
-    {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag},
-    {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse},
-    {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse},
+    {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag, false},
+    {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag, false},
+    {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse, false},
+    {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse, false},
+    {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "ret", Form::Flag, false},
+    {"getDailyTaskNode", "DailyTaskView.create", "dailytask", Form::Thing},
+    {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "ccbName", Form::Text, ""},
+    {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "donateTime", Form::Text},
+    {"get_CivPrestige_Name_By_Level", "CivilizationController.getCivPrestigeNameByLevel", "name", Form::Text, "",
+     "level"},
+    {"get_CivPrestige_Level_By_Type", "CivilizationController.getCivPresigeLevelByType", "curLevel", Form::Text, 0,
+     "type"},
+    {"get_Civilization_Name_By_Type", "CivilizationController.getCivilizationNameByType", "civiName", Form::Text, "",
+     "type"},
+    {"get_Icon_Name_By_Level", "CivilizationController.getIconNameByLevel", "icon", Form::Text, "", "level"},
 };
+
+const HostEvent canJoin{"on_checkServerCanJoin", [](Value& data, const std::string&) {
+                          const Value server = data["serverId"];
+                          if (!server) return;
+                          const bool can = askFeature("FortressController.checkServerCanJoin", server).flag();
+                          data.set("ret", can ? "1" : "0");
+                        }};
 
 const HostEvent throneBattle{"on_isInNewThroneBattle", [](Value& data, const std::string&) {
                                constexpr int battle = 8;

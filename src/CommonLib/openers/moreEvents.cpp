@@ -1,4 +1,4 @@
-// More events of features that are still to come: screens, answers about their state, and links in chat messages.
+// More events of features that are still to come: screens, links in chat messages, and what the game calls by name.
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -20,62 +20,11 @@ const HostEvent civilizations{"open_RaceSettingView",
 const HostEvent suits{"open_NewSuitListView",
                       [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
 
-/// An event that is one call of a feature.
-struct Hook {
-  Hook(std::string event, std::string operation, bool withKey = false) {
-    HostEvent(std::move(event), [=](Value& data, const std::string& newKey) {
-      withKey ? askFeature(operation, newKey, data) : askFeature(operation, data);
-    });
-  }
-};
-
-const Hook hooks[] = {
-    {"reqCrossThroneBattleRank", "CrossThroneManager.requestBattleRankData"},
-    {"crossThroneOperation", "CrossThroneManager.operation"},
-    {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent", true},
-    {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent", true},
-    {"onNewRecallEvent", "NewRecallController.fireCommonEvent", true},
-    {"onCivilizationEvent", "CivilizationController.fireCommonEvent", true},
-    {"onCivFortressEvent", "CivFortressController.fireCommonEvent", true},
-};
-
-enum class Form { Text, Flag, Object };
-enum class Missing { NoAnswer, EmptyText, Zero, No };
-
-/// A question about feature state. The operation gets the entry under `inputKey`, or the whole data.
-struct Query {
-  Query(std::string event, std::string operation, std::string inputKey, std::string key, Form form, Missing missing) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      const Value answer = askFeature(operation, inputKey.empty() ? data.copy() : data[inputKey]);
-      if (!answer && missing == Missing::NoAnswer) return;
-      if (form == Form::Flag) {
-        data.set(key, answer.flag());
-      } else if (form == Form::Object) {
-        data.set(key, answer);
-      } else {
-        data.set(key, !answer && missing == Missing::Zero ? "0" : answer.text());
-      }
-    });
-  }
-};
-
-const Query queries[] = {
-    {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "", "ret", Form::Flag, Missing::No},
-    {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "", "ccbName", Form::Text,
-     Missing::EmptyText},
-    {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "", "donateTime", Form::Text,
-     Missing::NoAnswer},
-    {"get_CivPrestige_Name_By_Level", "CivilizationController.getCivPrestigeNameByLevel", "level", "name", Form::Text,
-     Missing::EmptyText},
-    {"get_CivPrestige_Level_By_Type", "CivilizationController.getCivPresigeLevelByType", "type", "curLevel", Form::Text,
-     Missing::Zero},
-    {"get_Civilization_Name_By_Type", "CivilizationController.getCivilizationNameByType", "type", "civiName",
-     Form::Text, Missing::EmptyText},
-    {"get_Icon_Name_By_Level", "CivilizationController.getIconNameByLevel", "level", "icon", Form::Text,
-     Missing::EmptyText},
-    {"getDailyTaskNode", "DailyTaskView.create", "", "dailytask", Form::Object, Missing::NoAnswer},
-};
+const HostEvent throneRanks{"reqCrossThroneBattleRank",
+                            [](Value&, const std::string&) { askFeature("CrossThroneManager.requestBattleRankData"); }};
+const HostEvent throneOperation{"crossThroneOperation", [](Value& data, const std::string&) {
+                                  if (data) askFeature("CrossThroneManager.operation", data);
+                                }};
 
 const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            const std::string id = data[0].text();
@@ -96,7 +45,8 @@ const HostEvent chapterShow{"open_LuaChapterAni", [](Value&, const std::string&)
                             }};
 
 const HostEvent dailyTasks{"open_DailyTaskView", [](Value&, const std::string&) {
-                             if (const Value command = askFeature("OpenDailyTaskCommand.create", 2)) command.call("send");
+                             if (const Value command = askFeature("OpenDailyTaskCommand.create", 2))
+                               command.call("send");
                            }};
 const HostEvent dailyTaskCommand{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
 

@@ -75,6 +75,8 @@ TEST_F(JumpToTargetTest, ScreensAndItems) {
   EXPECT_EQ(Target<2>::arguments, json(R"({"uuid": "d1"})"));
   jumpToTarget(111, "");
   EXPECT_EQ(open(), 2u);
+  fire("onShareCommonMsg", json(R"(["7", "18"])"));
+  EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "DragonTowerHomeView"}])"));
   jumpToTarget(103);
   EXPECT_EQ(player.text("m_labelTitle"), "169601");
 }
