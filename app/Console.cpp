@@ -34,8 +34,21 @@ std::string word(std::string_view& line) {
   return first;
 }
 
+/// Puts what the game answers in the place of {"$ask": ["GlobalData", "getArmyInfoById", "107000"]}.
+Value answered(const Value& data) {
+  if (data.has("$ask")) {
+    const Value::List words = data["$ask"].items();
+    if (words.size() < 2) throw Error("\"$ask\" needs an object and its operation");
+    return host(words[0].text()).call(words[1].text(), Arguments({words.begin() + 2, words.end()}));
+  }
+  if (!data.isDictionary()) return data;
+  Value all = Value::dictionary();
+  for (const auto& [key, entry] : data.entries()) all.set(key, answered(entry));
+  return all;
+}
+
 /// The JSON at the end of a line; an empty dictionary when there is none.
-Value dataFrom(std::string_view rest) { return rest.empty() ? Value::dictionary() : json(rest); }
+Value dataFrom(std::string_view rest) { return rest.empty() ? Value::dictionary() : answered(json(rest)); }
 
 double secondsFrom(std::string_view rest) { return std::clamp(toNumber(rest, 1), 0.0, 86400.0); }
 
@@ -67,25 +80,31 @@ void setEntry(Value data, std::string_view path, const Value& value) {
 
 }  // namespace
 
+Console::Console(SampleGame& sample, std::ostream& out) : out(out), sample(sample), player(engine) {}
+
 Console::Console(const std::string& account, std::ostream& out)
-    : out(out), sample(account, readSampleAccount(account)), player(engine) {
+    : out(out), own(std::make_unique<SampleGame>(account, readSampleAccount(account))), sample(*own), player(engine) {
   engine.onError = [&](const std::string& message) {
     ++errors;
     this->out << "error: " << message << "\n";
   };
 }
 
-bool Console::run(const std::string& line) {
+void Console::carryOut(const std::string& line) {
   std::string_view rest = trimmed(line);
-  if (rest.empty() || rest.starts_with('#')) return true;
+  if (rest.empty() || rest.starts_with('#')) return;
   const std::string name = word(rest);
+  const auto& all = verbs();
+  const auto verb = std::find_if(all.begin(), all.end(), [&](const Verb& known) { return known.name == name; });
+  if (verb == all.end()) throw Error("\"" + name + "\" is no verb; `help` lists them");
+  verb->carryOut(*this, rest);
+  deliverReplies();
+}
+
+bool Console::run(const std::string& line) {
   const int errorsBefore = errors;
   try {
-    const auto& all = verbs();
-    const auto verb = std::find_if(all.begin(), all.end(), [&](const Verb& known) { return known.name == name; });
-    if (verb == all.end()) throw Error("\"" + name + "\" is no verb; `help` lists them");
-    verb->carryOut(*this, rest);
-    deliverReplies();
+    carryOut(line);
   } catch (const std::exception& error) {
     out << error.what() << "\n";
     return false;
@@ -303,7 +322,9 @@ std::string Console::help() {
     usage.resize(std::max<std::size_t>(usage.size() + 1, 32), ' ');
     text += usage + verb.does + "\n";
   }
-  return text + "A name with blanks stands in quotes; NAME#2 is the second of that name. `quit` leaves.\n";
+  return text +
+         "A name with blanks stands in quotes; NAME#2 is the second of that name. `quit` leaves.\n"
+         "In the JSON, {\"$ask\": [OBJECT, OPERATION, ARGUMENTS...]} is what the game answers to that.\n";
 }
 
 }  // namespace kingdom

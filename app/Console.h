@@ -15,10 +15,14 @@ class Console {
  public:
   /// `account` is the folder with the account's files.
   Console(const std::string& account, std::ostream& out);
+  /// Types into a game that somebody else plays, too.
+  Console(SampleGame& sample, std::ostream& out);
 
   /// Does what a line says. False when the line cannot be carried out, when it expects what isn't so, or when the layer
   /// meets an error meanwhile; the reason is printed.
   bool run(const std::string& line);
+  /// The same; an Error when the line cannot be carried out.
+  void carryOut(const std::string& line);
 
   static std::string help();
 
@@ -39,7 +43,8 @@ class Console {
   void expectAsked(const std::string& object, const std::string& operation, const Value& arguments);
 
   std::ostream& out;
-  SampleGame sample;
+  std::unique_ptr<SampleGame> own;
+  SampleGame& sample;
   Engine& engine = sample.engine;
   ReferenceHost& game = sample.game;
   FeatureLayer& layer = sample.layer;

@@ -1,7 +1,8 @@
 #include "RandomPlayer.h"
 
 #include <filesystem>
-#include <ostream>
+#include <fstream>
+#include <set>
 #include <sstream>
 
 #include "CommonLib/hostEvents.h"
@@ -14,8 +15,44 @@
 
 namespace kingdom {
 
+namespace {
+
+std::vector<RandomAccount::Road> readRoads(const std::string& folder) {
+  std::set<std::filesystem::path> scripts;
+  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+    if (entry.path().extension() == ".txt") scripts.insert(entry.path());
+  }
+  static const std::set<std::string> left{"login", "expect", "absent", "sent", "asked", "tree", "#", ""};
+  std::vector<RandomAccount::Road> roads;
+  for (const auto& script : scripts) {
+    auto& road = roads.emplace_back();
+    std::ifstream lines(script);
+    for (std::string line; std::getline(lines, line);) {
+      const std::string verb = line.substr(0, line.find(' '));
+      if (!left.contains(verb)) road.push_back(verb == "wait" ? "tick 3" : line);
+    }
+  }
+  return roads;
+}
+
+/// The data that the lines of all roads hand over.
+Value dataOf(const std::vector<RandomAccount::Road>& roads) {
+  Value all = Value::list();
+  for (const auto& road : roads) {
+    for (const auto& line : road) {
+      if (const auto begin = line.find(" {"); begin != std::string::npos) all.add(json(line.substr(begin)));
+    }
+  }
+  return all;
+}
+
+}  // namespace
+
 RandomAccount::RandomAccount(const std::string& sources, std::string files)
-    : folder(std::move(files)), data(readSampleAccount(folder)), words(sources, data) {
+    : folder(std::move(files)),
+      data(readSampleAccount(folder)),
+      roads(readRoads(folder)),
+      words(sources, Value::list({dataOf(roads), data})) {
   const std::filesystem::path lua = std::filesystem::path(folder) / "lua";
   for (const auto& entry : std::filesystem::recursive_directory_iterator(lua)) {
     if (!entry.is_regular_file()) continue;
@@ -24,12 +61,12 @@ RandomAccount::RandomAccount(const std::string& sources, std::string files)
 }
 
 const RandomPlayer::Deed RandomPlayer::deeds[] = {
-    {0.40, &RandomPlayer::touch},        {0.08, &RandomPlayer::wait},         {0.09, &RandomPlayer::fireEvent},
-    {0.04, &RandomPlayer::push},         {0.02, &RandomPlayer::callFunction}, {0.07, &RandomPlayer::open},
-    {0.01, &RandomPlayer::openModule},   {0.03, &RandomPlayer::post},         {0.04, &RandomPlayer::answerDialog},
-    {0.05, &RandomPlayer::close},        {0.005, &RandomPlayer::changeScene}, {0.005, &RandomPlayer::logOut},
-    {0.005, &RandomPlayer::logInAgain},  {0.005, &RandomPlayer::turnClocks},  {0.10, &RandomPlayer::answerServer},
-    {0.05, &RandomPlayer::inventAnswer},
+    {0.07, &RandomPlayer::followRoad},   {0.33, &RandomPlayer::touch},        {0.08, &RandomPlayer::wait},
+    {0.09, &RandomPlayer::fireEvent},    {0.04, &RandomPlayer::push},         {0.02, &RandomPlayer::callFunction},
+    {0.07, &RandomPlayer::open},         {0.01, &RandomPlayer::openModule},   {0.03, &RandomPlayer::post},
+    {0.04, &RandomPlayer::answerDialog}, {0.05, &RandomPlayer::close},        {0.005, &RandomPlayer::changeScene},
+    {0.005, &RandomPlayer::logOut},      {0.005, &RandomPlayer::logInAgain},  {0.005, &RandomPlayer::turnClocks},
+    {0.10, &RandomPlayer::answerServer}, {0.05, &RandomPlayer::inventAnswer},
 };
 
 RandomPlayer::RandomPlayer(const RandomAccount& account, std::uint64_t seed, std::ostream& journal)
@@ -173,6 +210,17 @@ Point RandomPlayer::point() {
   return {random.real() * screen.width, random.real() * screen.height};
 }
 
+void RandomPlayer::followRoad() {
+  if (road.empty() || chance(0.1)) road = one(account.roads);
+  const auto lines = std::min<std::size_t>(road.size(), static_cast<std::size_t>(random.integer(1, 12)));
+  for (std::size_t i = 0; i < lines; ++i) {
+    const std::string line = road.front();
+    road.erase(road.begin());
+    note(line);
+    sample.engine.guarded([&] { console.carryOut(line); });
+  }
+}
+
 void RandomPlayer::touch() {
   std::vector<Ref<Node>> reachable;
   const bool wantsButton = chance(0.6);
@@ -225,9 +273,10 @@ void RandomPlayer::turnClocks() {
 
 void RandomPlayer::fireEvent() {
   const std::string& event = one(account.words.events);
+  const std::string key = chance(0.3) ? one(account.words.keysNear(event)) : "";
   const Value data = dataFor(event);
-  note("fire " + event, data);
-  sample.layer.onFireEvent(event, data);
+  note("fire " + event + "/" + key, data);
+  sample.layer.onFireEvent(event, data, key);
 }
 
 void RandomPlayer::push() {

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <deque>
-#include <iosfwd>
+#include <ostream>
 #include <string>
 #include <vector>
 
+#include "Console.h"
 #include "SampleGame.h"
 #include "UnreliableHost.h"
 #include "Vocabulary.h"
@@ -17,8 +18,12 @@ struct RandomAccount {
   /// The folder of the layer's code and that of the sample account.
   RandomAccount(const std::string& sources, std::string folder);
 
+  /// What a script of the account does, line by line; what it only looks at is left out.
+  using Road = std::vector<std::string>;
+
   std::string folder;
   Value data;
+  std::vector<Road> roads;
   Vocabulary words;
   std::map<std::string, std::string> modules;  ///< the text of each downloaded file
 };
@@ -43,6 +48,7 @@ class RandomPlayer {
   static const Deed deeds[];
 
   void step();
+  void followRoad();
   void touch();
   void type(EditBox& field);
   void wait();
@@ -92,6 +98,9 @@ class RandomPlayer {
   SampleGame sample;
   UnreliableHost& game = static_cast<UnreliableHost&>(sample.game);
   std::deque<Value> replies;  ///< on their way
+  std::ostream silence{nullptr};
+  Console console{sample, silence};
+  RandomAccount::Road road;  ///< what is left of it
   std::vector<std::string> faults;
   std::size_t timersAtRest = 0;
 };

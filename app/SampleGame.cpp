@@ -4,6 +4,7 @@
 
 #include "game/controller/UiCompoentControoller.h"
 #include "game/utility/gameConst.h"
+#include "host/objects/worldMap.h"
 #include "host/scripts.h"
 
 namespace kingdom {
@@ -62,12 +63,14 @@ void SampleGame::showMainScreen(int sceneId) {
     }
     layer.onFireEvent("onPush_ComponentEvent", screen);
   }
+  closeTilePopup();
   game.data.set("scene", sceneId);
   showCity(sceneId == SCENE_ID_MAIN);
   layer.onFireEvent("onPush_ComponentEvent", {{"type", 2}, {"sceneId", sceneId}});
 }
 
 void SampleGame::leaveMainScreen() {
+  closeTilePopup();
   for (const auto& node : std::exchange(mainScreen, {})) node->removeFromParent();
   if (const auto left = std::exchange(city, nullptr)) left->removeFromParent();
   if (const auto map = engine.scene().find("worldMap")) map->removeFromParent();

@@ -16,7 +16,9 @@ namespace fs = std::filesystem;
 /// What stands in quotes in a file.
 struct Quoted {
   std::set<std::string> all;
-  std::set<std::string> keys;  ///< what stands alone between brackets: data["id"], data.has("id"), number("id")
+  /// What stands alone between brackets, data["id"], data.has("id"), number("id"), or is compared with one that is
+  /// given.
+  std::set<std::string> keys;
 };
 
 bool isKey(std::string_view word) {
@@ -38,7 +40,8 @@ Quoted readQuoted(const fs::path& file) {
           ((line[begin - 1] == '[' && line[end + 1] == ']') || (line[begin - 1] == '(' && line[end + 1] == ')'));
       const std::string before = line.substr(0, begin);
       const bool isOfGame = before.ends_with("host(") || before.ends_with("call(");
-      if (isAlone && !isOfGame && isKey(word)) found.keys.insert(word);
+      const bool isCompared = before.ends_with("Key == ");
+      if ((isAlone || isCompared) && !isOfGame && isKey(word)) found.keys.insert(word);
       found.all.insert(word);
       begin = line.find('"', end + 1);
     }

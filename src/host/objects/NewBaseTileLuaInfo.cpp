@@ -1,5 +1,6 @@
 #include "engine/Control.h"
 #include "host/objects/answers.h"
+#include "host/objects/worldMap.h"
 
 namespace kingdom {
 
@@ -23,7 +24,7 @@ const HostOperations tilePopup{"NewBaseTileLuaInfo",
                                {
                                    {"addToParent",
                                     [](ReferenceHost&, const HostCall& call) -> Value {
-                                      engine().scene().addChild(refTo(popupOf(call)));
+                                      showTilePopup(refTo(popupOf(call)));
                                       return {};
                                     }},
                                    {"closeThis",

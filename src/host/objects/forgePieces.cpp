@@ -108,7 +108,11 @@ const HostOperations utilities{
     "CCCommonUtilsForLua",
     {
         // A piece of gold for a minute.
-        {"getGoldByTime", [](ReferenceHost&, const HostCall& call) -> Value { return (call[0].integer() + 59) / 60; }},
+        {"getGoldByTime",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           const std::int64_t seconds = call[0].integer();
+           return seconds / 60 + (seconds % 60 > 0);
+         }},
         {"getLocalTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.milliseconds(); }},
         {"isFlip", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["mirrored"].flag(); }},
     }};

@@ -29,4 +29,18 @@ Ref<Node> worldLayer(const Value& home, const std::string& name) {
   return layer;
 }
 
+namespace {
+WeakRef<Node> tilePopup;
+}
+
+void showTilePopup(const Ref<Node>& popup) {
+  closeTilePopup();
+  tilePopup = popup;
+  engine().scene().addChild(popup);
+}
+
+void closeTilePopup() {
+  if (const auto popup = tilePopup.lock()) popup->removeFromParent();
+}
+
 }  // namespace kingdom

@@ -17,5 +17,8 @@ Ref<Node> worldMap(const Value& home);
 Ref<Node> worldLayer(const Value& home, const std::string& name);
 /// Brings a tile to the middle of the screen.
 void centreWorldMap(Node& map, const Value& tilePoint);
+/// The popup of a tile goes when another one opens and when the player leaves the map.
+void showTilePopup(const Ref<Node>& popup);
+void closeTilePopup();
 
 }  // namespace kingdom

@@ -48,8 +48,9 @@ void ask(const char* name, std::function<void()> ended) {
 }  // namespace
 
 TowerSweeps towerSweeps() {
-  return {.floors = tower().call("getCanCleanLayerNum").integer(),
-          .floorStamina = tower().getProperty("cleanNeedEnerge").integer()};
+  const auto countable = [](const Value& told) { return std::clamp<std::int64_t>(told.integer(), 0, 1'000'000'000); };
+  return {.floors = countable(tower().call("getCanCleanLayerNum")),
+          .floorStamina = countable(tower().getProperty("cleanNeedEnerge"))};
 }
 
 void sweepTower(std::function<void()> ended) { ask("generalchallenge.quickBattle", std::move(ended)); }

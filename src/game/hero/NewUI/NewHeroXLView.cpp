@@ -267,7 +267,9 @@ class NewHeroXLView : public PopupView {
   /// What has grown can be had back only until the next refining, so the player is reminded once.
   void refineOrTakeBack() {
     if (!hero->hasGrown) return refine(1);
-    HeroManager::getInstance().change(hero->id)->hasGrown = false;
+    const auto own = HeroManager::getInstance().change(hero->id);
+    if (!own) return;  // the player has logged out
+    own->hasGrown = false;
     const double silentUntil = toNumber(engine().defaults.getStringForKey("HERO_XL_TIPS"));
     if (static_cast<double>(getWorldTime()) <= silentUntil) return refine(1);
     openWindow("game.hero.NewUI.HeroXLTips");

@@ -41,6 +41,12 @@ TEST_F(HeroTowerCleanPopupViewTest, SweepsWithTheStaminaForOneFloor) {
   EXPECT_EQ(sent(), "generalchallenge.quickBattle generalchallenge.quickBattle");
 }
 
+TEST_F(HeroTowerCleanPopupViewTest, NoPriceIsTooHighToBeReckonedWith) {
+  Value(game.data["heroTower"]).set("cleanNeedEnerge", INT64_MAX);
+  fire("onOpen_NewHeroCleanView");
+  EXPECT_EQ(player.text("m_challengeNum2"), "169824(2000000000)");
+}
+
 TEST_F(HeroTowerCleanPopupViewTest, WhatWasWonIsBookedAfterTheWindowHasClosed) {
   fire("onOpen_NewHeroCleanView");
   player.tap("m_challengeBtn");

@@ -63,6 +63,13 @@ TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
   EXPECT_EQ(sent(), "newgeneral.refinerollback newgeneral.refinevalue") << "silent for a day";
 }
 
+TEST_F(NewHeroXLViewTest, NothingIsRefinedAfterTheLogOut) {
+  open(1, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}], "growvalue": 1})");
+  fire("purge_controller");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(sent(), "");
+}
+
 TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
   game.data.set("player",
                 json(R"({"uid": "7", "gold": 100, "tomorrow_time": 1800000000, "statusMap": {"509047": 1}})"));
