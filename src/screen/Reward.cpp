@@ -45,7 +45,9 @@ Picture pictureOf(const Reward& reward) {
   const CCLoadSpriteType kind = reward.type == R_GOODS   ? CCLoadSpriteType_GOODS
                                 : reward.type == R_EQUIP ? CCLoadSpriteType_EQUIP
                                                          : CCLoadSpriteType_DEFAULT;
-  return {host("RewardController").call("getPicByType", reward.type, idOf(reward)).text(), kind};
+  // There are several dragons: what stands in the place of an amount tells which one it is.
+  const std::int64_t which = reward.isItem() ? idOf(reward) : reward.amount.value_or(-1);
+  return {host("RewardController").call("getPicByType", reward.type, which).text(), kind};
 }
 
 std::int64_t colorOf(const Reward& reward) {

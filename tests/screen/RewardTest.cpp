@@ -26,7 +26,7 @@ TEST_F(RewardTest, EveryKindHasItsFace) {
       {R"({"type": 20, "value": "502601"})", std::nullopt, "138075", "effect_502601.png", "quality_5.png"},
       {R"({"type": 5, "value": "250"})", 250, "Reward 5", "reward_5.png", "quality_5.png"},
       {R"({"type": 0, "value": "much"})", std::nullopt, "Reward 0", "reward_0.png", "quality_2.png"},
-      {R"({"type": 33, "value": 1})", 1, "140357", "reward_33.png", "quality_5.png"},
+      {R"({"type": 33, "value": 2})", 2, "140357", "reward_33_2.png", "quality_5.png"},
   };
   for (const auto& c : cases) {
     const Reward reward = readReward(json(c.record));

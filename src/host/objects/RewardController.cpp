@@ -17,19 +17,23 @@ Value credit(ReferenceHost& host, const HostCall& call) {
 
 bool isItem(const Value& type) { return type.integer() == R_GOODS || type.integer() == R_EQUIP; }
 
-const HostOperations rewardController{
-    "RewardController",
-    {
-        {"getNameByType",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return isItem(call[0]) ? nameOf(host, call[1].text()) : "Reward " + call[0].text();
-         }},
-        {"getPicByType",
-         [](ReferenceHost& host, const HostCall& call) -> Value {
-           return isItem(call[0]) ? iconOf(host, call[1].text()) : "reward_" + call[0].text() + ".png";
-         }},
-        {"retReward", credit},
-    }};
+Value pictureOf(ReferenceHost& host, const HostCall& call) {
+  const std::string type = call[0].text();
+  if (isItem(type)) return iconOf(host, call[1].text());
+  const bool isDragon = call[0].integer() == R_DRAGON_MODEL;
+  return "reward_" + type + (isDragon ? "_" + call[1].text() : "") + ".png";
+}
+
+const HostOperations rewardController{"RewardController",
+                                      {
+                                          {"getNameByType",
+                                           [](ReferenceHost& host, const HostCall& call) -> Value {
+                                             return isItem(call[0]) ? nameOf(host, call[1].text())
+                                                                    : "Reward " + call[0].text();
+                                           }},
+                                          {"getPicByType", pictureOf},
+                                          {"retReward", credit},
+                                      }};
 
 }  // namespace
 
