@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ostream>
 
+#include "CommonLib/hostEvents.h"
 #include "SampleAccount.h"
 #include "SceneText.h"
 #include "game/utility/gameConst.h"
@@ -105,6 +106,9 @@ bool Console::run(const std::string& line) {
   const int errorsBefore = errors;
   try {
     carryOut(line);
+    player.tick(pause);
+    deliverReplies();
+    tellChanges();
   } catch (const std::exception& error) {
     out << error.what() << "\n";
     return false;
@@ -119,9 +123,12 @@ void Console::deliverReplies() {
   }
 }
 
-void Console::showScene() {
-  if (const auto dialog = game.dialogs.waiting()) out << "question: " << dialog->content << "\n";
-  out << sceneText(*player.front());
+void Console::tellChanges() {
+  for (; hintsTold < game.hints.size(); ++hintsTold) out << "hint: " << game.hints[hintsTold] << "\n";
+  hintsTold = game.hints.size();
+  std::string scene = sceneText(*player.front());
+  if (const auto dialog = game.dialogs.waiting()) scene += "question: " + dialog->content + "\n";
+  if (scene != sceneTold) out << (sceneTold = std::move(scene));
 }
 
 std::string Console::shown() const {
@@ -157,21 +164,16 @@ void Console::expectAsked(const std::string& object, const std::string& operatio
 const std::vector<Console::Verb>& Console::verbs() {
   static const std::vector<Verb> all{
       {"login", "", "what the sample account has reaches the features, and the home city opens",
-       [](Console& self, std::string_view) {
-         self.sample.logIn();
-         self.showScene();
-       }},
+       [](Console& self, std::string_view) { self.sample.logIn(); }},
       {"open", "PATH [JSON]", "a screen as a panel",
-       [](Console& self, std::string_view rest) {
+       [](Console&, std::string_view rest) {
          const std::string path = word(rest);
          if (!openPanel(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
-         self.showScene();
        }},
       {"window", "PATH [JSON]", "a screen as a window",
-       [](Console& self, std::string_view rest) {
+       [](Console&, std::string_view rest) {
          const std::string path = word(rest);
          if (!openWindow(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
-         self.showScene();
        }},
       {"event", "ID", "a downloaded event screen",
        [](Console& self, std::string_view rest) {
@@ -180,14 +182,12 @@ const std::vector<Console::Verb>& Console::verbs() {
          self.layer.onFireEvent("open_act_popup",
                                 {{"path", self.engine.files.getWritablePath() + "lua"}, {"actId", id}});
          if (self.game.popups.size() == before) throw Error("no downloaded screen for event " + id);
-         self.showScene();
        }},
       {"scene", "home|world", "the game's main screen, with its icons",
        [](Console& self, std::string_view rest) {
          const std::string where = word(rest);
          if (where != "home" && where != "world") throw Error("the scenes are home and world");
          self.sample.showMainScreen(where == "home" ? SCENE_ID_MAIN : SCENE_ID_WORLD);
-         self.showScene();
        }},
       {"close", "", "the screen in front", [](Console& self, std::string_view) { self.game.popups.removeLast(); }},
 
@@ -195,6 +195,9 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view rest) {
          const std::string event = word(rest);
          const auto slash = std::min(event.find('/'), event.size());
+         const auto known = eventNames();
+         if (std::find(known.begin(), known.end(), event.substr(0, slash)) == known.end())
+           throw Error("nobody hears \"" + event.substr(0, slash) + "\"; `events` lists what can be fired");
          const Value data = dataFrom(rest);
          self.layer.onFireEvent(event.substr(0, slash), data, event.substr(std::min(slash + 1, event.size())));
          self.out << (self.lastAnswer = toJson(data)) << "\n";
@@ -235,26 +238,22 @@ const std::vector<Console::Verb>& Console::verbs() {
       {"tap", "NAME", "a node, or the text that it shows",
        [](Console& self, std::string_view rest) {
          if (!self.player.tap(word(rest))) throw Error("nothing there takes a touch");
-         self.showScene();
        }},
       {"hold", "NAME SECONDS", "a finger that stays",
        [](Console& self, std::string_view rest) {
          const std::string name = word(rest);
          if (!self.player.hold(name, secondsFrom(rest))) throw Error("nothing there takes a touch");
-         self.showScene();
        }},
       {"drag", "NAME X Y", "by so many points",
        [](Console& self, std::string_view rest) {
          const std::string name = word(rest);
          const double x = toNumber(word(rest));
          self.player.drag(name, {x, toNumber(word(rest))});
-         self.showScene();
        }},
       {"type", "NAME TEXT", "into a field",
        [](Console& self, std::string_view rest) {
          const std::string name = word(rest);
          self.player.type(name, word(rest));
-         self.showScene();
        }},
       {"answer", "yes|no [COUNT]", "the question on the screen, its slider at a count",
        [](Console& self, std::string_view rest) {
@@ -305,10 +304,14 @@ const std::vector<Console::Verb>& Console::verbs() {
          self.expectAsked(object, operation, rest.empty() ? Value::list() : json(rest));
        }},
 
-      {"tree", "", "what is on the screen", [](Console& self, std::string_view) { self.showScene(); }},
+      {"tree", "", "what is on the screen", [](Console& self, std::string_view) { self.sceneTold.clear(); }},
       {"screens", "", "what can be opened",
        [](Console& self, std::string_view) {
          for (const auto& path : screenPaths()) self.out << path << "\n";
+       }},
+      {"events", "", "what can be fired",
+       [](Console& self, std::string_view) {
+         for (const auto& event : eventNames()) self.out << event << "\n";
        }},
       {"help", "", "this list", [](Console& self, std::string_view) { self.out << help(); }},
   };
@@ -324,7 +327,8 @@ std::string Console::help() {
   }
   return text +
          "A name with blanks stands in quotes; NAME#2 is the second of that name. `quit` leaves.\n"
-         "In the JSON, {\"$ask\": [OBJECT, OPERATION, ARGUMENTS...]} is what the game answers to that.\n";
+         "In the JSON, {\"$ask\": [OBJECT, OPERATION, ARGUMENTS...]} is what the game answers to that.\n"
+         "The screen is shown whenever a line has changed it.\n";
 }
 
 }  // namespace kingdom

@@ -26,6 +26,9 @@ class Console {
 
   static std::string help();
 
+  /// Seconds that pass after each line. A person needs some, for the game answers a moment later; a script says `tick`.
+  double pause = 0;
+
  private:
   struct Verb {
     std::string_view name;
@@ -36,7 +39,8 @@ class Console {
   static const std::vector<Verb>& verbs();
 
   void deliverReplies();
-  void showScene();
+  /// Prints the hints that are new, and the screen in front when it shows something else than before.
+  void tellChanges();
   /// All that a player can read now: the screen in front, the question on it, hints, and the last answer.
   std::string shown() const;
   void expectSent(const std::string& command, const Value& params);
@@ -50,6 +54,8 @@ class Console {
   FeatureLayer& layer = sample.layer;
   Player player;
   std::string lastAnswer;
+  std::string sceneTold;
+  std::size_t hintsTold = 0;
   std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
   int errors = 0;
 };

@@ -67,7 +67,10 @@ int main(int count, char** arguments) {
   std::istream& in = count > 1 ? script : std::cin;
   try {
     kingdom::Console console(SAMPLE_ACCOUNT, std::cout);
-    if (isPerson) std::cout << kingdom::Console::help();
+    if (isPerson) {
+      console.pause = 0.5;
+      std::cout << kingdom::Console::help();
+    }
     int number = 0;
     for (std::string line; (isPerson && std::cout << "> " << std::flush, std::getline(in, line));) {
       ++number;

@@ -90,7 +90,10 @@ const HostOperations commonUtilsForLua{
         {"getResourceIconByType",
          [](ReferenceHost&, const HostCall& call) -> Value { return "resource_" + call[0].text() + ".png"; }},
         {"getResourceNameByType",
-         [](ReferenceHost&, const HostCall& call) -> Value { return "Resource " + call[0].text(); }},
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const std::string name = host.data["rewardNames"][call[0].text()].text();
+           return name.empty() ? "Resource " + call[0].text() : name;
+         }},
         {"getRomanSprite",
          [](ReferenceHost&, const HostCall& call) -> Value {
            return Sprite::create("roman_" + call[0].text() + ".png");

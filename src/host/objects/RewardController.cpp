@@ -5,17 +5,27 @@ namespace kingdom {
 
 namespace {
 
-/// Books the items among rewards to the player.
+bool isItem(const Value& type) { return type.integer() == R_GOODS || type.integer() == R_EQUIP; }
+
+/// What is no item is called as the sample data's "rewardNames" say.
+std::string rewardName(const ReferenceHost& host, const Value& type, const std::string& id) {
+  if (isItem(type)) return nameOf(host, id);
+  const std::string name = host.data["rewardNames"][type.text()].text();
+  return name.empty() ? "Reward " + type.text() : name;
+}
+
+/// Books the items among rewards to the player, and names all of them.
 Value credit(ReferenceHost& host, const HostCall& call) {
+  std::string names;
   for (const auto& reward : call[0].items()) {
     const Value& granted = reward["value"];
     Value item = host.data["items"][granted["id"].text()];
     if (item) item.set("count", item["count"].integer() + granted["num"].integer());
+    const std::string count = (granted.isDictionary() ? granted["num"] : granted).text();
+    names += (names.empty() ? "" : ", ") + rewardName(host, reward["type"], granted["id"].text()) + " x" + count;
   }
-  return {};
+  return names;
 }
-
-bool isItem(const Value& type) { return type.integer() == R_GOODS || type.integer() == R_EQUIP; }
 
 Value pictureOf(ReferenceHost& host, const HostCall& call) {
   const std::string type = call[0].text();
@@ -24,16 +34,14 @@ Value pictureOf(ReferenceHost& host, const HostCall& call) {
   return "reward_" + type + (isDragon ? "_" + call[1].text() : "") + ".png";
 }
 
-const HostOperations rewardController{"RewardController",
-                                      {
-                                          {"getNameByType",
-                                           [](ReferenceHost& host, const HostCall& call) -> Value {
-                                             return isItem(call[0]) ? nameOf(host, call[1].text())
-                                                                    : "Reward " + call[0].text();
-                                           }},
-                                          {"getPicByType", pictureOf},
-                                          {"retReward", credit},
-                                      }};
+const HostOperations rewardController{
+    "RewardController",
+    {
+        {"getNameByType",
+         [](ReferenceHost& host, const HostCall& call) -> Value { return rewardName(host, call[0], call[1].text()); }},
+        {"getPicByType", pictureOf},
+        {"retReward", credit},
+    }};
 
 }  // namespace
 
