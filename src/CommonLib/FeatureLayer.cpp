@@ -37,6 +37,8 @@ FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
 }
 
 FeatureLayer::~FeatureLayer() {
+  // What leaves the scene still asks the game for something, so it does not stay until the engine ends.
+  engine().scene().removeAllChildren();
   dropManagers();
   setFunctionKeysCached(false);
   functionOpenKeyInit();

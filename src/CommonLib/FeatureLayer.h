@@ -8,7 +8,8 @@
 
 namespace kingdom {
 
-/// The feature layer as a game sees it: made after the engine and the host, ended before them.
+/// The feature layer as a game sees it: made after the engine and the host, ended before them. The scene is cleared when
+/// it ends.
 ///
 /// An error in a handler ends the call in which it happened; the next call finds the layer usable. Players never see
 /// the message; the debug print shows it while LUA_DEBUG is 1.
