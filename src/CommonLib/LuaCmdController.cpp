@@ -40,16 +40,23 @@ bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
   const std::weak_ptr<bool> here = life;
   if (command->isSentInTurn()) endLost();
   if (here.expired()) return false;
-  MyPrint("send", command->getName());
-  host("LuaController").call("sendCMD", command->getName(), command->getData());
-  if (here.expired()) return false;
   if (command->isSentInTurn()) {
     // A late answer to a forerunner must not pass for that of this one.
     std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
   }
-  pending.push_front({command, engine().elapsed(), ++lastSend});
+  const std::int64_t send = ++lastSend;
+  pending.push_front({command, engine().elapsed(), send});
   watch();
-  return true;
+  MyPrint("send", command->getName());
+  try {
+    host("LuaController").call("sendCMD", command->getName(), command->getData());
+  } catch (const std::exception&) {
+    // What the game cannot send is never answered.
+    if (!here.expired()) std::erase_if(pending, [&](const Pending& other) { return other.send == send; });
+    engine().guarded([&] { end(*command); });
+    throw;
+  }
+  return !here.expired();
 }
 
 bool LuaCmdController::mustWait(const LuaCommandBase& command) const {

@@ -216,7 +216,8 @@ void wake(const std::string& id, const std::string& module, const std::string& c
 }
 
 void initRefConfig() {
-  if (kingRights && !kingRights->hasSkills()) kingRights->initKingRights();
+  // They come from modules, too, and leave the events alone when they fail.
+  if (kingRights && !kingRights->hasSkills()) engine().guarded([] { kingRights->initKingRights(); });
 }
 
 Value onImperialEnter() {

@@ -155,6 +155,14 @@ TEST_F(CommandTest, WhoeverWaitsHearsOfEachEndingOnce) {
   reply("ask", {{"n", 7}});
   EXPECT_TRUE(log.ends_with("late7 "));
   EXPECT_EQ(endings, 1);
+
+  game.server.receiving = [](const auto&) { throw Error("no connection"); };
+  EXPECT_THROW(lost->send(), Error);
+  EXPECT_EQ(endings, 2);
+  game.server.receiving = [&](const auto&) { reply("ask", {{"n", 8}}); };
+  lost->send();
+  EXPECT_TRUE(log.ends_with("late8 ")) << "an answer may come while the game still sends";
+  EXPECT_EQ(endings, 3);
 }
 
 TEST_F(CommandTest, TheGameMayLogOutWhileACommandIsBeingSent) {
