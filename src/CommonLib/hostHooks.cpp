@@ -27,11 +27,6 @@ const Hook hooks[] = {
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},
 };
 
-const HostEvent mainScreen{"on_int_UIComponent_in_lua", [](Value& component, const std::string&) {
-                             if (const auto object = component.object(); object && object->can("initInLua"))
-                               object->call("initInLua", Arguments());
-                           }};
-
 const HostEvent debugFlag{"on_set_lua_debug_flag", [](Value& data, const std::string&) {
                             if (data.has("debug")) LUA_DEBUG = static_cast<int>(data["debug"].integer());
                           }};

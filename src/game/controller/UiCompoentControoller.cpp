@@ -24,6 +24,11 @@ const HostEvent component{"onPush_ComponentEvent", [](Value& data, const std::st
                             }
                           }};
 
+const HostEvent mainScreen{"on_int_UIComponent_in_lua", [](Value& component, const std::string&) {
+                             if (const auto object = component.object(); object && object->can("initInLua"))
+                               object->call("initInLua", Arguments());
+                           }};
+
 }  // namespace
 
 Ref<UiCompoentLuaLayer> UiCompoentControoller::create(const Value& dict) {
