@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "screen/PressTip.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/times.h"
@@ -11,11 +12,11 @@ namespace kingdom {
 std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
   if (!record) return std::nullopt;
-  const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
+  const auto number = [&](const char* property) { return toAmount(record.getProperty(property)); };
   const std::int64_t pause = toTime(record.call("getCDTime"));
   return ToolInfo{
       .name = record.call("getName").text(),
-      .count = record.call("getCNT").integer(),
+      .count = toAmount(record.call("getCNT")),
       .price = number("price"),
       .limitLv = number("limitLv"),
       .type = number("type"),

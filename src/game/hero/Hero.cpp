@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
+#include "screen/amounts.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -108,12 +109,12 @@ HeroCost Hero::breakthroughCost() const {
 void Hero::update(const Value& entry) {
   isOwned = true;
   exp = entry["exp"].number();
-  level = std::max<std::int64_t>(entry["level"].integer(), 1);
+  level = std::max<std::int64_t>(toAmount(entry["level"]), 1);
   quality = entry["quality"].integer();
-  talentPoints = entry["talentpoint"].integer();
+  talentPoints = toAmount(entry["talentpoint"]);
   state = readState(entry["state"]);
   building = entry["buildinguuid"].text();
-  givenStar = entry["star"].integer();
+  givenStar = toAmount(entry["star"]);
 
   // What is not told stays.
   const auto readTime = [&](const char* key, double& time) {
@@ -130,7 +131,7 @@ void Hero::update(const Value& entry) {
   if (entry.has("alliancename")) captorAlliance = entry["alliancename"].text();
   if (entry.has("pointid")) tile = entry["pointid"].integer();
   for (const auto& skill : entry["baseskilllist"].items()) {
-    if (skill.has("id") && skill.has("level")) setSkillLevel(skill["id"].text(), skill["level"].integer());
+    if (skill.has("id") && skill.has("level")) setSkillLevel(skill["id"].text(), toAmount(skill["level"]));
   }
   setEffects(entry["buff"]);
 

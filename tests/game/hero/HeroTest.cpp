@@ -1,6 +1,7 @@
 #include "game/hero/Hero.h"
 
 #include "HeroFixture.h"
+#include "game/hero/heroLevels.h"
 
 namespace kingdom {
 namespace {
@@ -26,6 +27,12 @@ TEST_F(HeroTest, BreaksThroughLevelByLevel) {
   game.data.set("switches", Value::dictionary());
   EXPECT_EQ(hero.levelCap(), 60);
   EXPECT_EQ(text(hero.breakthroughCost()), "");
+}
+
+TEST_F(HeroTest, NoLevelThatTheServerTellsIsTooHighToGoOnFrom) {
+  Hero hero(game.data["groups"]["general_base"]["53501"]);
+  hero.update({{"level", INT64_MAX}});
+  EXPECT_DOUBLE_EQ(experienceForNextLevel(hero), 1000);
 }
 
 TEST_F(HeroTest, StarsCostItemsAndBringSkills) {

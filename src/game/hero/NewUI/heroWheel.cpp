@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -37,7 +38,7 @@ std::vector<WheelWin> readSpins(const Value& list) {
   for (const auto& spin : list.items()) {
     const auto plate = static_cast<std::size_t>(spin["index"].integer());
     wins.push_back({.itemId = spin["item"].text(),
-                    .count = spin["num"].integer(),
+                    .count = toAmount(spin["num"]),
                     .plate = plate < HeroWheel::plateCount ? plate : 0});
   }
   return wins;
