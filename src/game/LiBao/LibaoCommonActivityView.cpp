@@ -56,7 +56,7 @@ class LibaoCommonActivityView : public PackAlbum {
     }
     observe(GOLDEXCHANGE_SHOW_COMMAND, [this](const Value&) { showPacks(); });
     observe(GOLDEXCHANGE_GROUP_LIST_CHANGE, [this](const Value& changed) {
-      if (changed.integer() == showType) showPacks();
+      if (changed.integer() == showType) showNews();
     });
     return true;
   }
@@ -74,6 +74,13 @@ class LibaoCommonActivityView : public PackAlbum {
     sortByVip(packs);
     if (tabs) tabs->setBounceable(packs.size() > tabsInView);
     pager->show(packs);
+  }
+
+  /// They also come when the player returns from another screen, to the pack that was in front.
+  void showNews() {
+    const auto former = pager->getShown();
+    showPacks();
+    if (former) pager->turnTo(LiBaoController::getInstance().pack(former->id));
   }
 
   void showTabs() {

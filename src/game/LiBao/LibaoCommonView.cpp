@@ -148,7 +148,7 @@ void LibaoCommonView::showLowerPart() {
   const VipBar bar = vipBar(*pack, vipLevel());
   lower.m_nodeBuy->setVisible(bar != VipBar::BoughtOut);
   lower.m_lblAlreadyBuy->setVisible(bar == VipBar::BoughtOut);
-  lower.m_btnSprite->setGray(bar != VipBar::None || pack->isBought);
+  lower.m_btnSprite->setGray(bar != VipBar::None || !pack->isOnSale(static_cast<double>(getWorldTime())));
 }
 
 void LibaoCommonView::showStamps() {

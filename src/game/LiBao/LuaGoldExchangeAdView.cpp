@@ -53,10 +53,9 @@ LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
   };
   pager->arrowPressed = [this] { keepTurning(); };
   if (!isSmall) addFirstPayBadge(*this, {60, large.height - 100});
-  refresh();
   for (const char* news : {PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE}) {
     add(make<Observer>(news, [this](const Value&) {
-      refresh();
+      pager->show(offers());
       keepTurning();
     }));
   }
@@ -66,7 +65,8 @@ LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
 
 /// Packs may have been bought while another screen covered this one. Otherwise the player finds the advert of before.
 void LuaGoldExchangeAdView::onEnter() {
-  if (offers() != pager->getPacks()) refresh();
+  Packs packs = offers();
+  if (packs != pager->getPacks()) pager->show(std::move(packs));
   keepTurning();
 }
 
@@ -75,8 +75,6 @@ Packs LuaGoldExchangeAdView::offers() const {
   if (packs.empty()) packs.push_back(nullptr);
   return packs;
 }
-
-void LuaGoldExchangeAdView::refresh() { pager->show(offers()); }
 
 void LuaGoldExchangeAdView::keepTurning() {
   stopAllActions();

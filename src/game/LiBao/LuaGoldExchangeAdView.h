@@ -20,7 +20,6 @@ class LuaGoldExchangeAdView : public Node {
 
  private:
   Packs offers() const;
-  void refresh();
   void keepTurning();
   void packMoved() const;
 

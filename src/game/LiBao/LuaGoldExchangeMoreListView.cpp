@@ -6,6 +6,7 @@
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/Payment.h"
@@ -30,7 +31,7 @@ class LuaGoldExchangeMoreListView : public PackWindow {
     ui.m_goldNumText->setString(std::to_string(pack->gold));
     if (pack->isOnce) ui.m_descLabel->setString(getLang("101237"));
     ui.m_soleOutSpr->setVisible(pack->isBought);
-    ui.m_costBtn->setEnabled(!pack->isBought);
+    ui.m_costBtn->setEnabled(pack->isOnSale(static_cast<double>(getWorldTime())));
     ui.on("onClickCostBtn", [this] {
       LiBaoController::closeAndPay(pack->id, isFromStrip ? PayPlace::DetailsOfStrip : PayPlace::Details);
     });

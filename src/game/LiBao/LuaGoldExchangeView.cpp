@@ -37,7 +37,8 @@ void growDown(const Ref<Node>& node, double by) {
 
 /// A picture in the stead of what a node holds. False when there is none.
 bool showOnly(const Ref<Node>& node, const std::string& picture) {
-  if (!node || picture.empty() || picture == "0" || !engine().frames.has(picture + ".png")) return false;
+  const bool isThere = !picture.empty() && picture != "0" && host("CCLoadSprite").call("getSF", picture + ".png");
+  if (!node || !isThere) return false;
   node->removeAllChildren();
   node->addChild(CCLoadSprite::createSprite(picture + ".png"));
   node->setVisible(true);

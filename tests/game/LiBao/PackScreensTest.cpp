@@ -100,6 +100,16 @@ TEST_F(PackScreensTest, ASoldOutPackIsShownAndNotSold) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(PackScreensTest, DetailsSellOnlyWhatIsOnSale) {
+  sell(
+      R"([{"id": "a", "type": "3"}, {"id": "b", "type": "3", "bought": "1"}, {"id": "c", "type": "3", "end": "900000"}])");
+  for (const char* id : {"a", "b", "c"}) {
+    openPackDetails(id);
+    EXPECT_EQ(std::dynamic_pointer_cast<Control>(player.front()->find("m_costBtn"))->isEnabled(), id == Value("a"))
+        << id;
+  }
+}
+
 TEST(VipPacksTest, SomePacksAreForVipLevels) {
   const struct {
     const char* showType;
@@ -231,6 +241,14 @@ TEST_F(AdvertsTest, TheyChangeUnderAnotherScreenOnlyWithThePacks) {
   EXPECT_EQ(player.text("One"), "One");
 }
 
+TEST_F(AdvertsTest, PacksThatAreStillToComeAreAskedForOnce) {
+  game.data.set("switches", {{"loading_show_type", true}});
+  fire("showLiBaoView", {{"showType", "0"}, {"showTypeList", Value::list({"57"})}}, "onRefreshGroupExchangeData");
+  onStage(make<LuaGoldExchangeAdView>("57"));
+  player.tick(0.2);
+  EXPECT_EQ(game.callsOf("LiBaoController", "getGroupExchangeData").size(), 1u);
+}
+
 TEST_F(AdvertsTest, APictureThatArrivedUnderAnotherScreenIsShown) {
   engine.frames.assumeAll(std::nullopt);
   sell(R"([{"id": "a", "type": "3", "popup_image": "feast"}])");
@@ -309,6 +327,10 @@ TEST_F(PackScreensTest, TabsLeadToThePacksForVips) {
   EXPECT_EQ(player.text("m_titleLabel"), "One");
   player.tap("Gold");
   EXPECT_EQ(player.text("Two"), "Two");
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
+  player.tick(0.2);
+  EXPECT_EQ(player.text("Two"), "Two") << "where the player was";
   player.tap("nextPack");
   player.tick(0.3);
   EXPECT_EQ(player.text("One"), "One");
