@@ -11,6 +11,7 @@
 #include "screen/Countdown.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
+#include "screen/particles.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,8 +30,8 @@ class HeroGraveView : public HeroVaultView {
     CCCommonUtilsForLua::setSpriteGray(ui.img_Talent.get(), true);
     ui.node_heroKillPic->setVisible(false);
     ui.btn_heroKill->setEnabled(false);
-    const Value rain = host("ParticleController").call("createParticleForLua", "particle/HeroJail_rain");
-    if (rain) ui.node_particle->addChild(rain.object<Node>());
+    for (const Ref<Node>& hidden : {ui.node_heroUnlockShow.get(), ui.node_Talent.get()}) hidden->setVisible(true);
+    addParticle(*ui.node_particle, "particle/HeroJail_rain");
     buildTip();
 
     ui.on("onClickTalent", [this] {
@@ -150,6 +151,7 @@ class HeroGraveView : public HeroVaultView {
     Ui() : HeroVaultView::Ui("YingXiongGraveView.ccbi") {}
     OUTLET(Node, m_nNode);
     OUTLET(Label, m_nLabel);
+    OUTLET(Node, node_Talent);
     OUTLET(ControlButton, m_talentBtn, "onClickTalent");
     OUTLET(Sprite, img_talentNumBg);
     OUTLET(Sprite, img_Talent);
@@ -157,6 +159,7 @@ class HeroGraveView : public HeroVaultView {
     OUTLET(Label, m_expLevelTxt);
     OUTLET(Node, m_expBar);
     OUTLET(Label, m_expTxt);
+    OUTLET(Node, node_heroUnlockShow);
     OUTLET(Label, txt_heroStaleLable);
     OUTLET(Label, txt_heroStaleCount);
     OUTLET(Node, node_heroKillPic);

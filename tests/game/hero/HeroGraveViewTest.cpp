@@ -7,8 +7,10 @@ class HeroGraveViewTest : public HeroTest {
  protected:
   /// Wulf comes back in 65 seconds, Ida in 600.
   void SetUp() override {
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["YingXiongGraveView"].places["txt_skillTitle"].parent =
-        "node_skillTips";
+    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["YingXiongGraveView"].places;
+    places["txt_skillTitle"].parent = "node_skillTips";
+    places["txt_heroStaleCount"].parent = "node_heroUnlockShow";
+    places["node_heroUnlockShow"].hidden = true;
     logIn(R"({"generallist": [{"id": 53501, "state": 5, "level": 4, "relivetime": 1700000065000},
                               {"id": 53502, "state": 5, "relivetime": 1700000600000, "talentpoint": 2}]})");
     fire("onOpen_HeroGraveView");
