@@ -100,14 +100,14 @@ void Console::carryOut(const std::string& line) {
   if (verb == all.end()) throw Error("\"" + name + "\" is no verb; `help` lists them");
   verb->carryOut(*this, rest);
   deliverReplies();
+  player.tick(pause);
+  deliverReplies();
 }
 
 bool Console::run(const std::string& line) {
   const int errorsBefore = errors;
   try {
     carryOut(line);
-    player.tick(pause);
-    deliverReplies();
     tellChanges();
   } catch (const std::exception& error) {
     out << error.what() << "\n";

@@ -212,7 +212,7 @@ Point RandomPlayer::point() {
 
 void RandomPlayer::followRoad() {
   if (road.empty() || chance(0.1)) road = one(account.roads);
-  const auto lines = std::min<std::size_t>(road.size(), static_cast<std::size_t>(random.integer(1, 12)));
+  const auto lines = std::min<std::size_t>(road.size(), static_cast<std::size_t>(random.integer(1, 30)));
   for (std::size_t i = 0; i < lines; ++i) {
     const std::string line = road.front();
     road.erase(road.begin());
