@@ -102,6 +102,7 @@ class AnnounceMailPopupView : public ReportPopup {
   using ReportPopup::ReportPopup;
 
   bool build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     if (!open(ui)) return false;
     ui.m_mailTitle->setString(getLang("102996"));
     ui.m_titleText->setString(getLang("114107", mail().getProperty("version").text()));
@@ -183,7 +184,6 @@ class AnnounceMailPopupView : public ReportPopup {
 
   struct Ui : ReportLayout {
     Ui() : ReportLayout("NEW_MailAnnounce.ccbi", {6, 204, 502}) {}
-    void loaded() override { host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS}); }
     OUTLET(Label, m_mailTitle);
     OUTLET(Label, m_titleText);
     OUTLET(Node, m_moveNode);

@@ -40,6 +40,7 @@ class DetectMailPopupView : public ReportPopup {
   using ReportPopup::ReportPopup;
 
   bool build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
     if (!open(ui)) return false;
     ui.m_titleText->setString(mail().getProperty("fromName").text());
     ui.on("onShareClick", [this] { share(); });
@@ -82,7 +83,6 @@ class DetectMailPopupView : public ReportPopup {
 
   struct Ui : ReportLayout {
     Ui() : ReportLayout("NEW_DetectViewCCB.ccbi", {6, 204, 502, 105}) {}
-    void loaded() override { host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave"); }
     OUTLET(Label, m_mailTitle);
     OUTLET(Label, m_titleText);
     OUTLET(ControlButton, m_shareBtn, "onShareClick");

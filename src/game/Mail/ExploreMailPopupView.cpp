@@ -12,7 +12,7 @@ namespace kingdom {
 namespace {
 
 ReportRow rewardRow(const Value& entry) {
-  Reward reward{.type = static_cast<int>(entry["type"].integer()), .id = "0"};  // the kind alone names it
+  Reward reward{.type = static_cast<int>(entry["type"].integer()), .id = "0", .amount = 0};  // the kind alone names it
   if (reward.type == R_GOODS && entry.has("itemId")) reward.id = entry["itemId"].text();
   return [reward, count = entry["value"].number()] {
     const RewardFace face = faceOf(reward);

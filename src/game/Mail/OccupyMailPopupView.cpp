@@ -32,6 +32,7 @@ class OccupyMailPopupView : public ReportPopup {
   using ReportPopup::ReportPopup;
 
   bool build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
     if (!open(ui)) return false;
     ui.m_mailTitle->setString(mail().getProperty("fromName").text());
     ui.m_titleText->setString(getLang("105536"));
@@ -63,7 +64,6 @@ class OccupyMailPopupView : public ReportPopup {
 
   struct Ui : ReportLayout {
     Ui() : ReportLayout("NEW_OccupyMailCCB.ccbi", {6, 204, 502}) {}
-    void loaded() override { host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave"); }
     OUTLET(Label, m_mailTitle);
     OUTLET(Node, m_moveNode);
     OUTLET(Label, m_titleText);

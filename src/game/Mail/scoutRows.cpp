@@ -35,9 +35,14 @@ class StockCell : public Node {
   explicit StockCell(const StockRow& stock) {
     if (!CustomUtility::LoadUi(ui, *this)) return;
     const bool isItem = stock.type == R_GOODS;
-    const RewardFace face = faceOf({.type = stock.type, .id = isItem ? numberText(stock.total) : ""});
+    const std::string item = isItem ? numberText(stock.total) : "";
+    const RewardFace face = faceOf({.type = stock.type, .id = item, .amount = toInteger(stock.total)});
     constexpr double side = 37;
-    showIcon(*ui.m_picNode, {{face.picture, side}});
+    if (isItem) {
+      showItem(*ui.m_picNode, item, side);
+    } else {
+      showIcon(*ui.m_picNode, {{face.picture, side}});
+    }
     ui.m_nameLabel->setString(face.name);
     ui.m_totalLabel->setVisible(!isItem);
     ui.m_totalLabel->setString(countText(stock.total));
@@ -102,7 +107,7 @@ class LordSkillsCell : public Node {
 
 Ref<Node> LootRow::operator()() const {
   auto row = emptyRow(40);
-  write(*row, itemName(itemId) + getLang("165000"), 40, 0);
+  write(*row, host("CCCommonUtilsForLua").call("getNameById", itemId).text() + getLang("165000"), 40, 0);
   write(*row, amount, 600, 1);
   return row;
 }

@@ -5,7 +5,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/Mail/scoutRows.h"
 #include "game/Mail/unitRows.h"
-#include "screen/items.h"
 
 namespace kingdom {
 
@@ -42,9 +41,9 @@ void addStock(Sections& sections, const Value& stock) {
   if (!stock) return;
   ReportSection section{.centre = getLang("114126"), .right = getLang("114127"), .gap = gap};
   for (const auto& entry : host("RewardController").call("getRewardArr", stock).items()) {
-    section.rows.emplace_back(StockRow{.type = static_cast<int>(entry["type"].integer()),
-                                       .total = entry["notCollect"].number(),
-                                       .value = entry["value"].number()});
+    StockRow row{.type = static_cast<int>(entry["type"].integer()), .total = entry["notCollect"].number()};
+    if (entry.has("value")) row.value = entry["value"].number();
+    section.rows.emplace_back(row);
   }
   if (section.rows.empty()) return;
   std::ranges::reverse(section.rows);
@@ -149,7 +148,8 @@ void addTowers(Sections& sections, const Value& towers) {
 void addSciences(Sections& sections, const Value& sciences) {
   const auto itemOf = [](const Value& science, double place) -> PicturesRow::Item {
     const std::string id = science["id"].text();
-    return {itemName(id), host("CCCommonUtilsForLua").call("getIcon", id).text(), place};
+    auto& game = host("CCCommonUtilsForLua");
+    return {game.call("getNameById", id).text(), game.call("getIcon", id).text(), place};
   };
   ReportSection section{.centre = getLang("105532"), .gap = gap};
   for (std::size_t i = 0; i < sciences.items().size(); i += 2) {
