@@ -124,7 +124,7 @@ class NewKingdomWarView : public PopupView {
     ui.m_nowLabel->setString(getLang("138298", holder));
     ui.m_timeLabel->setString(getLang("138299", ""));
     showTimes();
-    list->show(std::move(ranking));
+    list->show(std::move(ranking), Ranking::Offset::Keep);
   }
 
   /// The order changes when the holder has had the throne for longer than the next one above.

@@ -22,7 +22,6 @@ class PlayerSearchView : public PopupView {
     ui.m_okBtn->setTitle(getLang("108539"));
     field = ui.m_editNode->add(make<EditBox>(ui.m_editNode->getContentSize()));
     ui.on("onOkBtnClick", [this] { search(); });
-    observe("Player_Search_Result", [this](const Value& result) { show(result["list"]); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
     return true;
   }
@@ -32,7 +31,8 @@ class PlayerSearchView : public PopupView {
     if (waiting.isWaiting()) return;
     if (field->getText().empty()) return hint(getLang("113909", 1));
     waiting.begin(*ui.m_okBtn);
-    const auto command = make<PlayerSearchCmd>(field->getText(), itemId);
+    const auto command = make<PlayerSearchCmd>(field->getText(), itemId,
+                                               whileAlive([this](const Value& result) { show(result["list"]); }));
     command->ended = whileAlive([this] { waiting.end(); });
     command->send();
   }

@@ -38,6 +38,8 @@ class MirroSelectCmd : public LuaCommandBase {
     putParam("itemUUid", itemUuid);
     putParam("typeName", resource.name);
   }
+  /// The reply doesn't tell what was asked for.
+  bool isSentInTurn() const override { return true; }
 
  private:
   void succeeded(const Value& params) override {
