@@ -217,7 +217,11 @@ void RandomPlayer::followRoad() {
     const std::string line = road.front();
     road.erase(road.begin());
     note(line);
-    sample.engine.guarded([&] { console.carryOut(line); });
+    if (line.starts_with("tick ")) {
+      pass(toNumber(line.substr(5)));
+    } else {
+      sample.engine.guarded([&] { console.carryOut(line); });
+    }
   }
 }
 
@@ -258,9 +262,11 @@ void RandomPlayer::type(EditBox& field) {
 void RandomPlayer::wait() {
   const double seconds = chance(0.02) ? 86400 * random.real() : 3 * random.real();
   note("tick", seconds);
-  if (seconds > 3) return sample.engine.frame(seconds);  // the game was in the background
-  sample.engine.run(seconds);
+  pass(seconds);
 }
+
+/// A long time passes with the game in the background.
+void RandomPlayer::pass(double seconds) { seconds > 3 ? sample.engine.frame(seconds) : sample.engine.run(seconds); }
 
 void RandomPlayer::turnClocks() {
   const std::int64_t second =

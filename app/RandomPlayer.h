@@ -52,6 +52,7 @@ class RandomPlayer {
   void touch();
   void type(EditBox& field);
   void wait();
+  void pass(double seconds);
   void turnClocks();
   void fireEvent();
   void push();

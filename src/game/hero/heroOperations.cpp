@@ -10,6 +10,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -82,9 +83,9 @@ std::optional<std::int64_t> readSpentExperience(const Value& item) {
   const std::string id = item["itemId"].text();
   const auto held = getToolInfo(id);
   if (!held) return std::nullopt;
-  const std::int64_t left = item["count"].integer();
+  const std::int64_t left = toAmount(item["count"]);
   setItemCount(id, left);
-  return (held->count - left) * number(held->para2);
+  return toInteger(static_cast<double>(held->count - left) * toNumber(held->para2));
 }
 
 void readFeeding(const std::string& heroId, const Value& reply) {

@@ -82,6 +82,7 @@ void HeroAbsence::showCaptor() {
 }
 
 void HeroAbsence::sacrifice() {
+  if (!hero) return;
   const auto item = getToolInfo(poison);
   if (item && item->count > 0) {
     YesNoDialog::show(getLang("164918"), [heroId = hero->id] { sacrificeHero(heroId); });

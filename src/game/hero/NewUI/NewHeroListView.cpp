@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "CommonLib/LuaCommandBase.h"
@@ -139,7 +140,7 @@ class NewHeroListView : public PopupView {
 
   void showPlaces(Rows::Offset offset = Rows::Offset::Start) {
     if (!list) makeList();
-    const double rowsInView = std::ceil(list->getViewSize().height / HeroHeadCell::size.height);
+    const double rowsInView = std::clamp(std::ceil(list->getViewSize().height / HeroHeadCell::size.height), 0.0, 100.0);
     places = hallPlaces(hall, static_cast<std::size_t>(rowsInView));
     std::vector<HallRow> rows;
     const auto tapped = whileAlive([this](const std::string& place) {
