@@ -13,4 +13,7 @@ inline std::int64_t toAmount(const Value& told) {
   return std::clamp(told.integer(), -most, most);
 }
 
+/// The same for a time, in seconds or milliseconds: a senseless one lies some thousands of years away.
+inline std::int64_t toTime(const Value& told) { return toAmount(told); }
+
 }  // namespace kingdom

@@ -5,7 +5,6 @@
 #include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

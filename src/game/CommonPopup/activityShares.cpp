@@ -6,8 +6,8 @@
 #include "game/controller/TriggerEventUtils.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

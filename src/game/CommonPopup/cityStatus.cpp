@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

@@ -4,8 +4,8 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

@@ -51,8 +51,10 @@ class RewardCell : public Node {
   /// The icon lies in front of its frame.
   void darken() {
     constexpr Color grey{90, 85, 81};
+    constexpr int gamesMark = 99;  // on the icons of items, which the game makes
     const auto& pictures = ui.m_picNode->getChildren();
-    if (!pictures.empty()) pictures.back()->setColor(grey);
+    const auto marked = ui.m_picNode->getChildByTag(gamesMark);
+    if (!pictures.empty()) (marked ? marked : pictures.back())->setColor(grey);
   }
 
   struct Ui : Layout {

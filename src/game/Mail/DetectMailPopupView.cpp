@@ -4,9 +4,9 @@
 #include "game/Mail/scoutPlayers.h"
 #include "game/Mail/scoutSections.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/names.h"
-#include "screen/times.h"
 #include "value/Json.h"
 
 namespace kingdom {

@@ -6,7 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "game/Mail/SectionFrame.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

@@ -5,10 +5,10 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
+#include "screen/amounts.h"
 #include "screen/medals.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

@@ -4,9 +4,9 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
+#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

@@ -12,9 +12,9 @@
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

@@ -14,11 +14,10 @@ class AttributeBars : public Node {
 
   /// The bars and their backs, which all grow up to the same width.
   AttributeBars(std::array<Ref<Node>, count> bars, std::array<Ref<Node>, count> backs, double fullWidth);
+  void show(const Parts& parts);
   void glideTo(const Parts& parts);
 
  private:
-  void show(const Parts& parts);
-
   std::array<ClippedBar, count> bars;
   std::array<Ref<Node>, count> backs;
   double fullWidth;

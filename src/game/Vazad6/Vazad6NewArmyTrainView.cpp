@@ -173,13 +173,14 @@ class Vazad6NewArmyTrainView : public PopupView {
   }
 
   void select(std::size_t place) {
+    const bool isFirst = !army;
     army = findArmy(armyIds[place]);
     if (const auto mark = ui.node("m_soilderTabNode" + std::to_string(place + 1)))
       ui.m_soilderTabSprite->setPosition(mark->getPositionX(), mark->getPositionY());
     if (!army) return hideControls();
     picker.setRange(1, getTrainMax(building->key, *army));
     picker.setValue(getDefaultTrainNum(building->key, *army));
-    bars->glideTo(strength());
+    isFirst ? bars->show(strength()) : bars->glideTo(strength());
     refresh();
   }
 

@@ -12,7 +12,6 @@
 #include "game/utility/numberTexts.h"
 #include "screen/amounts.h"
 #include "screen/fields.h"
-#include "screen/times.h"
 
 namespace kingdom::Vazad6Manager {
 

@@ -8,10 +8,10 @@
 #include "screen/AnimatedLayout.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
+#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

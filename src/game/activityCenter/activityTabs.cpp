@@ -5,7 +5,7 @@
 
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

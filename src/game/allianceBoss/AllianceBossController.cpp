@@ -10,8 +10,8 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/amounts.h"
 #include "screen/items.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

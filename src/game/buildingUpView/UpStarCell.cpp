@@ -23,6 +23,16 @@ namespace {
 
 constexpr double iconSide = 40;
 
+/// Lets go of the button at the first move, though a tap may still come of it.
+class HelpTaps : public TapTracker {
+ public:
+  using TapTracker::TapTracker;
+  void onTouchMoved(Point point) override {
+    TapTracker::onTouchMoved(point);
+    held(false);
+  }
+};
+
 /// The picture of a type of buildings, in the style of the player's country.
 std::string buildingPicture(std::int64_t type) {
   const std::int64_t country = host("GlobalData").call("shared").getProperty("contryResType").integer();
@@ -175,7 +185,7 @@ void UpStarCell::showButton(const std::string& title, std::function<void()> help
   ui.m_btnLabel->setString(getLang(title));
   setMaxScaleXByWidth(ui.m_btnLabel.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 100);
   // Once pressed, it acts wherever the finger is lifted.
-  const auto taps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity()}));
+  const auto taps = add(make<HelpTaps>(TapLimit{.distance = std::numeric_limits<double>::infinity()}));
   taps->addArea(ui.m_touchBtn.get(), std::move(help), list.lock());
   taps->held = [this](bool isDown) {
     ui.m_btn->setScale(isDown ? 1.1 : 1);

@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "host/Host.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

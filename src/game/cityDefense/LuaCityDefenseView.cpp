@@ -9,10 +9,10 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
+#include "screen/amounts.h"
 #include "screen/buyDialog.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

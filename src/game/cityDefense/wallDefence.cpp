@@ -7,7 +7,7 @@
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

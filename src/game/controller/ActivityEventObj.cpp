@@ -3,7 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

@@ -6,7 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

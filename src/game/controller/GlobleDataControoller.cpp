@@ -4,7 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom::GlobalDataCtr {
 

@@ -4,8 +4,8 @@
 #include "CommonLib/hostEvents.h"
 #include "game/command/GetActivityValueCommand.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/amounts.h"
 #include "screen/fields.h"
-#include "screen/times.h"
 
 namespace kingdom {
 
@@ -42,8 +42,7 @@ std::optional<std::int64_t> nextReset(std::int64_t reset, std::int64_t interval,
 
 const HostEvent bossReset{"get_29_boss_resetTime", [](Value& data, const std::string&) {
                             constexpr const char* boss = "S$long_worldboss_icedragon_count";
-                            const std::int64_t stored =
-                                toTime(controller().getCounter(boss).time.value_or(""));
+                            const std::int64_t stored = toTime(controller().getCounter(boss).time.value_or(""));
                             if (!data.isDictionary() || stored == 0) return;
                             const auto interval = controller().getRealRefreshIntervalByKey(boss).value_or(0);
                             const auto next = nextReset(stored / 1000, interval, getTimeStamp());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screen/times.h"
+#include "screen/amounts.h"
 #include "value/Value.h"
 
 namespace kingdom {

@@ -5,7 +5,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

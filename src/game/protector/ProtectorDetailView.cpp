@@ -9,10 +9,10 @@
 #include "game/world/tiles.h"
 #include "screen/Countdown.h"
 #include "screen/Ticker.h"
+#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

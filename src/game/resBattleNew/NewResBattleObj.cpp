@@ -8,7 +8,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 

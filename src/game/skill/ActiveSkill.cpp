@@ -7,7 +7,7 @@
 #include "game/hero/HeroSkill.h"
 #include "game/skill/Lord.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -118,8 +118,6 @@ std::vector<std::string> lordActiveSkills() {
   return ids;
 }
 
-bool isLordSkillActivated(const std::string& id) {
-  return lordSkillManager().call("checkSkillActivating", id).flag();
-}
+bool isLordSkillActivated(const std::string& id) { return lordSkillManager().call("checkSkillActivating", id).flag(); }
 
 }  // namespace kingdom

@@ -6,7 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
-#include "screen/times.h"
+#include "screen/amounts.h"
 #include "script/Runtime.h"
 #include "value/Json.h"
 

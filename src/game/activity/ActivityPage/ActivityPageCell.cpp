@@ -8,9 +8,9 @@
 #include "screen/Cell.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
+#include "screen/amounts.h"
 #include "screen/coverCrop.h"
 #include "screen/game.h"
-#include "screen/times.h"
 
 namespace kingdom {
 

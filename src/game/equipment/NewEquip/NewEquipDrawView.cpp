@@ -3,11 +3,11 @@
 #include "engine/Label.h"
 #include "game/controller/EquipmentController.h"
 #include "game/equipment/NewEquip/drawTrail.h"
+#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
-#include "screen/times.h"
 
 namespace kingdom {
 
