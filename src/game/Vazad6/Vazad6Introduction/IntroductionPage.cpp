@@ -105,6 +105,11 @@ class TextPage : public IntroductionPage {
     text->removeFromParent();
     text->setAnchorPoint({0.5, 0.5});
     column->hang(text);
+    // It gives way at its end only.
+    column->setBounceable(true);
+    column->setScrollHandler([view = column.get()] {
+      if (view->getContentOffset().y < view->minContainerOffset().y) view->clampOffset();
+    });
   }
 
   struct Ui : PageLayout {
