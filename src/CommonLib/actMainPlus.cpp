@@ -35,7 +35,7 @@ Ref<ScriptObject> entryClass(const std::string& name, const std::string& module 
 }
 
 bool checkVersion(const std::string& version) {
-  return host("CCCommonUtilsForLua").call("checkVersion", version).flag();
+  return callItSelfCallFunc(host("CCCommonUtilsForLua"), "checkVersion", version).flag();
 }
 
 bool isClientNewEnoughForKingRights() {
@@ -97,7 +97,7 @@ Value openOwnKingdomHall() {
 }
 
 void showActivityIcon(const std::string& path, const std::string& id) {
-  const Value icon = host("LuaController").call("getActivityIcon");
+  const Value icon = host("LuaController").comFunc("getActivityIcon", 0);
   if (isLibExist(path, "activityIconPlus") && icon) {
     entryClass("activityIconPlus")->call("create", Arguments::of(icon, path, id));
   }
@@ -129,9 +129,9 @@ Value checkLoginDataState(const std::string& path, const std::string& name) {
 // Replies to commands that were sent without a command class
 
 Ref<Node> currentScriptView() {
-  const auto view = host("PopupViewController").call("getCurrentPopupView").object<Node>();
+  const auto view = host("PopupViewController").comFunc("getCurrentPopupView", 0).object<Node>();
   if (!view) Dprint("no popup is open");
-  return dynamic_cast<LegacyListener*>(view.get()) && view->call("getIsLua", Arguments()).flag() ? view : nullptr;
+  return dynamic_cast<LegacyListener*>(view.get()) && view->comFunc("getIsLua", 0).flag() ? view : nullptr;
 }
 
 void offer(const std::string& command, const Value& params) {
@@ -161,7 +161,7 @@ void backCMDError(const std::string& command, const Value& params) {
 }
 
 void notify(const char* operation, const std::string& name) {
-  if (const auto view = currentScriptView()) view->call(operation, Arguments::of(name));
+  if (const auto view = currentScriptView()) callItSelfCallFunc(*view, operation, name);
 }
 
 // The home city
@@ -188,7 +188,9 @@ const std::vector<Decoration>& decorations() {
   return rows;
 }
 
-bool isEventRunning(const std::string& id) { return !host("ActivityController").call("getActObj", id).isNothing(); }
+bool isEventRunning(const std::string& id) {
+  return !callItSelfCallFunc(host("ActivityController"), "getActObj", id).isNothing();
+}
 
 bool isInOwnKingdom() {
   return host("GlobalData").call("getPlayerInfo").getProperty("crossFightSrcServerId").text() == "-1";
@@ -383,7 +385,7 @@ void showActPopupWithConfig(const std::string& path, const std::string& id, cons
 }
 
 Value showAvatarGround(const std::string& name) {
-  if (host("CCCommonUtilsForLua").call("isTmpZipFileExist", name).flag()) return false;
+  if (callItSelfCallFunc(host("CCCommonUtilsForLua"), "isTmpZipFileExist", name).flag()) return false;
   const std::string module = name + ".avatarGroundPlus";
   if (!hasFile(module) || !import(module)) return false;
   const auto grounds = ScriptRuntime::getInstance().global("avatarGround");

@@ -14,7 +14,11 @@ Host& theHost() {
 void setHost(Host* host) { current = host; }
 
 Value HostObject::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({name, operation, arguments});
+  if (arguments.size() == 0 || arguments[arguments.size() - 1]) return theHost().handle({name, operation, arguments});
+  // What holds nothing at the end is not given at all.
+  Value::List given(arguments.begin(), arguments.end());
+  while (!given.empty() && !given.back()) given.pop_back();
+  return theHost().handle({name, operation, Arguments(std::move(given))});
 }
 
 Value HostObject::comFunc(std::string_view operation, const Value& arguments) {

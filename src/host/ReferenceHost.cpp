@@ -1,5 +1,7 @@
 #include "host/ReferenceHost.h"
 
+#include "host/callForms.h"
+
 namespace kingdom {
 
 namespace {
@@ -24,6 +26,10 @@ Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
   return theHost().handle({name, operation, arguments, this});
 }
 
+Value HostRecord::comFunc(std::string_view operation, const Value& arguments) {
+  return theHost().handle({name, operation, unpacked(arguments), this, true});
+}
+
 ReferenceHost::ReferenceHost() = default;
 ReferenceHost::~ReferenceHost() = default;
 
@@ -34,6 +40,7 @@ Value ReferenceHost::handle(const HostCall& call) {
   if (operation == object->second.end()) {
     throw Error(std::string(call.object) + " has no operation \"" + std::string(call.operation) + "\"");
   }
+  if (const std::string mistake = mistakeIn(call); !mistake.empty()) throw Error(mistake);
   calls.push_back(
       {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
   return operation->second(*this, call);

@@ -34,6 +34,7 @@ class HostRecord : public Object {
   std::string_view kind() const override { return name; }
   bool can(std::string_view operation) const override { return theHost().provides(name, operation); }
   Value call(std::string_view operation, const Arguments& arguments) override;
+  Value comFunc(std::string_view operation, const Value& arguments) override;
   Value getProperty(std::string_view property) const override { return properties[property]; }
   void setProperty(std::string_view property, const Value& value) override { properties.set(property, value); }
 

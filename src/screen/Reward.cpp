@@ -82,12 +82,10 @@ std::vector<Reward> readRewards(const Value& list) {
 }
 
 Value getCachedRewardData(const std::string& rewardId) {
-  return host("GlobalData").call("shared").call("getCachedRewardData", rewardId);
+  return host("GlobalData").call("getCachedRewardData", rewardId);
 }
 
-void requestRewardData(const std::string& rewardId) {
-  host("GlobalData").call("shared").call("checkAndRequestRewardData", rewardId);
-}
+void requestRewardData(const std::string& rewardId) { host("GlobalData").call("checkAndRequestRewardData", rewardId); }
 
 RewardFace faceOf(const Reward& reward) {
   if (reward.type == R_EFFECT) return faceOfEffect(reward.id);

@@ -1,19 +1,18 @@
 #include "screen/buyDialog.h"
 
-#include "CommonLib/externPlus.h"
+#include "CommonLib/Handler.h"
 
 namespace kingdom {
 
 Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
-  const Value answer = [confirmed = std::move(confirmed)](const Value& count) {
+  const int answer = answerHandler([confirmed = std::move(confirmed)](const Value& count) {
     CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
     confirmed(count ? count.integer() : 1);
-  };
-  const auto given = [](std::int64_t number) { return number > 0 ? Value(number) : Value(); };
-  const Value dialog = host("StoreBuyConfirmDialog")
-                           .call("showForLua2", offer.icon, offer.name, offer.description, offer.price, offer.color,
-                                 answer, Value::list({offer.from.x, offer.from.y}), offer.currency, given(offer.pieces),
-                                 given(offer.formerPrice));
+  });
+  const Value dialog =
+      host("StoreBuyConfirmDialog")
+          .call("showForLua2", offer.icon, offer.name, offer.description, offer.price, offer.color, answer,
+                Value::list({offer.from.x, offer.from.y}), offer.currency, offer.pieces, offer.formerPrice);
   if (dialog) dialog.call("showSliderBar", offer.most);
   return dialog;
 }

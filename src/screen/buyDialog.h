@@ -19,8 +19,8 @@ struct Offer {
   Point from;             ///< where on the screen its icon comes from
   std::int64_t most = 1;  ///< how many the slider lets the player choose
   int currency = WorldResourceType::Gold;
-  std::int64_t pieces = 0;       ///< that each brings, if it is a pack
-  std::int64_t formerPrice = 0;  ///< to be struck out, if there is one
+  Value pieces;       ///< that each brings
+  Value formerPrice;  ///< to be struck out
 };
 
 /// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees. Answers the dialog, or

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "CommonLib/externPlus.h"
+#include "CommonLib/Handler.h"
 #include "game/utility/gameConst.h"
 #include "screen/items.h"
 #include "screen/resources.h"
@@ -35,10 +35,12 @@ ResourceBill makeBill(const std::vector<ResourceAmount>& cost, const std::vector
 void askToCover(const ResourceBill& bill, const std::string& question, const std::string& button,
                 std::function<void()> agreed) {
   using namespace WorldResourceType;
-  const auto dialog = host("ConfirmDialogView")
-                          .call("createForLua", bill.lackOf(Food), bill.lackOf(Wood), bill.lackOf(Iron),
-                                bill.lackOf(Stone), 0, bill.gold, std::move(agreed), question, button)
-                          .object<Node>();
+  const auto given = [&](const std::string& text) { return button.empty() ? Value() : Value(text); };
+  const auto dialog =
+      host("ConfirmDialogView")
+          .call("createForLua", bill.lackOf(Food), bill.lackOf(Wood), bill.lackOf(Iron), bill.lackOf(Stone), 0,
+                bill.gold, answerHandler(std::move(agreed)), given(question), given(button))
+          .object<Node>();
   if (dialog) PopupViewController::addPopupView(dialog);
 }
 

@@ -43,7 +43,7 @@ void buyItem(const std::string& itemId, bool isBoughtForUse) {
   }
 }
 
-void takeOffSkin() { host("UIComponent").call("getInstance").call("onPopupReturnClick", Value(), 1); }
+void takeOffSkin() { host("UIComponent").call("onPopupReturnClick", Value(), 1); }
 
 }  // namespace
 

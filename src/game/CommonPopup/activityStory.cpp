@@ -38,7 +38,7 @@ std::string hospitalStory(const std::string& story) {
   constexpr int wounded = 2;
   const Value limits = host("ActivityController").call("getInstance").getProperty("hospitalLimit");
   const std::int64_t bonus = hospitalBonus(limits.text(), castleLevel());
-  const std::int64_t room = host("ArmyController").call("getMaxNumByType", wounded).integer();
+  const std::int64_t room = host("ArmyController").call("getInstance").call("getMaxNumByType", wounded).integer();
   return getLang(story, CC_CMDITOA(bonus), CC_CMDITOA(room * hospitalShare() / 100 + bonus));
 }
 

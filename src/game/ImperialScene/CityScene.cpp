@@ -9,6 +9,7 @@
 #include "game/ImperialScene/cityDecorations.h"
 #include "game/ImperialScene/openingShows.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
 #include "screen/game.h"
 
@@ -40,7 +41,7 @@ bool isGoldBoxThere() {
     if (!row.second["rewardSendTime"].text().empty()) break;
   }
   const double end = host("ActivityController").call("getInstance").getProperty("goldBoxEndTime").number();
-  return host("LuaController").call("getWorldTime").number() < end + minutes * 60;
+  return static_cast<double>(getWorldTime()) < end + minutes * 60;
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ class LuaGoldExchangeView : public Node {
     if (!CustomUtility::LoadUi(ui, *this)) return false;
     ui.on("onClickCostBtn", [this] { buy(); });
     ui.on("onPackageBtnClick", [this] { send(); });
-    ui.on("onViewMoreBtnClick", [this] { host("LuaController").call("showDetailPopup", sale.pack.id); });
+    ui.on("onViewMoreBtnClick", [this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
     ui.on("onCloseBtnClick", [this] { close(); });
     showTexts();
     showPictures();
@@ -184,7 +184,7 @@ class LuaGoldExchangeView : public Node {
 
   void buy() {
     payment->start([this] {
-      host("LuaController").call("callPayment", sale.pack.id);
+      callItSelfCallFunc(host("LuaController"), "callPayment", sale.pack.id);
       leave();
     });
   }
@@ -193,7 +193,7 @@ class LuaGoldExchangeView : public Node {
     if (!sale.isForOthers) return;
     const std::string id = sale.pack.id;
     leave();
-    host("LuaController").call("toSelectUser", id, false, 1);
+    callItSelfCallFunc(host("LuaController"), "toSelectUser", id, false, 1);
   }
 
   /// Closes all popups, the container with this view among them, unless they are about to close anyway.
@@ -274,7 +274,7 @@ class LuaGoldExchangeView : public Node {
 };
 
 void openSale(const Value& data) {
-  const auto container = host("LuaController").call("getSaleViewContainer").object<Node>();
+  const auto container = host("LuaController").comFunc("getSaleViewContainer", 0).object<Node>();
   auto sale = readPackSale(data["3"].text());
   if (!container || !sale) return;
   if (sale->pack.end <= static_cast<double>(getWorldTime())) {

@@ -19,7 +19,7 @@ bool isOnSale(const Pack& pack) { return pack.isOnSale(static_cast<double>(getWo
 /// In some shops an account must belong to somebody before it can pay.
 bool mustBindAccount() {
   return isFunOpenByKey("account_switch") && GlobalDataCtr::getAnalyticID() == "cn1" &&
-         !host("GlobalData").call("shared").call("checkHasBindWeibo").flag();
+         !host("GlobalData").call("checkHasBindWeibo").flag();
 }
 
 }  // namespace

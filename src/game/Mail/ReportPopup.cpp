@@ -60,9 +60,8 @@ void ReportPopup::fitToScreen(ReportLayout& layout) {
 }
 
 void ReportPopup::onEnter() {
-  const Value bar = host("UIComponent").call("getInstance");
-  bar.call("showPopupView", 1);
-  bar.call("hideReturnBtn");
+  host("UIComponent").call("getInstance").call("showPopupView", 1);
+  host("UIComponent").call("hideReturnBtn");
   showIfRead();
 }
 

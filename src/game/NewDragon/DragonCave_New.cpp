@@ -72,9 +72,8 @@ class DragonCave_New : public PopupView, public DragonCave {
  protected:
   void onEnter() override {
     PopupView::onEnter();
-    const Value bar = host("UIComponent").call("getInstance");
-    bar.call("showPopupView", 1);
-    bar.call("hideReturnBtn");
+    host("UIComponent").call("getInstance").call("showPopupView", 1);
+    host("UIComponent").call("hideReturnBtn");
     refresh();
     DragonActiveSkillManager::startRequestData();
     tick();

@@ -33,7 +33,7 @@ class TimeLimitBuffCell : public TableViewCell {
 
  private:
   void showTime() {
-    const std::int64_t end = toTime(host("GlobalData").call("shared").call("getEndTimeByStatus", effect));
+    const std::int64_t end = toTime(host("GlobalData").call("getEndTimeByStatus", effect));
     const std::int64_t left = end - getWorldTime();
     if (left >= 0) ui.m_timeLabel->setString(getLang("105805", format_time(static_cast<double>(left))));
   }

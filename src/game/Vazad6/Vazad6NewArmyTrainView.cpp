@@ -336,7 +336,7 @@ class Vazad6NewArmyTrainView : public PopupView {
 
   void welcome() {
     postGuideStep();
-    if (const Value city = host("ImperialScene").call("getInstance")) city.call("onPlayMoveTroops", building->key);
+    host("ImperialScene").call("onPlayMoveTroops", building->key);
   }
 
   // Details

@@ -10,6 +10,7 @@
 #include "game/city/buildings.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/utility/numberTexts.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/amounts.h"
 #include "screen/fields.h"
 
@@ -24,8 +25,6 @@ struct Weakness : Singleton<Weakness> {
   std::optional<Hunger> hunger;
 };
 Weakness& state() { return Weakness::getInstance(); }
-
-std::int64_t worldTime() { return toTime(host("LuaController").call("getWorldTime")); }
 
 bool hasFood() {
   const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
@@ -57,9 +56,9 @@ void updateWeakInClient() {
   auto& now = state();
   if (now.interval <= 0 || now.perThousand <= 0 || !now.hunger) return;
   if (!isNewArmyBuildUnlock() || !isFunOpenByKey("p6_weak")) return;
-  if (hasFood()) return now.hunger->pause(worldTime());
+  if (hasFood()) return now.hunger->pause(getWorldTime());
   apply(takeFromHome);
-  if (!now.hunger->grow(worldTime(), now.interval)) return;
+  if (!now.hunger->grow(getWorldTime(), now.interval)) return;
   apply([&](std::vector<Army>& armies, WeakArmies& weak, std::int64_t capacity) {
     return weaken(armies, weak, capacity, now.perThousand);
   });
@@ -112,7 +111,7 @@ void readWeakness(const Value& login) {
   }
   for (const auto& told : login["weakling"].items()) now.armies[told["id"].text()] = readWeakArmy(told);
   if (login.has("weaknessTime"))
-    now.hunger = Hunger{toInteger(std::ceil(login["weaknessTime"].number() / 1000)), worldTime()};
+    now.hunger = Hunger{toInteger(std::ceil(login["weaknessTime"].number() / 1000)), getWorldTime()};
 }
 
 void forgetWeakness() { Weakness::purge(); }

@@ -43,7 +43,7 @@ void SuitEquipForgeStoneCmd::succeeded(const Value& params) {
   const Value base = host("EquipmentController").call("getBaseEquipmentInfoByGroupId", forge.groupId);
   if (!base) return;
   for (const auto& [itemId, count] : base.getProperty("mateMap").entries()) useUp(itemId, count.integer());
-  if (params.has("queue")) host("QueueController").call("getInstance").call("addQueueInfo", params["queue"]);
+  if (params.has("queue")) host("QueueController").call("addQueueInfo", params["queue"]);
   if (params.has("resource")) host("GlobalData").call("getResourceInfo").call("setResourceData", params["resource"]);
   if (params.has("gold")) host("UIComponent").call("updateGold", params["gold"].number());
 

@@ -20,7 +20,7 @@ void takePayment(const Value& params) {
 
 /// The queue that is at work now.
 void takeQueue(const Value& params) {
-  if (params.has("queue")) host("QueueController").call("getInstance").call("addQueueInfo", params["queue"]);
+  if (params.has("queue")) host("QueueController").call("addQueueInfo", params["queue"]);
 }
 
 }  // namespace

@@ -177,7 +177,7 @@ void learnLordLine(const Lord& lord, const std::string& line, int place) {
 
 void rerollLordLine(const Lord& lord, const std::string& line, int place, int page) {
   send(make<GeneralAbilityResetCommand>(lord, line, place, page),
-       [] { lordSkillManager().setProperty("isSendingResetCommand", false); });
+       [] { lordSkillManager().call("getInstance").setProperty("isSendingResetCommand", false); });
 }
 
 }  // namespace kingdom

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "CommonLib/externPlus.h"
+#include "CommonLib/Handler.h"
 #include "CommonLib/global_func.h"
 #include "CommonLib/hostEvents.h"
 #include "game/city/buildQueues.h"
@@ -94,7 +94,7 @@ bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t 
 
 void EquipmentController::endCDCreateTool(const Value& queue) {
   if (!queue || !host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "tool_create_ui").flag()) return;
-  const std::int64_t first = host("QueueController").call("getInstance").call("getQID", queue["type"]).integer();
+  const std::int64_t first = host("QueueController").call("getQID", queue["type"]).integer();
   const Value queues = host("GlobalData").call("shared").getProperty("allQueuesInfo");
   if (const Value record = queues[std::to_string(first + queue["qid"].integer())]) {
     record.setProperty("finishTime", 0);
@@ -108,12 +108,11 @@ void EquipmentController::endCDCreateTool(const Value& queue) {
 std::vector<std::string> EquipmentController::ownedPieces(const std::string& equipId, std::optional<bool> worn) {
   std::vector<std::string> uuids;
   const std::int64_t wanted = Value(equipId).integer();
-  const int handler = luaRegisterHandler([&](const Value& piece) {
+  const Handler each{[&](const Value& piece) {
     if (piece.call("getEquipId").integer() != wanted) return;
     if (!worn || piece.call("getBeOn").flag() == *worn) uuids.push_back(piece.call("getUuid").text());
-  });
-  host("EquipmentController").call("dumpMyEquipsForLua", handler);
-  luaUnregisterHandler(handler);
+  }};
+  host("EquipmentController").call("dumpMyEquipsForLua", each.id);
   return uuids;
 }
 

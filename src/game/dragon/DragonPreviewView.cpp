@@ -41,7 +41,7 @@ class DragonPreviewView : public PopupView {
  protected:
   void onEnter() override {
     PopupView::onEnter();
-    host("UIComponent").call("getInstance").call("hideReturnBtn");
+    host("UIComponent").call("hideReturnBtn");
   }
 
  private:

@@ -62,7 +62,7 @@ std::int64_t Lord::freePoints(int page) const {
   return lordSkillManager().call("getTotalFreeSkillPoint", record, page).integer();
 }
 
-Value lordSkillManager() { return host("GeneralManager").call("getInstance"); }
+HostObject& lordSkillManager() { return host("GeneralManager"); }
 
 void countLordSkills() {
   lordSkillManager().call("resetGeneralSkillEffectValue");

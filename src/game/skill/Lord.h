@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "value/Value.h"
+#include "host/Host.h"
 
 namespace kingdom {
 
@@ -61,7 +61,7 @@ class Lord {
 };
 
 /// What the game knows of all skills of the lord: how long they rest, what they add.
-Value lordSkillManager();
+HostObject& lordSkillManager();
 /// The skills that count have changed: the game works out anew what they add and how long they rest.
 void countLordSkills();
 

@@ -1,19 +1,20 @@
 #include "game/world/marches.h"
 
-#include "CommonLib/externPlus.h"
+#include "CommonLib/Handler.h"
 #include "screen/game.h"
 
 namespace kingdom {
 
 std::optional<March> findMarch(std::int64_t tile, MarchState state) {
   std::optional<March> found;
-  host("WorldController").call("dumpMarchInfosForLua", [&](const Value& march) {
+  const Handler each{[&](const Value& march) {
     const bool isIt = march.getProperty("endPointIndex").integer() == tile &&
                       march.getProperty("stateType").integer() == static_cast<int>(state);
     if (isIt)
       found = {march.getProperty("uuid").text(), static_cast<MarchOwner>(march.getProperty("ownerType").integer())};
     return !isIt;
-  });
+  }};
+  host("WorldController").call("dumpMarchInfosForLua", each.id);
   return found;
 }
 
@@ -23,12 +24,13 @@ std::string ownMarchTo(std::int64_t tile) { return host("WorldController").call(
 
 std::vector<std::string> ownMarches() {
   std::vector<std::string> uuids;
-  host("WorldController").call("dumpMarchInfosForLua", [&](const Value& march) {
+  const Handler each{[&](const Value& march) {
     const std::string uuid = march.getProperty("uuid").text();
     const Value owner = march.getProperty("ownerType");
     if (!uuid.empty() && owner && owner.integer() == static_cast<int>(MarchOwner::Self)) uuids.push_back(uuid);
     return true;
-  });
+  }};
+  host("WorldController").call("dumpMarchInfosForLua", each.id);
   return uuids;
 }
 

@@ -18,7 +18,7 @@ const HostOperations confirmDialogView{"ConfirmDialogView",
                                                   call[7],
                                                   [close, agreed = call[6]] {
                                                     close();
-                                                    agreed();
+                                                    runHandler(agreed);
                                                   },
                                                   close, call[8]);
                                               return view;

@@ -11,7 +11,8 @@ const HostOperations storeBuyConfirmDialog{"StoreBuyConfirmDialog",
                                                 [](ReferenceHost& host, const HostCall& call) -> Value {
                                                   const auto dialog = host.dialogs.show(call[1], {}, {}, {});
                                                   dialog->yes = [handler = call[5], asked = WeakRef<Dialog>(dialog)] {
-                                                    if (const auto answered = asked.lock()) handler(answered->count);
+                                                    if (const auto answered = asked.lock())
+                                                      runHandler(handler, answered->count);
                                                   };
                                                   return dialog;
                                                 }},

@@ -35,7 +35,7 @@ const HostOperations worldController{
         {"dumpMarchInfosForLua",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            for (const auto& march : host.data["worldMarches"].copy().items()) {
-             if (!call[0](make<HostRecord>("WorldMarchInfo", march)).flag()) break;
+             if (!runHandler(call[0], make<HostRecord>("WorldMarchInfo", march)).flag()) break;
            }
            return {};
          }},

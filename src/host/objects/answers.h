@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "CommonLib/PopupBaseView.h"
+#include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
@@ -23,6 +24,11 @@ inline HostOperation instance(const char* kind) {
 /// The server takes a moment for each request.
 inline void answerLater(std::function<void()> answer) {
   engine().scene().runAction(sequence({delay(0.1), callFunc(std::move(answer))}));
+}
+
+/// Calls back what goes as the number of a handler.
+inline Value runHandler(const Value& number, const Value& argument = {}) {
+  return callHandler(static_cast<int>(number.integer()), argument);
 }
 
 /// A new screen of the game, which bears the name of its class.

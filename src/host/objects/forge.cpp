@@ -26,8 +26,7 @@ const HostOperations equipment{"EquipmentController",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {
                                       for (auto [uuid, piece] : host.data["ownEquipment"].entries()) {
                                         piece.set("uuid", uuid);
-                                        callHandler(static_cast<int>(call[0].integer()),
-                                                    make<HostRecord>("OwnEquipment", piece));
+                                        runHandler(call[0], make<HostRecord>("OwnEquipment", piece));
                                       }
                                       return {};
                                     }},

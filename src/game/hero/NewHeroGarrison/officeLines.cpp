@@ -20,7 +20,7 @@ const HeroOffices& offices() { return HeroManager::getInstance().offices; }
 bool isHospitalBonus(const HeroOffice& office, std::size_t place) { return office.id == "53834" && place == 2; }
 
 Sums hospitalSums() {
-  const double beds = host("ArmyController").call("getMaxNumByType", 2, true).number();
+  const double beds = host("ArmyController").call("getInstance").call("getMaxNumByType", 2, true).number();
   const auto part = [beds](double soldiers) { return beds > 0 ? soldiers * 100 / beds : 0; };
   const auto all = [](int effect) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", effect).number(); };
   return {.holders = part(offices().bonus("73")) + offices().bonus("57"), .all = part(all(73)) + all(57)};

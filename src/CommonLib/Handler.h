@@ -1,0 +1,24 @@
+#pragma once
+
+#include "CommonLib/externPlus.h"
+
+namespace kingdom {
+
+/// A function that the game calls back by its number, for as long as this stands:
+/// const Handler each{[&](const Value& piece) { ... }}; host("EquipmentController").call("dumpMyEquipsForLua",
+/// each.id);
+class Handler {
+ public:
+  explicit Handler(Value function) : id(luaRegisterHandler(std::move(function))) {}
+  ~Handler() { luaUnregisterHandler(id); }
+  Handler(const Handler&) = delete;
+  Handler& operator=(const Handler&) = delete;
+
+  const int id;
+};
+
+/// The number of the function that gets the player's answer to a question of the game. The game shows one at a time, so
+/// the next question takes the place of the last.
+int answerHandler(Value answered);
+
+}  // namespace kingdom
