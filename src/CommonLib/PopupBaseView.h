@@ -10,7 +10,7 @@ class PopupBaseView : public Node {
   std::string_view kind() const override { return "PopupBaseView"; }
 
   /// False when the game cannot set the view up. Type 0 has the game's standard title bar.
-  bool init(bool isLua = true, int luaInViewType = 0);
+  virtual bool init(bool isLua = true, int luaInViewType = 0);
   void setTitleName(const std::string& title);
   void setHDPanelFlag(bool flag);
   void setIsHDPanel(bool flag) { setHDPanelFlag(flag); }

@@ -12,6 +12,14 @@ namespace {
 
 Engine* current = nullptr;
 
+#if defined(__ENVIRONMENT_IPHONE_OS_VERSION_MIN_REQUIRED__)
+constexpr Platform builtFor = Platform::IOS;
+#elif defined(__ANDROID__)
+constexpr Platform builtFor = Platform::Android;
+#else
+constexpr Platform builtFor = Platform::Other;
+#endif
+
 int callsUnderWay = 0;
 std::deque<std::shared_ptr<void>> keptForCallers;
 
@@ -39,7 +47,8 @@ Engine& engine() {
 bool hasEngine() { return current != nullptr; }
 
 Engine::Engine(std::string writablePath)
-    : files(std::move(writablePath)),
+    : platform(builtFor),
+      files(std::move(writablePath)),
       defaults(files),
       frames(files, textures),
       layouts(make<DeclaredLayouts>()),

@@ -15,6 +15,7 @@
 namespace kingdom {
 
 enum class TouchPhase { Began, Moved, Ended, Cancelled };
+enum class Platform { IOS, Android, Other };
 
 /// The running scene with its clock, touches and resources. The game makes one, draws its scene, passes every frame
 /// and touch to it, and ends it last. Everything happens on the thread that made it.
@@ -44,6 +45,10 @@ class Engine {
   std::function<void(const std::string& message)> onError;
   /// The game's text of an id, for markup that names one.
   std::function<std::string(const std::string& id)> textById;
+  /// Plays a music file that is not among the game's own sounds, once or again and again.
+  std::function<void(const std::string& file, bool isLooped)> playMusic;
+  /// The device that the game runs on; at first what it was built for.
+  Platform platform;
   /// Runs something that must not end the engine's own work.
   void guarded(const std::function<void()>& work);
 

@@ -82,7 +82,7 @@ AllianceRankInfo.update                                    create
 AppLibHelper.sendAdjustStatistic                           class
 AppLibHelper.triggerEventPromotionForAdwords               class
 AppLibHelper.triggerEventPromotionForAdwords1              class
-ArcPopupBaseView.create                                    class
+ArcPopupBaseView.create                                    record
 ArcPopupBaseView.init                                      record
 ArcPopupBaseView.registerHandler                           record
 ArcPopupBaseView.setIsLua                                  record

@@ -27,7 +27,7 @@ class WaitSign : public Node {
 void WaitGuard::begin(Node& over, double longest) {
   end();
   if (!over.isRunning()) return;
-  sign = over.add(make<WaitSign>(host("GameController").call("showWaitInterface1", refTo(over))));
+  sign = over.add(make<WaitSign>(host("GameController").call("showWaitInterface1", refTo(over), first, second)));
   sign->runAction(sequence({delay(longest), removeSelf()}));
 }
 

@@ -11,6 +11,8 @@ class WaitGuard {
   static constexpr double longestWait = 15;
 
   WaitGuard() = default;
+  /// With the numbers that some screens give the game for the indicator.
+  WaitGuard(Value first, Value second) : first(std::move(first)), second(std::move(second)) {}
   WaitGuard(const WaitGuard&) = delete;
   WaitGuard& operator=(const WaitGuard&) = delete;
   ~WaitGuard() { end(); }
@@ -21,6 +23,8 @@ class WaitGuard {
 
  private:
   Ref<Node> sign;
+  Value first;
+  Value second;
 };
 
 }  // namespace kingdom

@@ -30,7 +30,7 @@ void fillBackground(const Ref<Node>& node, Point anchor) {
 
 double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").flag() ? 20 : 10; }
 
-bool isIOS() { return host("CCCommonUtilsForLua").call("isIOS").flag(); }
+bool isIOS() { return engine().platform == Platform::IOS; }
 
 std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
 

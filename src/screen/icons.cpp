@@ -16,11 +16,11 @@ Ref<Sprite> createSprite(const Picture& picture) {
 
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
   place.removeAllChildren();
-  for (const auto& [picture, side] : pictures) {
+  for (const auto& [picture, side, grows] : pictures) {
     const auto sprite = createSprite(picture);
     if (!sprite) continue;
     place.addChild(sprite);
-    if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(sprite, side, true);
+    if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(sprite, side, grows ? Value(true) : Value());
   }
 }
 

@@ -21,7 +21,8 @@ struct Picture {
 /// A picture of an icon.
 struct IconPicture {
   Picture picture;
-  double side = 0;  ///< of its longer side; 0 leaves it as large as it is
+  double side = 0;    ///< of its longer side; 0 leaves it as large as it is
+  bool grows = true;  ///< to that size when it is smaller
 };
 
 /// Shows an icon in a place, in the stead of the former: its pictures on each other, the one at the back first. What

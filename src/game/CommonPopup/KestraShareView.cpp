@@ -83,7 +83,7 @@ class KestraShareView : public PopupView {
     song().startShitingKestra();
     refresh();
     host("SoundController").call("sharedSound").call("stopAllMusic");
-    host("AudioEngine").call("playMusic", songFile(), false);
+    if (engine().playMusic) engine().playMusic(songFile(), false);
   }
 
   void share() {

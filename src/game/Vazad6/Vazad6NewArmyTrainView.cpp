@@ -14,6 +14,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/ArcPopupView.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
@@ -69,7 +70,7 @@ void ask(const std::string& question, const std::string& button, const std::func
 }
 
 /// The player leafs through the armies of a building and trains soldiers of one: for resources and time, or for gold.
-class Vazad6NewArmyTrainView : public PopupView {
+class Vazad6NewArmyTrainView : public ArcPopupView {
  public:
   explicit Vazad6NewArmyTrainView(const Value& arguments)
       : building(findBuilding(arguments["buildingKey"].integer())) {}

@@ -3,6 +3,7 @@
 #include "game/Vazad6/UnlockCell.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/ArcPopupView.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
@@ -33,7 +34,7 @@ std::string payQuestion(const UnlockPrice& price) {
 
 std::string itemIcon(const std::string& itemId) { return host("CCCommonUtilsForLua").call("getIcon", itemId).text(); }
 
-class Vazad6UnlockView : public PopupView {
+class Vazad6UnlockView : public ArcPopupView {
  public:
   explicit Vazad6UnlockView(const Value& arguments)
       : building(findBuildingByUuid(arguments["uuid"].text())), unlocked(arguments["unlockType"].integer()) {}
@@ -172,7 +173,7 @@ class Vazad6UnlockView : public PopupView {
   const std::int64_t unlocked;
   UnlockPrice price;
   Ref<Sprite> loading;
-  WaitGuard wait;
+  WaitGuard wait{64, 0};
 };
 
 const RegisterScreen<Vazad6UnlockView> screen{"game.Vazad6.Vazad6UnlockView"};

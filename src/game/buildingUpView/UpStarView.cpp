@@ -9,6 +9,7 @@
 #include "game/buildingUpView/starGains.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/ArcPopupView.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -34,7 +35,7 @@ struct GainRow {
 };
 
 /// Raises a building towards its next star: what the step brings, what it needs, and the two ways to take it.
-class UpStarView : public PopupView {
+class UpStarView : public ArcPopupView {
  public:
   explicit UpStarView(const Value& arguments) : key(arguments["itemId"].integer()) {}
 
@@ -72,6 +73,12 @@ class UpStarView : public PopupView {
   bool onTouchBegan(Point) override { return true; }
 
  protected:
+  bool init(bool isLua, int type) override {
+    askArc("create");
+    if (!askArc("init", type).flag()) return false;
+    askArc("setIsLua", isLua);
+    return true;
+  }
   void onEnter() override {
     host("UIComponent").call("getInstance").call("showResourceBar", true);
     refresh();

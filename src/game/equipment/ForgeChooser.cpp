@@ -25,7 +25,7 @@ class ChoiceIcon : public Node {
     if (ui.m_numLabel) ui.m_numLabel->setString(look ? look->count : "");
     if (!look) return;
     showIcon(*ui.m_bgNode, {{qualityFrame(look->color), iconSide}});
-    showIcon(*ui.m_iconNode, {{look->picture, iconSide}});
+    showIcon(*ui.m_iconNode, {{look->picture, iconSide, false}});
     for (const auto* place : {&ui.m_bgNode, &ui.m_iconNode}) {
       for (const auto& picture : (*place)->getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, look->isGrey);
     }

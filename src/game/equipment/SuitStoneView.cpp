@@ -46,7 +46,7 @@ class StoneIcon : public Node {
  private:
   void refresh() {
     const std::int64_t count = itemCount(stoneId);
-    showIcon(*ui.m_iconNode, {{itemPicture(stoneId), 90}});
+    showIcon(*ui.m_iconNode, {{itemPicture(stoneId), 90, false}});
     for (const auto& picture : ui.m_iconNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, count <= 0);
     ui.m_nameLabel->setString(itemText(stoneId, "para"));
     ui.m_nameLabel->setColor(count > 0 ? Color{240, 162, 0} : Color{128, 128, 128});
@@ -111,7 +111,7 @@ struct Badge {
     chance->setString("");
   }
   void show(const std::string& stoneId, double side) {
-    showIcon(*place, {{itemPicture(stoneId), side}});
+    showIcon(*place, {{itemPicture(stoneId), side, false}});
     title->setString(itemText(stoneId, "para"));
     chance->setString(getLang("190215", CCCommonUtilsForLua::getPropById(stoneId, "para4")));
   }

@@ -111,7 +111,6 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return host.data["switches"][call[0].text()].flag();
          }},
-        {"isIOS", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["iOS"].flag(); }},
         {"isIosAndroidPad", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["tablet"].flag(); }},
         {"isKuaFu", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["kuaFu"].flag(); }},
         {"isNewIcon",

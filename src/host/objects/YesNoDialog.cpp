@@ -10,6 +10,13 @@ const HostOperations yesNoDialog{"YesNoDialog",
                                       [](ReferenceHost& host, const HostCall& call) -> Value {
                                         return host.dialogs.show(call[0], call[1], {}, call[2]);
                                       }},
+                                     {"showYesNoFun",
+                                      [](ReferenceHost& host, const HostCall& call) -> Value {
+                                        const auto dialog = host.dialogs.show(call[0], call[1], {}, call[2]);
+                                        dialog->noTitle = call[3].text();
+                                        dialog->hasCancelButton = true;
+                                        return dialog;
+                                      }},
                                  }};
 
 }  // namespace

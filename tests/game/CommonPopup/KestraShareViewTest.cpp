@@ -27,9 +27,10 @@ class KestraShareViewTest : public GameTest {
 TEST_F(KestraShareViewTest, ItOpensOnceTheSongHasArrived) {
   game.data = json(R"({"missingResources": {"activity_res": true}})");
   EXPECT_FALSE(openWindow(path));
-  game.data = json(R"({"iOS": true})");
+  game.data = Value::dictionary();
+  engine.platform = Platform::IOS;
   EXPECT_FALSE(openWindow(path));
-  game.data.set("iOS", false);
+  engine.platform = Platform::Other;
   EXPECT_TRUE(openWindow(path));
 }
 
@@ -64,9 +65,11 @@ TEST_F(KestraShareViewTest, CountersMayArriveUnderAnotherScreen) {
 }
 
 TEST_F(KestraShareViewTest, TheSongPlaysToItsEndWhateverIsOpen) {
+  std::string played;
+  engine.playMusic = [&](const std::string& file, bool isLooped) { played = isLooped ? "" : file; };
   open();
   player.tap("m_ListenBtn");
-  EXPECT_EQ(asked("AudioEngine", "playMusic"), Value::list({root.path + "/activity_music/kestra.ogg", false}));
+  EXPECT_EQ(played, root.path + "/activity_music/kestra.ogg");
   game.popups.removeAll();
   player.tick(33);
   openWindow(path);

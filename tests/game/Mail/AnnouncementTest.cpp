@@ -87,7 +87,7 @@ TEST_F(AnnouncementTest, ANewerVersionIsOfferedWhereThereIsOne) {
   EXPECT_EQ(action(), "102999");
   player.tap("m_updateBtn");
   EXPECT_EQ(game.callsOf("GameController", "updateVersion").size(), 1u);
-  game.data.set("iOS", true);
+  engine.platform = Platform::IOS;
   openNews("3.0.1");
   EXPECT_EQ(action(), "");
 }

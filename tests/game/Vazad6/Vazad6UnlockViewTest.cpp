@@ -59,6 +59,7 @@ TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsReachedUnlocks) {
   EXPECT_FALSE(isEnabled("m_unlockBtn"));
   reply("buildingUnlock.info", {{"count", 30}});
   EXPECT_TRUE(isEnabled("m_unlockBtn"));
+  EXPECT_EQ(asked("ArcPopupBaseView", "create"), json("[3]"));
   EXPECT_THROW(player.find("m_instantBtn"), Error);
   EXPECT_THROW(player.find("m_gotoBtn"), Error);
   player.tap("m_unlockBtn");

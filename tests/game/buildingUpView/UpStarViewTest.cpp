@@ -213,6 +213,17 @@ TEST_F(UpStarViewTest, TheArcEndsWhereTheBuildingStands) {
   }
 }
 
+TEST_F(UpStarViewTest, TheGameSetsUpAnArcPopupFirst) {
+  game.data.set("refuseViews", true);
+  open();
+  EXPECT_EQ(asked("ArcPopupBaseView", "init"), json("[6]"));
+  EXPECT_EQ(game.popups.size(), 0u);
+  game.data.set("refuseViews", false);
+  open();
+  EXPECT_EQ(asked("ArcPopupBaseView", "setIsLua"), json("[true]"));
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 TEST_F(UpStarViewTest, ThereIsNoStepWithoutABuilding) {
   open(0);
   EXPECT_EQ(game.popups.size(), 0u);
