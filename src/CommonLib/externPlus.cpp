@@ -116,7 +116,7 @@ void CCCommonUtilsForLua::setButtonTitle(const Ref<Node>& button, const std::str
 }
 
 std::string CCCommonUtilsForLua::getPropById(const Value& id, std::string_view field) {
-  return host("CCCommonUtilsForLua").call("getPropById", id, field).text();
+  return host("CCCommonUtilsForLua").call("getPropById", id.text(), field).text();
 }
 
 Value CCCommonUtilsForLua::getGroupByKey(std::string_view key) {

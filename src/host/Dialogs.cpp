@@ -7,7 +7,7 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     hasCancelButton = true;
   } else if (operation == "showSliderBar") {
     most = arguments[0].integer();
-  } else if (operation == "setYesButtonTitle") {
+  } else if (operation == "setYesButtonTitle" || operation == "setYesText") {
     yesTitle = arguments[0].text();
   } else if (operation == "setNoButtonTitle") {
     noTitle = arguments[0].text();

@@ -33,13 +33,12 @@ RewardFace faceOfEffect(const std::string& effectId) {
           .frame = qualityFrame(5)};
 }
 
-/// The id that the game wants beside the type: -1 where there is none.
-std::int64_t idOf(const Reward& reward) { return reward.id.empty() ? -1 : Value(reward.id).integer(); }
+bool isDragon(const Reward& reward) { return reward.type == R_DRAGON_MODEL || reward.type == R_DRAGON_RING; }
 
 std::string nameOf(const Reward& reward) {
   if (reward.type == R_DRAGON_MODEL) return getLang("140357");
   if (reward.type == R_DRAGON_RING) return getLang("140358");
-  return host("RewardController").call("getNameByType", reward.type, idOf(reward)).text();
+  return host("RewardController").call("getNameByType", reward.type, Value(reward.id).integer()).text();
 }
 
 Picture pictureOf(const Reward& reward) {
@@ -47,7 +46,10 @@ Picture pictureOf(const Reward& reward) {
                                 : reward.type == R_EQUIP ? CCLoadSpriteType_EQUIP
                                                          : CCLoadSpriteType_DEFAULT;
   // There are several dragons: what stands in the place of an amount tells which one it is.
-  const std::int64_t which = reward.isItem() ? idOf(reward) : reward.amount.value_or(-1);
+  constexpr std::int64_t none = -1;
+  const std::int64_t which = reward.isItem()    ? Value(reward.id).integer()
+                             : isDragon(reward) ? reward.amount.value_or(none)
+                                                : none;
   return {host("RewardController").call("getPicByType", reward.type, which).text(), kind};
 }
 

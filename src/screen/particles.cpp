@@ -1,10 +1,17 @@
 #include "screen/particles.h"
 
-#include "host/Host.h"
+#include "CommonLib/externPlus.h"
 
 namespace kingdom {
 
 namespace {
+
+/// The game knows its own particles by name, or by a file of its own; a path leads to a file that was downloaded.
+Value createParticle(const std::string& name) {
+  if (name.starts_with("particle/")) return callItSelfCallFunc(host("LuaController"), "createParticleForLua", name);
+  const bool isPath = name.find('/') != std::string::npos;
+  return host("ParticleController").call(isPath ? "createParticleForLua" : "createParticle", name);
+}
 
 /// Where sparks of that paint are gathered.
 Node& batchFor(Node& place, const ParticleSystem::Paint& paint) {
@@ -31,8 +38,7 @@ void setSparks(const Node& group, const ParticleSystem::Sparks& sparks) {
 }
 
 Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks) {
-  const char* operation = name.find('/') == std::string::npos ? "createParticle" : "createParticleForLua";
-  const auto particle = host("ParticleController").call(operation, name).object<ParticleSystem>();
+  const auto particle = createParticle(name).object<ParticleSystem>();
   if (!particle) return nullptr;
   particle->setSparks(sparks);
   particle->setContentSize({9999, 9999});  // they fly far, and lists leave out what lies outside
@@ -41,8 +47,7 @@ Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem
 
 void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at) {
   for (int i = first; i <= last; ++i) {
-    const auto sparks =
-        host("ParticleController").call("createParticle", name + std::to_string(i)).object<ParticleSystem>();
+    const auto sparks = createParticle(name + std::to_string(i)).object<ParticleSystem>();
     if (!sparks) continue;
     sparks->setPosition(at);
     batchFor(place, sparks->getPaint()).addChild(sparks);

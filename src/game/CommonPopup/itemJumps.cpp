@@ -32,7 +32,7 @@ void useItem(const std::string& itemId) {
   host("ToolController").call("useTool", Value(itemId).integer(), 1, true, false);
 }
 
-void goToBuilding(std::int64_t type, bool isSpecial) {
+void goToBuilding(std::int64_t type, const Value& isSpecial = {}) {
   closeAllPopups();
   host("FunBuildController").call("moveToBuildByBuildType", type, isSpecial);
 }
@@ -40,7 +40,7 @@ void goToBuilding(std::int64_t type, bool isSpecial) {
 void goToDragonTower() {
   constexpr int tower = 432000;
   const bool isBuilt = host("FunBuildController").call("getMaxLvBuildByType", tower).integer() != 0;
-  isBuilt ? goToBuilding(tower, false) : hint(getLang(notYetOpen));
+  isBuilt ? goToBuilding(tower) : hint(getLang(notYetOpen));
 }
 
 void goToDragon(const ItemJump& jump) {

@@ -29,7 +29,6 @@ void post(const Value& mail, const Value& user) {
   constexpr const char* text = "115297";
   const std::string name = allianceTag(user["abbr"].text()) + user["name"].text();
   host("ChatController")
-      .call("getInstance")
       .call("sendCountryOldChatFromStandalone", kingdomChannel, messageType, getLang(text, name), text,
             toJson(Value::list({name})), toJson({{"reportUid", mail.getProperty("uid").text()}}));
 }

@@ -83,7 +83,7 @@ void goToScoutedPlace(const std::string& mailUid) {
   if (user.has("serverId"))
     host("GlobalData").call("getPlayerInfo").setProperty("currentServerId", user["serverId"].integer());
   if (isInWorld()) {
-    host("WorldMapView").call("gotoTilePoint", point);
+    host("WorldMapView").call("instance").call("gotoTilePoint", point);
   } else {
     goToTile(host("WorldController").call("getIndexByPoint", point));
   }
@@ -182,9 +182,10 @@ std::string scoutedName(const Value& report, WorldCityType place) {
   const std::string tag = allianceTag(user["abbr"].text());
   const std::string name = user["name"].text();
   if (isUndefended(user)) return tag + (name.empty() ? undefendedName(user, place) : name);
-  const std::string shown = place == WorldCityType::Barbarian
-                                ? host("CCCommonUtilsForLua").call("getNameById", report["barbarionConfigId"]).text()
-                                : tag + name;
+  const std::string shown =
+      place == WorldCityType::Barbarian
+          ? host("CCCommonUtilsForLua").call("getNameById", report["barbarionConfigId"].text()).text()
+          : tag + name;
   return user.has("lv") ? shown + " Lv." + user["lv"].text() : shown;
 }
 

@@ -5,7 +5,7 @@
 #include "game/skill/ActiveSkill.h"
 #include "game/skill/Lord.h"
 #include "game/soldier/armies.h"
-#include "screen/grantedRewards.h"
+#include "game/utility/tables.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -49,7 +49,9 @@ void bookUse(const std::string& skillId, const Value& reply) {
     case LordSkillType::Tool:
     case LordSkillType::Tools: tools().call("retUseTool", reply); return;
     case LordSkillType::Stamina: return bookStamina(reply["itemEffectObj"]);
-    case LordSkillType::Rewards: grantRewards(reply["reward"]); return bookStamina(reply["stamina"]);
+    case LordSkillType::Rewards:
+      if (!reply["reward"].empty()) host("GCMRewardController").call("retReward2", luaToArray(reply["reward"]), false);
+      return bookStamina(reply["stamina"]);
     default: return;
   }
 }

@@ -210,8 +210,12 @@ class GeneralSkillListPopUpView : public PopupView {
       const auto agreed = whileAlive([this, price = resetPrice()] {
         if (canPay(price)) reset("");
       });
-      YesNoDialog::show(getLang("105453"), agreed, resetPrice(), {}, {}, {}, getLang("105447"));
+      askToPay(getLang("105453"), "105447", resetPrice(), agreed);
     }
+  }
+
+  static void askToPay(const std::string& question, const char* button, std::int64_t price, const Value& agreed) {
+    if (const Value dialog = YesNoDialog::show(question, agreed, price)) dialog.call("setYesText", getLang(button));
   }
 
   void reset(const std::string& itemUuid) {
@@ -280,10 +284,10 @@ class GeneralSkillListPopUpView : public PopupView {
 
   void askToReroll() {
     const std::int64_t price = resetPrice();
-    YesNoDialog::show(getLang("105454", price), whileAlive([this, price] {
-                        if (canPay(price)) reroll();
-                      }),
-                      price, {}, {}, {}, getLang("105448"));
+    const auto agreed = whileAlive([this, price] {
+      if (canPay(price)) reroll();
+    });
+    askToPay(getLang("105454", price), "105448", price, agreed);
   }
 
   void reroll() {

@@ -72,9 +72,9 @@ void takeOffEquipment(const std::string& heroId, int place) {
   if (!worn.empty()) host("EquipmentController").call("startTakeOffEquipment", worn, heroId);
 }
 
-void showEquipmentIcon(Node& place, const Equipment& piece, double side) {
+void showEquipmentIcon(Node& place, const Equipment& piece, double side, bool grows) {
   const std::string picture = host("CCCommonUtilsForLua").call("getIcon", piece.id).text();
-  showIcon(place, {{qualityFrame(piece.color), side}, {Picture(picture, CCLoadSpriteType_EQUIP), side}});
+  showIcon(place, {{qualityFrame(piece.color), side}, {Picture(picture, CCLoadSpriteType_EQUIP), side, grows}});
 }
 
 double writeAttributes(Node& place, const std::vector<EquipAttribute>& attributes, const AttributeColumns& columns) {

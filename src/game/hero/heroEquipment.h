@@ -49,7 +49,7 @@ void putOnEquipment(const std::string& heroId, int place, const std::string& uui
 void takeOffEquipment(const std::string& heroId, int place);
 
 /// Its picture on that of its quality, in the stead of what the place showed.
-void showEquipmentIcon(Node& place, const Equipment& piece, double side);
+void showEquipmentIcon(Node& place, const Equipment& piece, double side, bool grows = true);
 
 /// Writes attributes above each other into a place, the first at the bottom, and tells how high they stand.
 struct AttributeColumns {

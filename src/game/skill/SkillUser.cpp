@@ -113,8 +113,9 @@ void SkillUser::fillIntimacy() {
     return;
   }
   const std::string question = getLang("164640", getLang(dragon->name), dragon->nickName, numberText(dragon->intimacy));
-  YesNoDialog::showCancelButton(
-      YesNoDialog::show(question, whileAlive(*this, [this] { sendUse(LordSkills::intimacy, false); })));
+  host("YesNoDialog")
+      .call("showYesNoFun", question, whileAlive(*this, [this] { sendUse(LordSkills::intimacy, false); }),
+            getLang("confirm"), getLang("cancel_btn_label"));
 }
 
 void SkillUser::replaceBuff(const std::string& id, bool withItem) {

@@ -74,7 +74,7 @@ class NewTroopsView : public PopupView {
  private:
   static void startGuide() {
     constexpr const char* lesson = "3220100";
-    auto& guide = host("GuideController");
+    const Value guide = host("GuideController").call("share");
     const bool isOn = host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "Guide_TrainField").flag();
     if (isOn && guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
   }
@@ -263,7 +263,7 @@ class NewTroopsView : public PopupView {
     const std::string made = id == "107408" ? "10;107408" : CCCommonUtilsForLua::getPropById(building, "open_arms");
     if (made.empty()) return;
     std::vector<std::string> units;
-    const Value ids = host("ArmyController").call("getCreateSoldierIds", made, false);
+    const Value ids = host("ArmyController").call("getInstance").call("getCreateSoldierIds", made, false);
     for (const auto& unit : ids.items()) units.push_back(unit.text());
     openUnitDetails(army->record, highestBuilding(Value(building).integer()), units, false);
   }

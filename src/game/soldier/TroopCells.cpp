@@ -26,7 +26,7 @@ UnitCell::UnitCell(const Army& army, Kind kind) {
 
 void UnitCell::showTroop(const Army& army) {
   const bool isEngine = army.id.starts_with("1073");
-  const Value stars = host("ArmyController").call("getStarlvById", army.id);
+  const Value stars = host("ArmyController").call("getInstance").call("getStarlvById", army.id);
   const Value icon =
       host("SoldierIconCell")
           .call("create", army.record.call("getBodyIcon"), isEngine ? 190 : 200, army.id, true, stars, false);

@@ -72,7 +72,7 @@ void goToScreen(const Value& target) {
 }
 
 void goToItem(const Value& itemId) {
-  if (!host("ToolController").call("getToolInfoForLua", itemId)) {
+  if (!host("ToolController").call("getToolInfoForLua", itemId.integer())) {
     openItemSource(itemId.text());
     return;
   }

@@ -20,7 +20,7 @@ const RegisterTile resource{WorldCityType::NeutralLand_Resource, {.name = [](con
 
 const RegisterTile tower{WorldCityType::NeutralLand_Tower, {.name = [](const WorldTile& tile) -> std::string {
                            const Value& item = tile.data["itemid"];
-                           return item ? host("CCCommonUtilsForLua").call("getNameById", item).text() : "";
+                           return item ? host("CCCommonUtilsForLua").call("getNameById", item.text()).text() : "";
                          }}};
 
 }  // namespace

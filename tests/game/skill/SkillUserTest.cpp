@@ -103,6 +103,14 @@ TEST_F(SkillUserTest, TheCityShowsHarvestAndTraps) {
   EXPECT_EQ(game.data["player"]["fortPower"], 15);
 }
 
+TEST_F(SkillUserTest, LootIsBookedByTheGame) {
+  screen().press("602400");
+  reply("skill.use", json(R"({"skillId": "602400", "reward": [{"type": 7, "value": {"itemId": "801", "count": 4}}],
+                              "stamina": {"stamina": 90}})"));
+  EXPECT_EQ(asked("GCMRewardController", "retReward2")[0].size(), 1u);
+  EXPECT_EQ(game.data["world"]["currentStamine"], 90);
+}
+
 TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
   setTimer("602700", R"({"stat": 1})");
   screen(SkillUser::Screen::Popup).press("602700");

@@ -20,7 +20,7 @@ class HeroGarrisonView_new : public PopupView {
     if (!load(ui)) return false;
     loadHeroPictures();
     ui.m_titleTxt->setString(getLang("169903"));
-    ui.on("onHelpBtnClick", [] { showHelp("45275"); });
+    ui.on("onHelpBtnClick", [] { host("FaqHelper").call("showSingleFAQ", "45275"); });
     list = ui.m_listNode->add(make<ListView<HeroGarrisonCell_new, OfficeRow>>(ui.m_listNode->getContentSize()));
     observe(officesNews, [this](const Value&) {
       isAnswered = true;

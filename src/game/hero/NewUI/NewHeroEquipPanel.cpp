@@ -73,7 +73,7 @@ class HeroEquipCell : public TableViewCell {
   }
 
   double showPiece(const Equipment& piece) {
-    showEquipmentIcon(*ui.m_picNode, piece, 100);
+    showEquipmentIcon(*ui.m_picNode, piece, 100, false);
     ui.m_nameLabel->setString(piece.name);
     ui.m_lvLabel->setString(getLang("102203") + std::to_string(piece.level));
     ui.m_lvLabel->setColor(row.isLevelReached ? colors::green : colors::red);
