@@ -34,13 +34,13 @@ ReferenceHost::ReferenceHost() = default;
 ReferenceHost::~ReferenceHost() = default;
 
 Value ReferenceHost::handle(const HostCall& call) {
+  if (const std::string mistake = mistakeIn(call); !mistake.empty()) throw Error(mistake);
   const auto object = objects().find(call.object);
   if (object == objects().end()) throw Error("the host binds no object \"" + std::string(call.object) + "\"");
   const auto operation = object->second.find(call.operation);
   if (operation == object->second.end()) {
     throw Error(std::string(call.object) + " has no operation \"" + std::string(call.operation) + "\"");
   }
-  if (const std::string mistake = mistakeIn(call); !mistake.empty()) throw Error(mistake);
   calls.push_back(
       {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
   return operation->second(*this, call);

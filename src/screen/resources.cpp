@@ -62,9 +62,9 @@ std::optional<std::int64_t> boundResource(int resType) {
 
 bool isStaminaFull() { return stamina() >= mostStamina(); }
 
-void openResourceSource(int resType, Value purpose) {
+void openResourceSource(int resType, Value purpose, bool asWindow) {
   if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_res_tool_ui").flag()) {
-    openPanel("game.CommonPopup.UseResToolView", {{"resType", resType}});
+    (asWindow ? openWindow : openPanel)("game.CommonPopup.UseResToolView", {{"resType", resType}});
   } else {
     openHostScreen("UseResToolView", purpose.set("priceType", resType));
   }

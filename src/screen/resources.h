@@ -19,6 +19,6 @@ bool isStaminaFull();
 
 /// Opens the screen where the player gets more of a resource by using or buying items. The game's own screen may want
 /// to know what it is for.
-void openResourceSource(int resType, Value purpose = Value::dictionary());
+void openResourceSource(int resType, Value purpose = Value::dictionary(), bool asWindow = false);
 
 }  // namespace kingdom

@@ -98,7 +98,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
 
  protected:
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showResourceBar", true);
+    host("UIComponent").call("showResourceBar", true);
     refresh();
     queue.tick();
   }

@@ -135,7 +135,7 @@ void UpStarCell::showResource() {
     if (need.isMet) ui.m_reduceTxt->setString("-" + numberText(100 - left) + "%");
   }
   showButton("102153", [type, building = building] {
-    openResourceSource(type, {{"itemId", std::to_string(building)}, {"parentView", "ResBuildUpView"}});
+    openResourceSource(type, {{"itemId", std::to_string(building)}, {"parentView", "ResBuildUpView"}}, true);
   });
 }
 

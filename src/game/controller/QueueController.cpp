@@ -31,7 +31,7 @@ const QueueEvent ends[] = {
 /// A hero skill has moved the end of a forging queue.
 const PushEvent cut{"push.gemeral.useskill.equip", [](const Value& data) {
                       if (!data) return;
-                      const Value queue = queues().call("getQueueInfoByUuid", data["queueId"].text());
+                      const Value queue = host("QueueController").call("getQueueInfoByUuid", data["queueId"].text());
                       if (!queue) return MyPrint("no queue", data["queueId"]);
                       const std::int64_t end = data["updateTime"].integer() / 1000;
                       queue.setProperty("finishTime", end == 0 ? 0 : GlobalDataCtr::changeTime(end));

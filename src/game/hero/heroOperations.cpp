@@ -187,7 +187,12 @@ void chooseTile(const WaitingHeroSkill& skill) {
   const Value controller = world.call("getInstance");
   controller.setProperty("openAddResourceType", skill.tileMode);
   clearScreen();
-  goToTile(world.call("getIndexByPoint", controller.getProperty("selfPoint")));
+  const Value point = controller.getProperty("selfPoint");
+  if (isInWorld()) {
+    host("WorldMapView").call("gotoTilePoint", point, true);
+  } else {
+    goToTile(world.call("getIndexByPoint", point));
+  }
 }
 
 const HostEvent tileChosen{"onUseHeroSkill", [](Value& data, const std::string&) {
