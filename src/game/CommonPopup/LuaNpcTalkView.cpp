@@ -12,17 +12,19 @@ namespace {
 /// Who speaks (LuaNpcTalkType). The others are the one that stands in the layout.
 enum Speaker { Worker = 1, Citizen = 2, GuideWoman = 4 };
 
-/// Somebody says the texts of "dialogs", one at each tap. The speaker is "npctype".
+/// Somebody says the texts of "dialogs", one at each tap. The speaker is "npctype". A button that the layout may have
+/// ends it at once and leads to what "callBack" does.
 class LuaNpcTalkView : public PopupView {
  public:
   explicit LuaNpcTalkView(const Value& arguments)
-      : lines(arguments["dialogs"]), speaker(arguments["npctype"].integer()) {}
+      : lines(arguments["dialogs"]), speaker(arguments["npctype"].integer()), callBack(arguments["callBack"]) {}
 
   bool build() override {
     if (lines.items().empty() || !load(ui)) return false;
     coverScreen(ui.m_mainNode);
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2.4);
     ui.m_btn->setVisible(false);
+    ui.on("onClickBtn", [this] { closeThen(callBack); });
     ui.m_leftArr->setVisible(true);
     ui.m_upArr->setVisible(false);
     showSpeaker();
@@ -97,10 +99,11 @@ class LuaNpcTalkView : public PopupView {
     OUTLET(Node, m_nextNode);
     OUTLET(Node, m_leftArr);
     OUTLET(Node, m_upArr);
-    OUTLET(Node, m_btn);
+    OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;
   const Value lines;
   const std::int64_t speaker;
+  const Value callBack;
   std::size_t shown = 0;
   bool isTurning = false;
   Size bubble;

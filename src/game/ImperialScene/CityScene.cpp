@@ -50,7 +50,7 @@ void CityScene::addTo(const Ref<Node>& scene) {
   const auto map = scene->call("getTouchLayer", {}).object<Node>();
   if (!map) return;
   const auto race = host("CCCommonUtilsForLua").call("RACETYPE").integer();
-  scene->add(make<CityScene>(map, race))->configYPViewPort();
+  scene->add(make<CityScene>(map, race))->boundCamera();
 }
 
 CityScene::CityScene(Ref<Node> map, std::int64_t race) : map(std::move(map)), race(race) {
@@ -59,7 +59,7 @@ CityScene::CityScene(Ref<Node> map, std::int64_t race) : map(std::move(map)), ra
     decorateCity(*this->map);
     add(make<TreasureBoxes>(this->map));
   }
-  add(make<Observer>("msg_config_ypviewport", [this](const Value&) { configYPViewPort(); }));
+  add(make<Observer>("msg_config_ypviewport", [this](const Value&) { boundCamera(); }));
   add(make<Observer>("msg_update_create_building", [](const Value& building) {
     if (building.integer() == FUN_BUILD_MAIN_CITY_ID) areas().checkAndOpenLeftScene();
   }));
@@ -75,15 +75,15 @@ void CityScene::onEnter() {
   // With the next frame the player sees the city.
   runAction(callFunc([this] {
     lookForNews();
-    configYPViewPort();  // an area may have opened while the player was away
+    boundCamera();  // an area may have opened while the player was away
     host("FunBuildController").call("setIsFirst", true);
-    fixBuildFenChengCartoon();
+    showBuildingSite();
   }));
 }
 
 void CityScene::loadingEnded() {
   lookForNews();
-  configYPViewPort();
+  boundCamera();
   createGoldBoxNpc();
 }
 
@@ -103,7 +103,7 @@ void CityScene::createGoldBoxNpc() {
   if (figure) map->addChild(figure, figure->getZOrder(), tag);
 }
 
-void CityScene::configYPViewPort() {
+void CityScene::boundCamera() {
   using namespace ImperialData;
   const Value camera = getParent()->call("getYPViewport", {});
   const double left = leftWidth(race);
@@ -118,9 +118,9 @@ void CityScene::moveCamera(Point target, double seconds) {
   getParent()->call("onMoveToPos", Arguments::of(target.x, target.y, smoothly, seconds, zoom, true));
 }
 
-void CityScene::fixBuildFenChengCartoon() {
+void CityScene::showBuildingSite() {
   site->removeAllChildren();
-  if (race == 0 && areas().isShowBuildFenCheng()) addScaffolding(*site);
+  if (race == 0 && areas().isNextAreaInWork()) addScaffolding(*site);
 }
 
 }  // namespace kingdom

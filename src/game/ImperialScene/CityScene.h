@@ -14,10 +14,10 @@ class CityScene : public Node {
   CityScene(Ref<Node> map, std::int64_t race);
 
   /// Lets the camera go as far as the city is open.
-  void configYPViewPort();
+  void boundCamera();
   void moveCamera(Point target, double seconds);
   /// Shows the next area being built, as long as it is, in the place of whatever stands there.
-  void fixBuildFenChengCartoon();
+  void showBuildingSite();
   Node& buildingSite() { return *site; }
 
  protected:

@@ -69,7 +69,7 @@ bool ImperialSceneLuaManager::reachesBranchCity() const { return cityLevel() >= 
 
 bool ImperialSceneLuaManager::reachesHeroHall() const { return cityLevel() >= heroHallLevel; }
 
-bool ImperialSceneLuaManager::isShowBuildFenCheng() const {
+bool ImperialSceneLuaManager::isNextAreaInWork() const {
   return opened == None && cityLevel() >= (hasHeroHall() ? 13 : 20);
 }
 

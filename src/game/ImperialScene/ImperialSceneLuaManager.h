@@ -19,7 +19,7 @@ class ImperialSceneLuaManager : public Singleton<ImperialSceneLuaManager> {
   bool reachesBranchCity() const;
   bool reachesHeroHall() const;
   /// Whether the next area is being built for all to see.
-  bool isShowBuildFenCheng() const;
+  bool isNextAreaInWork() const;
 
   /// Asks the server to open what the main building has reached, unless the player is busy.
   void checkAndOpenLeftScene();

@@ -21,7 +21,7 @@ class TouchMask : public Node {
 
 void start(CityScene& city, Ref<Action> show) {
   constexpr int aboveAll = 8;
-  city.configYPViewPort();
+  city.boundCamera();
   city.moveCamera(newArea, 4);
   city.runAction(std::move(show));
   const auto layer = host("SceneController").call("getCurrentLayerByLevel", aboveAll).object<Node>();
@@ -31,14 +31,14 @@ void start(CityScene& city, Ref<Action> show) {
 void playMusic() { host("SoundController").call("sharedSound").call("playEffects", "city_train"); }
 
 void rainCrowns(CityScene& city) {
-  city.fixBuildFenChengCartoon();
+  city.showBuildingSite();
   const auto crowns = addParticles(city.buildingSite(), "CrownDown_", 1, 7);
   crowns->setPosition(-25.1, newArea.y);
   crowns->setScale(2);
 }
 
 void callSoldiers(CityScene& city) {
-  city.fixBuildFenChengCartoon();
+  city.showBuildingSite();
   city.moveCamera({-400, 1000}, 3);
   CCSafeNotificationCenter::postNotification("msg_sqersoldier_animation", 100);
   playMusic();
@@ -55,7 +55,7 @@ void showOpening(CityScene& city) {
 
 void showBranchCity(CityScene& city) {
   start(city, sequence({delay(4), callFunc([&city] {
-                          city.fixBuildFenChengCartoon();
+                          city.showBuildingSite();
                           city.moveCamera({-1400, 2000}, 3);
                           playMusic();
                         })}));

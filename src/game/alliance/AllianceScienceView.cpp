@@ -118,7 +118,7 @@ class AllianceScienceView : public PopupView {
   }
 
   static void openScience(std::int64_t id, bool isFloorLocked) {
-    if (isFloorLocked && allianceScience(id).neededPoints > alliancePoints()) return hint(getLang("115806"));
+    if (isStillLocked(allianceScience(id), isFloorLocked)) return hint(getLang("115806"));
     CCSafeNotificationCenter::postNotification(donationOpened, id);
     openDonation(id);
   }

@@ -33,6 +33,20 @@ Ref<Node> createBar() {
   return bar;
 }
 
+/// Where the finger lifts tells the research button from the rest of the science.
+class ScienceTaps : public TapTracker {
+ public:
+  ScienceTaps() : TapTracker(upAndDown) {}
+  void onTouchEnded(Point point) override {
+    end = point;
+    TapTracker::onTouchEnded(point);
+  }
+  bool endedOn(const Node& button) const { return button.isOnScreen() && button.containsWorldPoint(end); }
+
+ private:
+  Point end;
+};
+
 void showOrHide(bool isShown, std::initializer_list<Node*> nodes) {
   for (auto* node : nodes) node->setVisible(isShown);
 }
@@ -62,15 +76,17 @@ AllScienceCell::AllScienceCell() {
   if (ui.m_recLabel) ui.m_recLabel->setString(getLang("115844"));
   bar = ui.m_clipBarNode->add(createBar());
 
-  const auto taps = add(make<TapTracker>(upAndDown));
-  taps->addArea(ui.m_touchNode, [this] {
-    const auto answer = row.tapped;
-    answer();
-  });
-  taps->addArea(ui.m_yesTouchNode, {});
-  const auto start = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .inside = true}));
-  start->addArea(ui.m_yesTouchNode, [this] { startResearch(); });
-  start->held = [this](bool isDown) { ui.m_yesTouchNode->setScale(isDown ? 1.2 : 1); };
+  const auto taps = add(make<ScienceTaps>());
+  for (const auto& area : {ui.m_touchNode.get(), ui.m_yesTouchNode.get()}) {
+    taps->addArea(area, [this, taps = taps.get()] {
+      if (taps->endedOn(*ui.m_yesTouchNode)) return startResearch();
+      const auto answer = row.tapped;
+      answer();
+    });
+  }
+  const auto press = add(make<TapTracker>());
+  press->addArea(ui.m_yesTouchNode, [] {});
+  press->held = [this](bool isDown) { ui.m_yesTouchNode->setScale(isDown ? 1.2 : 1); };
 
   add(make<Observer>("msg_al_science_push", [this](const Value& id) {
     if (id && id.integer() == row.science) show(true);
@@ -95,7 +111,7 @@ void AllScienceCell::show(bool isNews) {
   const auto now = static_cast<double>(getWorldTime());
   const bool isResearched = science.isResearched(now);
   const bool isFunded = science.isFunded(now);
-  const bool isLocked = row.isLocked && science.neededPoints > alliancePoints();
+  const bool isLocked = isStillLocked(science, row.isLocked);
   const double side = row.isLocked && !isLocked ? 130 : 110;  // what has opened since stands out
   showIcon(*ui.m_iconNode, {{science.icon + ".png", side}});
   for (const auto& icon : ui.m_iconNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(icon, isLocked);

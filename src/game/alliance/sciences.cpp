@@ -38,6 +38,10 @@ AllianceScience allianceScience(std::int64_t id) {
 
 std::int64_t alliancePoints() { return host("ScienceController").call("getTotalAllScPoints").integer(); }
 
+bool isStillLocked(const AllianceScience& science, bool isFloorLocked) {
+  return isFloorLocked && science.neededPoints > alliancePoints();
+}
+
 std::vector<ScienceFloor> allianceScienceFloors() {
   std::vector<ScienceFloor> floors;
   for (const auto& [number, sciences] : controller().getProperty("aScienceFloorMap").entries()) {

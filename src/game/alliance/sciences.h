@@ -38,6 +38,8 @@ struct AllianceScience {
 /// What the game holds. One that it doesn't know has no name and no levels.
 AllianceScience allianceScience(std::int64_t id);
 std::int64_t alliancePoints();
+/// A science of a locked floor opens as soon as the alliance has the points.
+bool isStillLocked(const AllianceScience& science, bool isFloorLocked);
 
 /// A level of the science tree.
 struct ScienceFloor {

@@ -16,12 +16,13 @@ namespace {
 class AllianceBossRankCell : public TableViewCell {
  public:
   AllianceBossRankCell() {
-    CustomUtility::LoadUi(ui, *this);
+    if (!CustomUtility::LoadUi(ui, *this)) return;
     ui.m_nameLabel->setString(getLang("165222"));
     ui.m_timeLabel->setString(getLang("115235"));
   }
 
   void refresh(const BossRankRow& row) {
+    if (!ui.nodeccb) return;
     ui.m_Node2->setVisible(!row.alliance);
     ui.m_nodeRankRoot->setVisible(row.alliance.has_value());
     ui.m_lvLabel->setString(bossLevelText(row.level));

@@ -43,8 +43,9 @@ void pointAtQueue(const char* reason) {
   CCSafeNotificationCenter::postNotification("msg_build_cell");
 }
 
-void offerRent(const StarOffer& offer, std::int64_t queue, std::int64_t secondsLeft, Rent kind) {
-  const double left = static_cast<double>(std::max<std::int64_t>(secondsLeft, 0));
+/// The player pays for the end that was shown: a queue that has been rented since then is left alone.
+void offerRent(const StarOffer& offer, const BuildQueue& queue, Rent kind) {
+  const double left = static_cast<double>(std::max<std::int64_t>(queue.rentEnd - getWorldTime(), 0));
   const auto rent = rentFor(offer.seconds - left, toInteger(buildingRule("building_base_k8")),
                             toInteger(buildingRule("building_base_k9")));
   if (left >= offer.seconds || !rent) return pointAtQueue("160261");
@@ -52,7 +53,11 @@ void offerRent(const StarOffer& offer, std::int64_t queue, std::int64_t secondsL
   host("YesNoDialog")
       .call(
           "showQueueConfirm", getLang("102297", rent->days()),
-          [queue, seconds = rent->seconds, kind] { rentQueue(queue, seconds, kind); }, getLang("102501"), work,
+          [queue, seconds = rent->seconds, kind] {
+            const auto now = findQueue(queue.id);
+            if (now && now->rentEnd == queue.rentEnd) rentQueue(queue.id, seconds, kind);
+          },
+          getLang("102501"), work,
           toInteger(left), toInteger(offer.seconds), getLang("102174"), rent->gold);
 }
 
@@ -60,13 +65,12 @@ void offerRent(const StarOffer& offer, std::int64_t queue, std::int64_t secondsL
 void makeRoom(const StarOffer& offer) {
   if (!offer.queue) return;
   constexpr int levelOfSecondQueue = 3;
-  const std::int64_t now = getWorldTime();
-  if (offer.queue->rentEnd != 0) return offerRent(offer, offer.queue->id, offer.queue->rentEnd - now, Rent::Extended);
+  if (offer.queue->rentEnd != 0) return offerRent(offer, *offer.queue, Rent::Extended);
   if (cityLevel() < levelOfSecondQueue) return pointAtQueue("102120");
   const auto second = findQueue(BUILD_QUEUE_2ND);
-  const bool hasRunOut = second && second->rentEnd != 0 && second->rentEnd <= now;
+  const bool hasRunOut = second && second->rentEnd != 0 && second->rentEnd <= getWorldTime();
   if (!hasRunOut) return pointAtQueue("160261");
-  offerRent(offer, BUILD_QUEUE_2ND, 0, Rent::Anew);
+  offerRent(offer, *second, Rent::Anew);
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ class ResInfoCell : public Node {
  public:
   ResInfoCell(const CityResource& shown, std::int64_t building, const Ref<Node>& list)
       : resource(shown), building(building) {
-    CustomUtility::LoadUi(ui, *this);
+    if (!CustomUtility::LoadUi(ui, *this)) return;
     auto& game = host("CCCommonUtilsForLua");
     const std::string name = game.call("getResourceNameByType", resource.type).text();
     showIcon(*ui.m_iconNode, {{game.call("getResourceIconByType", resource.type).text(), 80}});
@@ -39,7 +39,9 @@ class ResInfoCell : public Node {
 
  protected:
   /// The details, which cover the row, change it.
-  void onEnter() override { refresh(); }
+  void onEnter() override {
+    if (ui.nodeccb) refresh();
+  }
 
  private:
   void refresh() {

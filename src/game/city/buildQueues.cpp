@@ -23,7 +23,11 @@ std::optional<BuildQueue> findQueue(std::int64_t id) {
 }
 
 std::optional<BuildQueue> freeBuildQueue(std::int64_t seconds) {
-  return findQueue(controller().call("getInstance").call("canMakeItemByType", int{TYPE_BUILDING}, seconds).integer());
+  const std::int64_t id =
+      controller().call("getInstance").call("canMakeItemByType", int{TYPE_BUILDING}, seconds).integer();
+  if (id == QID_MAX) return std::nullopt;
+  const auto queue = findQueue(id);
+  return queue ? queue : BuildQueue{.id = id};
 }
 
 std::optional<BuildQueue> firstBusyBuildQueue() {

@@ -24,7 +24,7 @@ struct BuildQueue {
 };
 
 std::optional<BuildQueue> findQueue(std::int64_t id);
-/// One that is free, and stays the player's for so long.
+/// One that is free, and stays the player's for so long. The game may know no more of it than its id.
 std::optional<BuildQueue> freeBuildQueue(std::int64_t seconds);
 /// Of those at work the one that ends first.
 std::optional<BuildQueue> firstBusyBuildQueue();

@@ -107,10 +107,11 @@ const HostOperations queues{
         {"canMakeItemByType",
          [](ReferenceHost& host, const HostCall& call) { return freeQueue(host, call[0], call[1].integer()); }},
         {"getMinTimeQidByType", busyQueue},
+        // There is no record of a queue that is free and not rented.
         {"getQueueInfoByQid",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value& queue = host.data["buildQueues"][call[0].text()];
-           return queue ? Value(make<HostRecord>("QueueInfo", queue)) : Value();
+           return !queue.empty() ? Value(make<HostRecord>("QueueInfo", queue)) : Value();
          }},
         {"rentQueue",
          [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -51,5 +51,13 @@ TEST_F(NpcTalkTest, TheSpeakerIsShown) {
   EXPECT_EQ(asked("CCLoadSprite", "doResourceByGeneralIndex"), json("[100, true]"));
 }
 
+TEST_F(NpcTalkTest, AButtonOfTheLayoutEndsItAndLeadsOn) {
+  std::string way;
+  const auto goOn = [&] { way = game.popups.size() == 0 ? "after it" : "before it"; };
+  openWindow(path, {{"dialogs", Value::list({"Hail!", "Farewell."})}, {"callBack", goOn}});
+  std::dynamic_pointer_cast<Control>(player.front()->find("m_btn"))->send(ControlEvent::TouchUpInside);
+  EXPECT_EQ(way, "after it");
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -94,6 +94,13 @@ TEST_F(AllianceScienceViewTest, OthersCannotAndTheGuideIsForLeadersToo) {
   EXPECT_THROW(player.find("m_guideBtn"), Error);
 }
 
+TEST_F(AllianceScienceViewTest, AFingerThatLeavesTheResearchButtonMeansTheScience) {
+  fire("open_AllianceScienceView");
+  player.drag("m_yesTouchNode", {-100, 0});
+  EXPECT_EQ(popups(), 2u);
+  EXPECT_EQ(game.callsOf("ScienceController", "startResearchAllSc").size(), 0u);
+}
+
 TEST_F(AllianceScienceViewTest, FloorsFoldAndTheLockedOneOnlyShowsWhatComes) {
   fire("open_AllianceScienceView");
   EXPECT_EQ(player.text("m_titleLabel#2"), "20 of 50");

@@ -174,6 +174,18 @@ TEST_F(UpStarViewTest, ARentedQueueIsKeptForLongEnough) {
   player.tap("m_upBtn");
   EXPECT_EQ(game.popups.size(), 0u);
 
+  // Two questions about the same rent, as after a double tap
+  of(farm).set("state", 0);
+  game.data.set("buildQueues", json(R"({"1102": {"endTime": 1300}})"));
+  open();
+  player.tap("m_upBtn");
+  player.tap("m_upBtn");
+  const auto rents = game.callsOf("QueueController", "rentQueue").size();
+  game.dialogs.answer(true);
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.callsOf("QueueController", "rentQueue").size(), rents + 1);
+  game.popups.removeLast();
+
   // The first is at work, and the second has run out.
   game.data.set("buildQueues", json(R"({"1101": {"key": "411000001", "finishTime": 1900}, "1102": {"endTime": 900}})"));
   of(farm).set("state", 0);

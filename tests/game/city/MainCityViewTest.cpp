@@ -72,5 +72,11 @@ TEST_F(MainCityViewTest, ATapOpensTheDetails) {
   EXPECT_EQ(game.callsOf("LuaController", "openPopViewInLua").size(), 2u) << "a button is not the row, too";
 }
 
+TEST_F(MainCityViewTest, OpensWithoutTheLayoutOfItsRows) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["ResInfoCell_Lua"].fails = true;
+  fire("open_MainCityView");
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 }  // namespace
 }  // namespace kingdom
