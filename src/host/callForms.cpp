@@ -87,16 +87,16 @@ ArcPopupBaseView.init                                      record
 ArcPopupBaseView.registerHandler                           record
 ArcPopupBaseView.setIsLua                                  record
 ArcPopupBaseView.setModelLayerOpacity                      record
-ArmedRankController.getArmedLevelIcon                      class
-ArmedRankController.getArmedLevelName                      class
-ArmedRankController.getArmedPrizeArr                       getInstance
+ArmedRankController.getArmedLevelIcon                      class, getInstance
+ArmedRankController.getArmedLevelName                      class, getInstance
+ArmedRankController.getArmedPrizeArr                       class, getInstance
 ArmedRankController.getArmedRankInfo                       class, getInstance
-ArmedRankController.getArmedSkillDic                       getInstance
-ArmedRankController.getEffectInfoByStatus                  getInstance
+ArmedRankController.getArmedSkillDic                       class, getInstance
+ArmedRankController.getEffectInfoByStatus                  class, getInstance
 ArmedRankController.getInstance                            class
-ArmedRankController.updateArmedBuffArr                     getInstance
-ArmedRankController.updateArmedPrizeArr                    getInstance
-ArmedRankController.updateArmedRankData                    getInstance
+ArmedRankController.updateArmedBuffArr                     class, getInstance
+ArmedRankController.updateArmedPrizeArr                    class, getInstance
+ArmedRankController.updateArmedRankData                    class, getInstance
 ArmedRankInfo.getArmedExpPercent                           record
 ArmedRankInfo.getArmedHonor                                record
 ArmedRankInfo.getArmedPoint                                record
@@ -678,7 +678,7 @@ PopupBaseView.setTouchEnabled                              record, record packed
 PopupBaseView.setTouchMode                                 record
 PopupViewController.addPopupInView                         class, getInstance, class packed
 PopupViewController.addPopupTipsView                       class
-PopupViewController.addPopupView                           getInstance, class packed
+PopupViewController.addPopupView                           class, getInstance, class packed
 PopupViewController.forceClearAll                          class
 PopupViewController.getCurrentPopupView                    class, class packed
 PopupViewController.getCurrViewCount                       class, getInstance
@@ -745,13 +745,13 @@ SceneController.getCurrentLayerByLevel                     class, getInstance
 SceneController.getCurrentSceneId                          class
 SceneController.getInstance                                class
 SceneController.gotoScene                                  class
-ScienceController.getFirstRecScienceIdPos                  class
+ScienceController.getFirstRecScienceIdPos                  class, getInstance
 ScienceController.getInstance                              class
-ScienceController.getRecommendedSciCnt                     class
-ScienceController.getTotalAllScPoints                      class
-ScienceController.initAllianceScienceData                  class
-ScienceController.startDonateRefresh                       class
-ScienceController.startResearchAllSc                       class
+ScienceController.getRecommendedSciCnt                     class, getInstance
+ScienceController.getTotalAllScPoints                      class, getInstance
+ScienceController.initAllianceScienceData                  class, getInstance
+ScienceController.startDonateRefresh                       class, getInstance
+ScienceController.startResearchAllSc                       class, getInstance
 SetAccountView.create                                      class
 ShowItemListView.create                                    class
 SocialController.getInstance                               class
