@@ -2,8 +2,7 @@
 
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
-#include "game/LiBao/packWindows.h"
-#include "game/LiBao/vipPacks.h"
+#include "game/LiBao/openPack.h"
 #include "game/avatar/AvatarFaceShowView.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
@@ -47,7 +46,11 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
     upper.m_percentNode->setPositionY(upper.m_percentNode->getPositionY() + 27);
     buildLowerPart();
   }
-  add(make<Ticker>(1, [this] { showTime(); }));
+  add(make<Ticker>(1, [this] {
+    if (!pack) return;
+    showTime();
+    showSale();
+  }));
   add(make<Observer>(GOLDEXCHANGE_SHOW_REFRESH, [this](const Value&) { refresh(pack); }));
   add(make<Observer>(MSG_LUA_PACK_DOWN, [this](const Value& picture) {
     if (pack && picture.text() == pack->picture) refresh(pack);
@@ -92,6 +95,7 @@ void LibaoCommonView::addMoreButton(Node& buyArea) {
 }
 
 void LibaoCommonView::refresh(const PackRef& shown) {
+  const bool isOther = !pack || !shown || pack->id != shown->id;
   pack = shown;
   if (!upper.nodeccb) return;
   showPicture();
@@ -99,12 +103,14 @@ void LibaoCommonView::refresh(const PackRef& shown) {
   if (!pack) return;
   showBanner();
   showTime();
-  if (lower.nodeccb) showLowerPart();
+  bar = vipBar(*pack, vipLevel());
+  if (lower.nodeccb) showLowerPart(isOther);
+  showSale();
 }
 
-/// The picture may have been downloaded while another screen covered the card.
+/// While another screen covered the card, its picture may have been downloaded and the player have risen to its level.
 void LibaoCommonView::onEnter() {
-  if (pack && upper.nodeccb) showPicture();
+  if (pack) refresh(pack);
 }
 
 void LibaoCommonView::showPicture() {
@@ -129,13 +135,13 @@ void LibaoCommonView::showBanner() {
 }
 
 void LibaoCommonView::showTime() {
-  if (pack) upper.m_timeLabel->setString(format_time(pack->timeLeft(static_cast<double>(getWorldTime()))));
+  upper.m_timeLabel->setString(format_time(pack->timeLeft(static_cast<double>(getWorldTime()))));
 }
 
-void LibaoCommonView::showLowerPart() {
+void LibaoCommonView::showLowerPart(bool isOther) {
   std::vector<PackLine> lines = linesOf(*pack, LuaGoldExchangeCommonCell::Card);
   if (pack->hasOptions) lines.insert(lines.begin(), {LuaGoldExchangeCommonCell::Card, {}, pack->id});
-  list->show(std::move(lines));
+  list->show(std::move(lines), isOther ? TableView::Offset::Start : TableView::Offset::Keep);
 
   lower.m_newDownPriceLabel->setString(priceText(pack->dollars, pack->productId));
   lower.m_oldDownPriceLabel->setString(priceText(pack->price));
@@ -144,11 +150,19 @@ void LibaoCommonView::showLowerPart() {
   lower.m_soleOutSpr->setVisible(pack->isBought);
   lower.m_upDesLabel->setString(LibaoCommonFunc::getItemLangDes(*pack));
   showStamps();
-
-  const VipBar bar = vipBar(*pack, vipLevel());
   lower.m_nodeBuy->setVisible(bar != VipBar::BoughtOut);
   lower.m_lblAlreadyBuy->setVisible(bar == VipBar::BoughtOut);
-  lower.m_btnSprite->setGray(bar != VipBar::None || !pack->isOnSale(static_cast<double>(getWorldTime())));
+}
+
+/// A pack may end or sell out before the player's eyes. A player who is kept from it can still ask why.
+void LibaoCommonView::showSale() {
+  const bool isOnSale = LiBaoController::getInstance().isOnSale(pack->id);
+  for (const auto& button : {upper.m_costBtn.get(), lower.m_commonCostBtn.get()}) {
+    if (button) button->setEnabled(isOnSale);
+  }
+  for (const auto& picture : {upper.m_btnSprite.get(), lower.m_btnSprite.get()}) {
+    if (picture) picture->setGray(bar != VipBar::None || !isOnSale);
+  }
 }
 
 void LibaoCommonView::showStamps() {
@@ -167,7 +181,7 @@ void LibaoCommonView::buy(int place) {
 }
 
 void LibaoCommonView::buyForVip() {
-  const VipBar bar = pack ? vipBar(*pack, vipLevel()) : VipBar::None;
+  if (pack) bar = vipBar(*pack, vipLevel());
   if (bar == VipBar::None) return buy(PayPlace::Card);
   YesNoDialog::show(getLang(bar == VipBar::Level ? "9440305" : "9440308"), [] { openPanel("game.Vip.VipDetailView"); });
 }

@@ -2,6 +2,7 @@
 
 #include "game/LiBao/PackPager.h"
 #include "game/LiBao/packLines.h"
+#include "game/LiBao/vipPacks.h"
 #include "screen/Layout.h"
 #include "screen/ListView.h"
 
@@ -30,7 +31,8 @@ class LibaoCommonView : public PackPage {
   void showBanner();
   void showPicture();
   void showTime();
-  void showLowerPart();
+  void showLowerPart(bool isOther);
+  void showSale();
   void showStamps();
   void buy(int place);
   void buyForVip();
@@ -49,6 +51,7 @@ class LibaoCommonView : public PackPage {
     OUTLET(Label, m_percentLabel);
     OUTLET(Node, m_upBuyNode);
     OUTLET(ControlButton, m_costBtn, "onClickCostBtn");
+    OUTLET(Sprite, m_btnSprite);
   } upper;
   struct Lower : Layout {
     Lower() : Layout("Lua_GoldAdCommonCellDown.ccbi") {}
@@ -67,6 +70,7 @@ class LibaoCommonView : public PackPage {
   Form form;
   Size size;
   PackRef pack;
+  VipBar bar = VipBar::None;
   Ref<ListView<PackLineCell, PackLine>> list;
 };
 

@@ -1,7 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoGroupShowView.h"
 #include "game/LiBao/PackWindow.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/utility/gameConst.h"
 #include "screen/ScrollColumn.h"
 #include "screen/screens.h"

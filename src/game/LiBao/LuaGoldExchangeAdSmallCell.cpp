@@ -3,7 +3,7 @@
 #include "CommonLib/commonPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Payment.h"
 #include "screen/Ticker.h"

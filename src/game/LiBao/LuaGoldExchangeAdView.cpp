@@ -7,7 +7,7 @@
 #include "game/LiBao/LibaoCommonView.h"
 #include "game/LiBao/LuaGoldExchangeAdSmallCell.h"
 #include "game/LiBao/Lua_GoldAdCommonFirstView.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"

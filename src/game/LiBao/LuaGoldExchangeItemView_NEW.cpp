@@ -6,7 +6,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/numberTexts.h"
-#include "screen/game.h"
+#include "screen/Ticker.h"
 
 namespace kingdom {
 
@@ -19,9 +19,17 @@ LuaGoldExchangeItemView_NEW::LuaGoldExchangeItemView_NEW() {
   bluePayment = ui.m_blueBtn->add(make<Payment>());
   ui.on("onClickGreenBtn", [this] { greenPayment->start([this] { pay(); }); });
   ui.on("onClickBlueBtn", [this] { bluePayment->start([this] { pay(); }); });
+  // An offer may end or sell out before the player's eyes. Then the next one for its price takes its place.
+  add(make<Ticker>(1, [this] {
+    if (!topUp) return;
+    if (bestOffer(topUp) != offer) refresh(topUp);
+    const bool isOnSale = LiBaoController::getInstance().isOnSale(offer->id);
+    for (const auto& payment : {greenPayment, bluePayment}) payment->setOnSale(isOnSale);
+  }));
 }
 
-void LuaGoldExchangeItemView_NEW::refresh(const PackRef& topUp) {
+void LuaGoldExchangeItemView_NEW::refresh(const PackRef& shown) {
+  topUp = shown;
   if (!ui.nodeccb) return;
   offer = topUp ? bestOffer(topUp) : nullptr;
   ui.m_hotLabel->setString(getLang("101224"));
@@ -71,7 +79,6 @@ void LuaGoldExchangeItemView_NEW::showButton(bool isSpecial, const std::string& 
 void LuaGoldExchangeItemView_NEW::pay() {
   const PackRef paid = offer;  // the popups may take the row with them
   LiBaoController::payForGold(paid);
-  if (paid && paid->type != PackType::Gold) closeAllPopups();
 }
 
 }  // namespace kingdom

@@ -14,7 +14,7 @@ class LuaGoldExchangeItemView_NEW : public TableViewCell {
 
   LuaGoldExchangeItemView_NEW();
   /// Null for the player's other way to pay.
-  void refresh(const PackRef& topUp);
+  void refresh(const PackRef& shown);
 
  private:
   void showOffer();
@@ -35,7 +35,8 @@ class LuaGoldExchangeItemView_NEW : public TableViewCell {
     OUTLET(ControlButton, m_greenBtn, "onClickGreenBtn");
     OUTLET(ControlButton, m_blueBtn, "onClickBlueBtn");
   } ui;
-  PackRef offer;
+  PackRef topUp;
+  PackRef offer;  ///< the top-up, or what takes its place
   Ref<Payment> greenPayment;
   Ref<Payment> bluePayment;
 };

@@ -2,14 +2,14 @@
 #include "engine/Engine.h"
 #include "game/LiBao/PackWindow.h"
 #include "game/LiBao/packLines.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
-#include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/Payment.h"
+#include "screen/Ticker.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -31,7 +31,7 @@ class LuaGoldExchangeMoreListView : public PackWindow {
     ui.m_goldNumText->setString(std::to_string(pack->gold));
     if (pack->isOnce) ui.m_descLabel->setString(getLang("101237"));
     ui.m_soleOutSpr->setVisible(pack->isBought);
-    ui.m_costBtn->setEnabled(pack->isOnSale(static_cast<double>(getWorldTime())));
+    add(make<Ticker>(1, [this] { ui.m_costBtn->setEnabled(LiBaoController::getInstance().isOnSale(pack->id)); }));
     ui.on("onClickCostBtn", [this] {
       LiBaoController::closeAndPay(pack->id, isFromStrip ? PayPlace::DetailsOfStrip : PayPlace::Details);
     });

@@ -20,9 +20,11 @@ Packs goldOffers() {
 }
 
 PackRef bestOffer(const PackRef& topUp) {
-  PackRef best = topUp;
+  const auto& catalogue = LiBaoController::getInstance();
+  const auto listed = catalogue.pack(topUp->id);
+  PackRef best = listed ? listed : topUp;
   const auto now = static_cast<double>(getWorldTime());
-  for (const auto& [id, pack] : LiBaoController::getInstance().getPacks()) {
+  for (const auto& [id, pack] : catalogue.getPacks()) {
     const bool isForGold = pack->type == PackType::BonusGold || (pack->type == PackType::Gift && pack->isWithdrawn());
     if (isForGold && pack->isOnSale(now) && pack->dollars == topUp->dollars) best = pack;
   }

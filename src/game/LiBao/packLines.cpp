@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoGroupShowView.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 
 namespace kingdom {
 

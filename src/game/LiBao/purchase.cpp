@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
@@ -14,8 +14,6 @@ namespace kingdom {
 
 namespace {
 
-bool isOnSale(const Pack& pack) { return pack.isOnSale(static_cast<double>(getWorldTime())); }
-
 /// In some shops an account must belong to somebody before it can pay.
 bool mustBindAccount() {
   return isFunOpenByKey("account_switch") && GlobalDataCtr::getAnalyticID() == "cn1" &&
@@ -24,9 +22,14 @@ bool mustBindAccount() {
 
 }  // namespace
 
+bool LiBaoController::isOnSale(const std::string& packId) const {
+  const auto listed = pack(packId);
+  return listed ? listed->isOnSale(static_cast<double>(getWorldTime())) : !known.contains(packId);
+}
+
 void LiBaoController::callPayment(const std::string& packId, std::optional<int> place) {
+  if (!getInstance().isOnSale(packId)) return;
   const auto bought = getInstance().pack(packId);
-  if (bought && !isOnSale(*bought)) return;
   if (mustBindAccount()) return openHostScreen("SetAccountNextView", {{"type", "3"}});
   Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
   if (bought && bought->hasOptions) {
@@ -41,15 +44,14 @@ void LiBaoController::callPayment(const std::string& packId, std::optional<int> 
 }
 
 void LiBaoController::closeAndPay(const std::string& packId, int place) {
-  const auto bought = getInstance().pack(packId);
-  if (bought && !isOnSale(*bought)) return;
+  if (!getInstance().isOnSale(packId)) return;
   const std::string id = packId;  // whoever holds it may go with the popups
   closeAllPopups();
   callPayment(id, place);
 }
 
 void LiBaoController::payForGold(const PackRef& offer) {
-  if (offer && !isOnSale(*offer)) return;
+  if (offer && !getInstance().isOnSale(offer->id)) return;
   const Pack& sold = offer ? *offer : Pack();
   const Value item{
       {"id", offer ? sold.id : "-1"},
@@ -64,6 +66,7 @@ void LiBaoController::payForGold(const PackRef& offer) {
       {"product_id", sold.productId},
   };
   host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
+  if (offer && sold.type != PackType::Gold) closeAllPopups();
 }
 
 bool LiBaoController::hasFirstPayReward() const { return isFirstPay && isFunOpenByKey("daily_pay_first"); }

@@ -164,6 +164,7 @@ void LiBaoController::store(const Value& records) {
     auto read = make<Pack>(readPack(record, timeZone));
     const std::string id = read->id;
     packs[id] = std::move(read);
+    known.insert(id);
   }
 }
 
@@ -203,11 +204,15 @@ void LiBaoController::setOrder(const std::string& showType, Ids order) {
 
 void LiBaoController::replaceGroup(const std::string& showType, const Value& records) {
   const Ids former = std::exchange(groups[showType].order, {});
+  if (showType == "0") serverOrder.clear();
+  const auto lists = [](const Ids& order, const std::string& id) {
+    return std::ranges::find(order, id) != order.end();
+  };
   for (const auto& id : former) {
-    const bool isShared = std::ranges::any_of(groups, [&](const auto& group) {
-      return std::ranges::find(group.second.order, id) != group.second.order.end();
-    });
-    if (!isShared) packs.erase(id);
+    const bool isElsewhere = lists(serverOrder, id) || std::ranges::any_of(groups, [&](const auto& group) {
+                               return lists(group.second.order, id);
+                             });
+    if (!isElsewhere) packs.erase(id);
   }
   store(records);
   Ids order;

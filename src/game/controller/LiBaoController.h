@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "CommonLib/Singleton.h"
 #include "game/LiBao/Pack.h"
 
@@ -54,12 +56,16 @@ class LiBaoController : public Singleton<LiBaoController> {
 
   // Buying
 
+  /// Whether a pack can be paid for now. Whatever a screen still shows, what has left the catalogue cannot. An id that it
+  /// never had is something that the game sells by itself.
+  bool isOnSale(const std::string& packId) const;
   /// Starts the purchase of a pack, with the option that the player has chosen. What is sold out or over is not paid
   /// for. PAYMENT_COMMAND_RETURN tells with the id that it went through.
   static void callPayment(const std::string& packId, std::optional<int> place = {});
   /// The same from a popup: all of them close first.
   static void closeAndPay(const std::string& packId, int place);
-  /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay.
+  /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay. What is
+  /// no plain top-up closes all popups afterwards.
   static void payForGold(const PackRef& offer);
   /// Whether the first purchase still brings its reward.
   bool hasFirstPayReward() const;
@@ -100,6 +106,7 @@ class LiBaoController : public Singleton<LiBaoController> {
   Packs packsWith(Test test) const;
 
   std::map<std::string, PackRef> packs;
+  std::set<std::string> known;  ///< the ids of all packs that there have been
   bool isInitialised = false;
   Ids serverOrder;
   std::map<std::string, Group> groups;

@@ -4,7 +4,7 @@
 #include "engine/Control.h"
 #include "game/LiBao/LibaoCommonView.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
-#include "game/LiBao/packWindows.h"
+#include "game/LiBao/openPack.h"
 #include "game/LiBao/vipPacks.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
@@ -72,6 +72,26 @@ TEST_F(PackScreensTest, ACardSellsItsPackAndClosesWhatIsOpen) {
   EXPECT_EQ(paid(), json(R"(["a"])"));
   EXPECT_EQ(log("pos"), "1");
   EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(PackScreensTest, APackThatEndsBeforeThePlayersEyesCannotBePressed) {
+  sell(R"([{"id": "a", "type": "3", "end": "1002000"}])");
+  const auto isOn = [&](const char* button) {
+    return std::dynamic_pointer_cast<Control>(player.front()->find(button))->isEnabled();
+  };
+  for (const auto& [form, button] :
+       {std::pair(LibaoCommonView::Banner, "m_costBtn"), std::pair(LibaoCommonView::Whole, "m_commonCostBtn")}) {
+    game.clocks.setWorld(1000);
+    onStage(LibaoCommonView::create(form, {640, 852}))->refresh(LiBaoController::getInstance().pack("a"));
+    EXPECT_TRUE(isOn(button));
+    player.tick(3);
+    EXPECT_FALSE(isOn(button));
+  }
+  game.clocks.setWorld(1000);
+  openPackDetails("a");
+  EXPECT_TRUE(isOn("m_costBtn"));
+  player.tick(3);
+  EXPECT_FALSE(isOn("m_costBtn"));
 }
 
 TEST_F(PackScreensTest, TheGameMayShowAnyPack) {
@@ -145,6 +165,11 @@ TEST_F(PackScreensTest, ACardTellsWhyAPackForVipsIsNotSold) {
   game.dialogs.answer(true);
   EXPECT_EQ(game.popups.size(), 2u);
   EXPECT_EQ(payments(), 0u);
+  const auto button = std::dynamic_pointer_cast<Sprite>(card->find("m_btnSprite"));
+  EXPECT_TRUE(button->isGray());
+  Value(game.data["player"]).set("vipPoints", 400);
+  game.popups.removeLast();
+  EXPECT_FALSE(button->isGray());
 }
 
 TEST_F(PackScreensTest, AnotherOptionIsChosenAndBought) {
@@ -380,6 +405,19 @@ TEST_F(GoldShopTest, ABetterOfferTakesThePlaceOfATopUp) {
   player.tap("m_greenBtn");
   EXPECT_EQ(bought(), "8");
   EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(GoldShopTest, AnOfferThatEndsGivesItsPlaceBackToTheTopUp) {
+  Value packs = game.data["packs"];
+  packs.add({{"id", "8"}, {"type", "2"}, {"dollar", "0.99"}, {"gold_doller", 1500}, {"end", "1002000"}});
+  sell(toJson(packs).c_str());
+  fire("showLiBaoView", {}, "showGoldBuyPanel");
+  EXPECT_EQ(player.text("m_goldNum"), "1,500");
+  player.tick(3);
+  EXPECT_EQ(player.text("m_goldNum"), "1,000");
+  player.tap("m_blueBtn");
+  EXPECT_EQ(bought(), "2");
+  EXPECT_EQ(game.popups.size(), 1u);
 }
 
 TEST_F(GoldShopTest, SomeShopsHaveAnotherWayToPay) {

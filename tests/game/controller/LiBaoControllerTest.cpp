@@ -136,11 +136,19 @@ TEST_F(LiBaoControllerTest, AShowTypeIsAskedForUntilItIsAnswered) {
 
 TEST_F(LiBaoControllerTest, APackStaysWhileAnotherShowTypeHasIt) {
   groupByShowType();
-  sendGroup({{"showType", "0"}, {"exchange", records("a b")}});
-  sendGroup({{"showType", "57"}, {"exchange", records("a c")}});
-  sendGroup({{"showType", "57"}, {"exchange", records("d")}});
-  EXPECT_EQ(ids(catalogue().offers()), "a b");
-  EXPECT_EQ(catalogue().pack("c"), nullptr);
+  const std::function<void()> shops[] = {
+      [&] { sendGroup({{"showType", "0"}, {"exchange", records("a b")}}); },
+      [&] { send("a b"); },
+      [&] { fire("onNewRefreshExchangeData", {{"updates", records("a b")}, {"orderIds", "a,b"}}); },
+  };
+  for (const auto& sendShop : shops) {
+    fire("purge_controller");
+    sendShop();
+    sendGroup({{"showType", "57"}, {"exchange", records("a c")}});
+    sendGroup({{"showType", "57"}, {"exchange", records("d")}});
+    EXPECT_EQ(ids(catalogue().offers()), "a b");
+    EXPECT_EQ(catalogue().pack("c"), nullptr);
+  }
 }
 
 TEST_F(LiBaoControllerTest, TabsHoldBoughtPacksToo) {
@@ -218,6 +226,17 @@ TEST_F(PurchaseTest, WhatIsNotOnSaleIsNotPaidFor) {
   }
   EXPECT_EQ(payments(), 0u);
   EXPECT_TRUE(game.callsOf("PayController", "callPayment").empty());
+}
+
+TEST_F(PurchaseTest, WhatHasLeftTheCatalogueIsNotPaidForWhoeverStillShowsIt) {
+  const PackRef shown = LiBaoController::getInstance().pack("plain");
+  fire("onDelete_LibaoItemData", {{"itemId", "plain"}});
+  LiBaoController::callPayment("plain");
+  LiBaoController::payForGold(shown);
+  EXPECT_EQ(payments(), 0u);
+  EXPECT_TRUE(game.callsOf("PayController", "callPayment").empty());
+  LiBaoController::callPayment("another shop's");
+  EXPECT_EQ(payments(), 1u);
 }
 
 TEST_F(PurchaseTest, InOneShopTheAccountMustBelongToSomebody) {
