@@ -1,12 +1,11 @@
 #include "CommonLib/Handler.h"
 
-#include <optional>
-
 namespace kingdom {
 
 int answerHandler(Value answered) {
-  static std::optional<Handler> last;
-  return last.emplace(std::move(answered)).id;
+  static int last = 0;
+  luaUnregisterHandler(last);
+  return last = luaRegisterHandler(std::move(answered));
 }
 
 }  // namespace kingdom

@@ -5,8 +5,9 @@
 namespace kingdom {
 
 /// A function that the game calls back by its number, for as long as this stands:
-/// const Handler each{[&](const Value& piece) { ... }}; host("EquipmentController").call("dumpMyEquipsForLua",
-/// each.id);
+///
+///     const Handler each{[&](const Value& piece) { uuids.push_back(piece.call("getUuid").text()); }};
+///     host("EquipmentController").call("dumpMyEquipsForLua", each.id);
 class Handler {
  public:
   explicit Handler(Value function) : id(luaRegisterHandler(std::move(function))) {}
