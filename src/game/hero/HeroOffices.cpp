@@ -27,14 +27,11 @@ HeroOffice::HeroOffice(const Value& row) : id(row["id"].text()), postCount(row["
   for (const char* list : {"effect_show", "effect_dec", "unlock_person_num", "effect_sign", "effect_percent"}) {
     if (field(list).empty()) return;
   }
-  const Value& needed = row["unlock_person_num"];
-  // Otherwise nobody can tell which number belongs to what.
-  const bool isClear = split(needed, "|").size() == split(row["effect_show"], "|").size();
   for (std::size_t i = 0; i < split(row["effect_percent"], "|").size(); ++i) {
     bonuses.push_back({{.name = at(row["effect_dec"], i),
                         .effects = split(at(row["effect_show"], i), ";"),
                         .format = bonusFormat(at(row["effect_sign"], i), at(row["effect_percent"], i))},
-                       isClear ? Value(at(needed, i)).integer() : 0});
+                       Value(at(row["unlock_person_num"], i)).integer()});
   }
 }
 
@@ -42,14 +39,23 @@ std::int64_t HeroOffice::holderCount() const {
   return std::ranges::count_if(holders, [](const std::string& holder) { return !holder.empty(); });
 }
 
-bool HeroOffice::isUnlocked(const OfficeBonus& bonus) const {
-  return bonus.neededHolders > 0 && holderCount() >= bonus.neededHolders;
+bool HeroOffice::gives(const std::string& effect) const {
+  const auto groups = split(row["effect_show"], "|");
+  const auto needed = split(row["unlock_person_num"], "|");
+  if (groups.size() != needed.size()) return false;  // nobody can tell which number belongs to what
+  for (std::size_t i = 0; i < groups.size(); ++i) {
+    const std::int64_t holders = Value(needed[i]).integer();
+    const bool isUnlocked = holders > 0 && holderCount() >= holders;
+    if (isUnlocked && std::ranges::count(split(groups[i], ";"), effect) > 0) return true;
+  }
+  return false;
 }
 
 double HeroOffice::extraHeight() const {
   constexpr double lineHeight = 22;
   constexpr double usualLines = 2.5;
-  return std::max(static_cast<double>(bonuses.size()) - usualLines, 0.0) * lineHeight;
+  const auto lines = field("effect_show").empty() ? 0 : split(row["effect_show"], "|").size();
+  return std::max(static_cast<double>(lines) - usualLines, 0.0) * lineHeight;
 }
 
 const HeroOffice* HeroOffices::office(std::string_view id) const {
@@ -58,13 +64,8 @@ const HeroOffice* HeroOffices::office(std::string_view id) const {
 }
 
 double HeroOffices::bonus(const std::string& effect) const {
-  for (const auto& office : offices) {
-    const bool isGiven = std::ranges::any_of(office.bonuses, [&](const OfficeBonus& bonus) {
-      return office.isUnlocked(bonus) && std::ranges::count(bonus.effects, effect) > 0;
-    });
-    if (isGiven) return given(office, {effect});
-  }
-  return 0;
+  const auto office = std::ranges::find_if(offices, [&](const HeroOffice& one) { return one.gives(effect); });
+  return office == offices.end() ? 0 : given(*office, {effect});
 }
 
 double HeroOffices::given(const HeroOffice& office, const std::vector<std::string>& effects) const {

@@ -18,9 +18,9 @@ struct HeroBonus {
   EffectFormat format;
 };
 
-/// Of an office, which gives it once enough of its posts are filled.
+/// Of an office, as it lists it.
 struct OfficeBonus : HeroBonus {
-  std::int64_t neededHolders = 0;
+  std::int64_t neededHolders = 0;  ///< that bring it
 };
 
 /// An office with the heroes who hold its posts.
@@ -38,9 +38,9 @@ struct HeroOffice {
   std::int64_t holderCount() const;
 
   std::vector<OfficeBonus> bonuses;
-  /// Whether the holders are enough for a bonus.
-  bool isUnlocked(const OfficeBonus& bonus) const;
-  /// How much higher than usual a cell is that lists them all.
+  /// Whether it gives that effect with so many holders, be it listed or not.
+  bool gives(const std::string& effect) const;
+  /// How much higher than usual a cell is that lists all its bonuses.
   double extraHeight() const;
 
  private:
@@ -55,7 +55,7 @@ class HeroOffices {
   const HeroOffice* office(std::string_view id) const;
   /// How much of a holder's own effects counts, by post.
   double weight(HeroOffice::Post post) const { return weights[post]; }
-  /// What the offices give of an effect: that of the first one where a bonus with it is unlocked.
+  /// What the offices give of an effect: that of the first one that gives it.
   double bonus(const std::string& effect) const;
   /// What the holders of an office have of some effects, be they enough for a bonus or not.
   double given(const HeroOffice& office, const std::vector<std::string>& effects) const;

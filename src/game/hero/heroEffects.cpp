@@ -1,6 +1,7 @@
 #include "game/hero/heroEffects.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "CommonLib/externPlus.h"
@@ -61,6 +62,11 @@ double playerEffect(const std::vector<std::string>& effects) {
            host("FunBuildController").call("getBuildingEffectByType", id).number();
   }
   return sum;
+}
+
+double without(double sum, double part) {
+  constexpr double precision = 1e6;
+  return std::round((sum - part) * precision) / precision + 0.0;  // never "-0"
 }
 
 }  // namespace kingdom

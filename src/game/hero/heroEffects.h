@@ -25,4 +25,7 @@ double heroEquipmentBonus(const std::string& heroId, const std::string& effect);
 /// What the player has of some effects, buildings included.
 double playerEffect(const std::vector<std::string>& effects);
 
+/// What is left of a sum, free of the traces that fractions leave.
+double without(double sum, double part);
+
 }  // namespace kingdom

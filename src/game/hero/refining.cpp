@@ -1,7 +1,6 @@
 #include "game/hero/refining.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdio>
 
 #include "CommonLib/externPlus.h"
@@ -46,12 +45,6 @@ const char* gradeColor(double part) {
   if (grades.size() != 3) return colors[0];
   const auto isBelow = [&](const std::string& grade) { return part > toNumber(grade) / 100; };
   return colors[std::ranges::find_if_not(grades, isBelow) - grades.begin()];
-}
-
-/// What is left of a sum, free of the traces that fractions leave.
-double without(double sum, double part) {
-  constexpr double precision = 1e6;
-  return std::round((sum - part) * precision) / precision;
 }
 
 }  // namespace

@@ -39,13 +39,18 @@ TEST_F(HeroOfficesTest, GiveWhatTheirHoldersHaveOnceEnoughPostsAreFilled) {
   EXPECT_DOUBLE_EQ(offices().bonus("131"), 0);
 }
 
+TEST_F(HeroOfficesTest, WhatAnOfficeGivesNeedsNoText) {
+  heroes().forgetPlayer();
+  Value(game.data["groups"])
+      .set("general_official", json(R"({"4": {"id": "4", "effect_show": "9|131", "unlock_person_num": "3|1"}})"));
+  logIn(R"({"generallist": [{"id": 53501, "heroOffice": {"officeId": 4, "position": 1},
+                             "buff": [{"effectid": 131, "effectvalue": 3, "endtime": 9000000000000}]}]})");
+  EXPECT_TRUE(offices().office("4")->bonuses.empty()) << "nothing says how to show them";
+  EXPECT_DOUBLE_EQ(offices().bonus("131"), 6);
+}
+
 TEST_F(HeroOfficesTest, ManyBonusesTakeMoreRoom) {
-  const auto heightFor = [](const char* lists) {
-    Value row = Value::dictionary();
-    for (const char* list : {"effect_show", "effect_dec", "unlock_person_num", "effect_sign", "effect_percent"})
-      row.set(list, lists);
-    return HeroOffice(row).extraHeight();
-  };
+  const auto heightFor = [](const char* effects) { return HeroOffice({{"effect_show", effects}}).extraHeight(); };
   EXPECT_DOUBLE_EQ(heightFor(""), 0);
   EXPECT_DOUBLE_EQ(heightFor("1|1"), 0);
   EXPECT_DOUBLE_EQ(heightFor("1|1|1"), 11);

@@ -53,7 +53,7 @@ std::vector<OfficeLine> officeLines(const HeroOffice& office) {
     const OfficeBonus& bonus = office.bonuses[place];
     const Sums sums = sumsOf(office, place);
     OfficeLine line = namedLine(office, bonus);
-    line.base = bonus.format(CC_ITOA_1(line.isLocked ? sums.all : sums.all - sums.holders));
+    line.base = bonus.format(CC_ITOA_1(line.isLocked ? sums.all : without(sums.all, sums.holders)));
     line.extra = bonus.format(CC_ITOA_1(sums.holders));
     lines.push_back(std::move(line));
   }
@@ -65,7 +65,7 @@ std::vector<OfficeLine> officeLines(const HeroOffice& office, HeroOffice::Post p
   for (std::size_t place = 0; place < office.bonuses.size(); ++place) {
     const OfficeBonus& bonus = office.bonuses[place];
     const double change =
-        (sumOf(heroId, bonus.effects) - sumOf(office.holders[post], bonus.effects)) * offices().weight(post);
+        without(sumOf(heroId, bonus.effects), sumOf(office.holders[post], bonus.effects)) * offices().weight(post);
     OfficeLine line = namedLine(office, bonus);
     line.isLoss = change < 0;
     line.base = bonus.format(CC_ITOA_1(sumsOf(office, place).holders));

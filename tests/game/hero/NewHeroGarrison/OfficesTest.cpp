@@ -67,6 +67,14 @@ TEST_F(OfficesTest, TellWhatTheirHoldersGiveBesideTheRest) {
             "Luck(169930(3)) +0.0 +0.0 locked\n");
 }
 
+TEST_F(OfficesTest, NothingIsLeftWhenAllComesFromTheHolders) {
+  push("push.general.info", R"({"generallist": [{"id": 53501, "level": 5, "state": 6, "buff": [
+    {"effectid": 66, "effectvalue": 0.1, "endtime": 9000000000000},
+    {"effectid": 66, "effectvalue": 0.2, "endtime": 9000000000000}]}]})");
+  game.data.set("effects", json(R"({"66": 0.3})"));
+  EXPECT_EQ(officeLines(marshal())[0].base, "+0.0%");
+}
+
 TEST_F(OfficesTest, BedsForTheWoundedAreAPartOfWhatTheHospitalsHold) {
   const auto& healer = *heroes().offices.office("53834");
   EXPECT_EQ(officeLines(healer)[2].base, "+20.0%");
