@@ -24,6 +24,7 @@ double numberOr(const Value& value, double otherwise) { return value ? value.num
 
 void addAll(Node& place, const Value& names, const std::function<void(Node&)>& placed = {}) {
   for (const auto& name : names.items()) {
+    if (!isPlainName(name.text())) continue;
     const auto sparks = addParticle(place, downloads() + "particles/" + name.text());
     if (sparks && placed) placed(*sparks);
   }

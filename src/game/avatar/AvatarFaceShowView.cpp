@@ -21,14 +21,14 @@ Lines readLines(std::string text) {
   return lines;
 }
 
-/// What stands in "par1" to "par" and the count; a line may be missing.
-std::vector<std::vector<std::string>> numbered(const Lines& lines, const std::string& key, const char* count) {
-  const auto known = lines.find(count);
-  const std::int64_t last = known == lines.end() ? 0 : Value(known->second).integer();
-  std::vector<std::vector<std::string>> found;
-  for (std::int64_t i = 1; i <= last; ++i) {
-    const auto line = lines.find(key + std::to_string(i));
-    if (line != lines.end()) found.push_back(CCCommonUtilsForLua::splitString(line->second, ","));
+/// The lines "par1" to "par" and the count that are there, by their numbers.
+std::map<std::int64_t, std::vector<std::string>> numbered(const Lines& lines, const std::string& key) {
+  const auto count = lines.find(key + "cnt");
+  const std::int64_t last = count == lines.end() ? 0 : Value(count->second).integer();
+  std::map<std::int64_t, std::vector<std::string>> found;
+  for (const auto& [name, line] : lines) {
+    const std::int64_t number = name.starts_with(key) ? Value(name.substr(key.size())).integer() : 0;
+    if (number >= 1 && number <= last) found[number] = CCCommonUtilsForLua::splitString(line, ",");
   }
   return found;
 }
@@ -59,14 +59,17 @@ bool AvatarFaceShowView::show() {
   const Lines lines = readLines(engine().files.read(folder + skin + ".config").value_or(""));
   // Skeletons stand on the layer's own place, sparks where they were drawn beside the last skeleton.
   Point origin;
-  for (const auto& line : numbered(lines, "skeleton", "skeletoncnt")) {
+  for (const auto& [number, line] : numbered(lines, "skeleton")) {
     if (line.size() < 4) continue;
+    const bool isPlain = isPlainName(line[0]) && isPlainName(line[1]);
     const auto skeleton =
-        CustomUtility::createSpine(*this, folder + line[0] + ".json", root + line[1] + ".atlas", line[2]);
+        isPlain ? CustomUtility::createSpine(*this, folder + line[0] + ".json", root + line[1] + ".atlas", line[2])
+                : nullptr;
     if (skeleton) skeleton->setContentSize({9999, 9999});  // it is never cut off
     origin = {numberAt(line, 3), numberAt(line, 4)};
   }
-  for (const auto& line : numbered(lines, "par", "parcnt")) {
+  for (const auto& [number, line] : numbered(lines, "par")) {
+    if (!isPlainName(line[0])) continue;
     const bool isBuiltIn = line.size() > 4 && line[4] == "1";
     const auto sparks = addParticle(*this, isBuiltIn ? line[0] : folder + line[0]);
     if (sparks) sparks->setPosition(Point{numberAt(line, 1), numberAt(line, 2)} - origin);

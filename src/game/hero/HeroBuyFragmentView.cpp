@@ -41,7 +41,8 @@ std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId
     return Value(CCCommonUtilsForLua::getPropById(sale, field)).integer();
   };
   std::vector<FragmentOffer> offers;
-  const std::int64_t count = number("sale_sum");
+  constexpr std::int64_t most = 100;  // more than any sale has
+  const std::int64_t count = std::min(number("sale_sum"), most);
   for (int place = 1; place <= count; ++place) {
     const std::string n = std::to_string(place);
     const auto told = static_cast<std::size_t>(place - 1);

@@ -53,7 +53,8 @@ TEST_F(PackIconTest, ArtworkIsPutTogetherAsItsFileSays) {
       {"spineOrder = 3, layerScale = 2", "5,6*1 3:Node@50,0( 0:Skeleton@0,0 )"},
       {"layerScale = 2, layerX = 7", "7,0*2 0:Skeleton@0,0"},
       {"spineHide = 1, layerScale = 2, iconOrder = 1", "5,6*1 1:Node@50,0( 0:Sprite@0,0 )"},
-      {"spineHide = 1, particle = {parName = {'a', 'b'}, parPosX = 4}", "5,6*1 2:Particlea@4,0 2:Particleb@4,0"},
+      {"spineHide = 1, particle = {parName = {'a', '../c', 'b'}, parPosX = 4}",
+       "5,6*1 2:Particlea@4,0 2:Particleb@4,0"},
       {"spineHide = 1, particleOrder = 5, particle = {parName = {'a'}, parPosX = 4}",
        "5,6*1 5:Node@50,40( 0:Particlea@0,0 )"},
       {"spineHide = 1, particleOrder = 5, particle = {parName = {'a'}}, particleList = {{parName = {'c'}, parPos = 1, "

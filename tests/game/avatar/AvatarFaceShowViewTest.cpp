@@ -24,14 +24,20 @@ class AvatarFaceTest : public GameTest {
 
 TEST_F(AvatarFaceTest, SparksFollowTheLastSkeleton) {
   arrive(
-      "skeletoncnt=2\r\nskeleton1=a,b,wave,1,1\nskeleton2=mane,skins/mane,wave,130,60=9\nparcnt=3\n"
+      "skeletoncnt=2\r\nskeleton1=a,b,wave,1,1\nskeleton2=mane,mane,wave,130,60=9\nparcnt=99999999999\n"
       "par2=glow,150,50,0,1\npar3=dust,130,60\nnonsense\n");
   addAvatarFaces(engine.scene(), "lion,30,40,0.5||");
   const auto face = engine.scene().getChildren()[0];
   EXPECT_EQ(face->getPosition(), (Point{30, 40}));
   EXPECT_EQ(face->getScale(), 0.5);
   EXPECT_EQ(parts(), "@0,0 @0,0 glow@20,-10 " + folder.path + "/skinparticle/dust@0,0 ");
-  EXPECT_EQ(asked("QZSkeletonAnimation", "create")[1].text(), folder.path + "/skins/mane.atlas");
+  EXPECT_EQ(asked("QZSkeletonAnimation", "create")[1].text(), folder.path + "/mane.atlas");
+}
+
+TEST_F(AvatarFaceTest, FilesOfAFaceLieWhereFacesAre) {
+  arrive("skeletoncnt=2\nskeleton1=../a,b,wave,9,9\nskeleton2=a,../b,wave,1,2\nparcnt=2\npar1=../c,1,2\npar2=d,1,2");
+  addAvatarFaces(engine.scene(), "lion");
+  EXPECT_EQ(parts(), folder.path + "/skinparticle/d@0,0 ");
 }
 
 TEST_F(AvatarFaceTest, AFaceAppearsOnceItsFileHasArrived) {

@@ -24,6 +24,7 @@ class HeroBuyFragmentViewTest : public HeroTest {
 };
 
 TEST_F(HeroBuyFragmentViewTest, ALimitedSaleEnds) {
+  Value(game.data["rows"]["s"]).set("sale_sum", "99999999999");  // which nobody can list
   open(true);
   player.tap("m_buyBtn#2");
   EXPECT_EQ(game.hints.back(), "E100001") << "the third costs more than there is; the second is sold out";
