@@ -9,6 +9,7 @@
 #include "game/general/LordTalentTree.h"
 #include "game/general/UnsavedTalents.h"
 #include "game/general/flyingBalls.h"
+#include "game/general/lordPages.h"
 #include "game/general/talentTabs.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/TabBar.h"
@@ -201,7 +202,7 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   void askToReset() {
-    if (isArmyKeptReady("167019")) return;
+    if (isArmyKeptReady()) return hint(getLang("167019"));
     if (!lord.hasLine(line(), page())) return learn();
     const auto item = getToolInfo(talentResetItem);
     if (item && item->count > 0) {

@@ -5,8 +5,8 @@
 #include "game/general/GeneralSkillUi.h"
 #include "game/general/flyingBalls.h"
 #include "game/general/lordPages.h"
-#include "game/skill/ActiveSkill.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
 #include "screen/PopupView.h"
 #include "screen/game.h"
 #include "screen/particles.h"
@@ -19,12 +19,6 @@ Value owner() { return host("GlobalData").call("getPlayerInfo"); }
 
 }  // namespace
 
-bool isArmyKeptReady(const char* refusal) {
-  const bool isReady = isLordSkillActivated(LordSkills::warCry);
-  if (isReady) hint(getLang(refusal));
-  return isReady;
-}
-
 LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
     : ui(ui),
       pages{{ui.m_skillChangeBtn1, ui.m_sprFlg1, ui.m_txtFlg1}, {ui.m_skillChangeBtn2, ui.m_sprFlg2, ui.m_txtFlg2}},
@@ -36,6 +30,7 @@ LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
   ui.on("onSkillChangeBtn1Click", [this] { show(0); });
   ui.on("onSkillChangeBtn2Click", [this] { showSecond(); });
   ui.on("onChangeSkillBtnClick", [this] { askToActivate(); });
+  add(make<Observer>("GeneralSkillSwitch_back", [this](const Value&) { takeSwitch(); }));
   showActive();
 }
 
@@ -56,6 +51,7 @@ void LordPageBar::showSecond() {
 }
 
 void LordPageBar::refresh() {
+  if (active != lord.page()) showActive();
   for (const int i : {0, 1}) {
     const PageButton& page = pages[i];
     page.button->setEnabled(i != shown);
@@ -67,11 +63,20 @@ void LordPageBar::refresh() {
 }
 
 void LordPageBar::showActive() {
-  for (const int i : {0, 1}) {
-    CCCommonUtilsForLua::setButtonTitle(pages[i].button.get(), getLang(i == lord.page() ? "137706" : "137781"));
-  }
+  active = lord.page();
+  for (const int i : {0, 1})
+    CCCommonUtilsForLua::setButtonTitle(pages[i].button.get(), getLang(i == active ? "137706" : "137781"));
   ui.btn_parNode->removeAllChildren();
-  if (isSecondPageOpen()) addFire(pages[lord.page()].button->getBoundingBox());
+  if (isSecondPageOpen()) addFire(pages[active].button->getBoundingBox());
+}
+
+/// The answer may come long after the player was let go on.
+void LordPageBar::takeSwitch() {
+  if (active != lord.page()) {
+    show(lord.page());
+    celebrate(*pages[lord.page()].button);
+  }
+  refresh();
 }
 
 /// Flames along the four edges.
@@ -88,7 +93,7 @@ void LordPageBar::addFire(const Rect& frame) {
 }
 
 void LordPageBar::askToActivate() {
-  if (isArmyKeptReady("167018")) return;
+  if (isArmyKeptReady()) return hint(getLang("167018"));
   const int other = 1 - lord.page();
   askToActivatePage(lord, other, whileAlive(*this, [this, other] { activate(other); }));
 }
@@ -97,13 +102,8 @@ void LordPageBar::activate(int page) {
   if (isActivating) return;
   if (const auto heard = asking) heard();
   isActivating = true;
-  activateLordPage(lord, page, whileAlive(*this, [this, page] {
+  activateLordPage(lord, page, whileAlive(*this, [this] {
                      isActivating = false;
-                     if (lord.page() == page) {
-                       show(page);
-                       showActive();
-                       celebrate(*pages[page].button);
-                     }
                      refresh();
                    }));
   refresh();

@@ -27,6 +27,7 @@ class LordPageBar : public Node {
   };
   void showSecond();
   void showActive();
+  void takeSwitch();
   void addFire(const Rect& frame);
   void askToActivate();
   void activate(int page);
@@ -36,10 +37,8 @@ class LordPageBar : public Node {
   const PageButton pages[2];
   Lord lord;
   int shown;
+  int active = 0;  ///< the page that is marked as the active one
   bool isActivating = false;
 };
-
-/// Pages stay as they are while a skill holds the lord's army ready. The player is told so.
-bool isArmyKeptReady(const char* refusal);
 
 }  // namespace kingdom

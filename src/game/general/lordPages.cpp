@@ -1,6 +1,7 @@
 #include "game/general/lordPages.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/skill/ActiveSkill.h"
 
 namespace kingdom {
 
@@ -16,6 +17,8 @@ bool isSecondPageOpen() {
   const std::int64_t level = host("GlobalData").call("getPlayerInfo").getProperty("SVIPLevel").integer();
   return isSecondPageKnown() && secondPageLevel() <= level;
 }
+
+bool isArmyKeptReady() { return isLordSkillActivated(LordSkills::warCry); }
 
 void askToActivatePage(const Lord& lord, int page, std::function<void()> agreed) {
   if (!lord.hasSpentPoints(page)) {

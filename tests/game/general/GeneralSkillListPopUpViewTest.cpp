@@ -172,6 +172,18 @@ TEST_F(LordTalentsTest, TheOtherPageTakesRankAndPoints) {
   EXPECT_EQ(dynamic_cast<ControlButton&>(*player.find("m_skillChangeBtn2")).getTitle(), "137706");
 }
 
+TEST_F(LordTalentsTest, ALateAnswerStillShowsTheOtherPage) {
+  open();
+  player.tap("m_skillChangeBtn2");
+  player.tap("m_changeSkillBtn");
+  game.dialogs.answer(true);
+  engine.run(20);
+  player.tap("m_skillChangeBtn1");
+  reply("skill.switch", {{"gold", 400}});
+  EXPECT_EQ(points(), "1 0 0 of 105032(11)");
+  EXPECT_EQ(dynamic_cast<ControlButton&>(*player.find("m_skillChangeBtn2")).getTitle(), "137706");
+}
+
 TEST_F(LordTalentsTest, PointsComeBackForAnItemOrGold) {
   open();
   player.tap("m_skillResetBtn");
