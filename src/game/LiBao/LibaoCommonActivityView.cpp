@@ -76,9 +76,9 @@ class LibaoCommonActivityView : public PackAlbum {
     pager->show(packs);
   }
 
-  /// They also come when the player returns from another screen, to the pack that was in front.
+  /// They also come when the player returns from another screen, to the pack that was in front, or turns to the next.
   void showNews() {
-    const auto former = pager->getShown();
+    const auto former = pager->getNext();
     showPacks();
     if (former) pager->turnTo(LiBaoController::getInstance().pack(former->id));
   }

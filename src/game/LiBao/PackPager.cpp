@@ -35,7 +35,7 @@ void PackPager::addArrow(int step) {
 
 void PackPager::show(Packs shown) {
   packs = std::move(shown);
-  place = 0;
+  place = next = 0;
   signs->setVisible(false);
   showDots();
   if (pages) pages->removeFromParent();
@@ -77,13 +77,17 @@ double PackPager::dotX(int index) const {
 }
 
 void PackPager::mark(int shown) {
-  place = shown;
+  place = next = shown;
   isTurning = false;
   marker->setPositionX(dotX(shown));
   if (moved) moved();
 }
 
-void PackPager::turn(int step) { pages->turn(step); }
+void PackPager::turn(int step) {
+  const int count = static_cast<int>(packs.size());
+  if (count > 1) next = (place + step + count) % count;
+  pages->turn(step);
+}
 
 void PackPager::turnTo(const PackRef& pack) {
   const auto found = std::ranges::find(packs, pack);
@@ -91,5 +95,7 @@ void PackPager::turnTo(const PackRef& pack) {
 }
 
 PackRef PackPager::getShown() const { return packs.empty() ? nullptr : packs[static_cast<std::size_t>(place)]; }
+
+PackRef PackPager::getNext() const { return packs.empty() ? nullptr : packs[static_cast<std::size_t>(next)]; }
 
 }  // namespace kingdom

@@ -32,6 +32,8 @@ class PackPager : public Node {
   void turnTo(const PackRef& pack);
   /// Null for the empty page.
   PackRef getShown() const;
+  /// The pack that is on its way to the front, or else the one that is there.
+  PackRef getNext() const;
   const Packs& getPacks() const { return packs; }
   std::size_t getCount() const { return packs.size(); }
 
@@ -49,6 +51,7 @@ class PackPager : public Node {
   Style style;
   Packs packs;
   int place = 0;
+  int next = 0;
   bool isTurning = false;  ///< an arrow has been pressed and its page is on the way
   Ref<TableViewCircle> pages;
   Ref<Node> signs;

@@ -357,8 +357,10 @@ TEST_F(PackScreensTest, TabsLeadToThePacksForVips) {
   player.tick(0.2);
   EXPECT_EQ(player.text("Two"), "Two") << "where the player was";
   player.tap("nextPack");
+  player.tick(0.1);
+  game.notifications.post(GOLDEXCHANGE_GROUP_LIST_CHANGE, 59);
   player.tick(0.3);
-  EXPECT_EQ(player.text("One"), "One");
+  EXPECT_EQ(player.text("One"), "One") << "where the player was going";
   fire("onDelete_LibaoItemData", {{"itemId", "a"}});
   game.notifications.post(GOLDEXCHANGE_SHOW_COMMAND);
   EXPECT_EQ(player.text("Two"), "Two");
