@@ -156,6 +156,10 @@ void HeroManager::readSkills(const std::string& heroId, const Value& list) {
   }
 }
 
+void HeroManager::forgetSkills(const std::string& heroId) {
+  std::erase_if(account.skills, [&](const auto& skill) { return skill.second.heroId == heroId; });
+}
+
 void HeroManager::readBoughtFragments(const Value& list) {
   for (const auto& entry : account.heroes) entry.second->bought = {};
   for (const auto& entry : list.items()) {

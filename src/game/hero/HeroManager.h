@@ -80,6 +80,8 @@ class HeroManager : public Singleton<HeroManager> {
   void read(const Value& reply);
   void readHeroes(const Value& list);
   void readBoughtFragments(const Value& list);
+  /// A hero unlearns all its active skills.
+  void forgetSkills(const std::string& heroId);
   /// What refining has changed, and what the player has left.
   void readRefining(const std::string& heroId, const Value& reply);
   void replacePrisoners(const Value& reply);

@@ -98,8 +98,9 @@ class HeroUseItemView : public PopupView {
     ui.m_timeLabel->setString(numberText(hero->exp) + "/" + numberText(needed));
 
     std::erase_if(items, [](const std::string& id) { return itemCount(id) <= 0; });
+    const double usable = experienceToCap(*hero);
     std::vector<HeroFood> rows;
-    for (const auto& id : items) rows.push_back({id, hero->id, experienceToCap(*hero)});
+    for (const auto& id : items) rows.push_back({id, hero->id, usable});
     list->show(std::move(rows), Rows::Offset::Keep);
   }
 

@@ -308,6 +308,8 @@ void resetHeroTalents(const std::string& heroId, Ended ended) {
             [](const Value& reply) {
               readItem(reply["talentitem"]);
               readGold(reply);
+              // Skills go with the talents that taught them; the reply names those that are left.
+              for (const auto& hero : reply["generallist"].items()) heroes().forgetSkills(hero["id"].text());
               readHeroes(reply);
             }},
        std::move(ended));

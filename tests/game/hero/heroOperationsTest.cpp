@@ -154,8 +154,13 @@ TEST_F(HeroOperationsTest, TalentsAreResetWithAnItemOrForGold) {
   Value(game.data["items"]["200040"]).set("count", 2);
   resetHeroTalents("53501");
   EXPECT_EQ(asked()["goods"], "u40");
-  reply("newgeneral.resettalent", json(R"({"talentitem": {"itemId": 200040, "count": 1}})"));
+  push("push.general.info", R"({"generallist": [{"id": 53501, "skillInfo": [{"skillId": 91}, {"skillId": 92}]},
+                                                {"id": 53502, "skillInfo": [{"skillId": 93}]}]})");
+  reply("newgeneral.resettalent", json(R"({"talentitem": {"itemId": 200040, "count": 1},
+                                           "generallist": [{"id": 53501, "skillInfo": [{"skillId": 92}]}]})"));
   EXPECT_EQ(held("200040"), 1);
+  EXPECT_FALSE(heroes().activeSkill("91")) << "it went with its talent";
+  EXPECT_TRUE(heroes().activeSkill("92") && heroes().activeSkill("93"));
 }
 
 struct Noted : PopupView {

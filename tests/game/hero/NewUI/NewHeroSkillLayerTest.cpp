@@ -46,5 +46,12 @@ TEST_F(NewHeroSkillLayerTest, CapturedHeroesUseNothing) {
   EXPECT_ANY_THROW(player.find("Song"));
 }
 
+TEST_F(NewHeroSkillLayerTest, AHeroToRecruitHasNoLevelYet) {
+  Value(game.data["groups"]["general_skill"]["91"]).set("learn_lv", "1");
+  logIn();
+  openPanel("game.hero.NewUI.NewHeroSkillLayer", {{"heroId", "53501"}});
+  EXPECT_TRUE(player.find("Charge 169771(1)"));
+}
+
 }  // namespace
 }  // namespace kingdom
