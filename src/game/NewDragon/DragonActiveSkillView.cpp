@@ -76,7 +76,10 @@ class DragonActiveSkillView : public PopupView {
     writeTitles();
     ui.on("onLockButtonClick", [this] { unlock(); });
     ui.on("onGet1Click", [this] {
-      if (const auto cave = ancestor<DragonCave>()) cave->openLayer(DragonCave::information);
+      const auto cave = ancestor<DragonCave>();
+      if (!cave) return;
+      cave->closeLayer();  // also when the dragon has no more levels
+      cave->openLayer(DragonCave::information);
     });
     ui.on("onGet2Click", [this] {
       if (const auto skill = manager().getDataById(chosen)) openItemSource(skill->unlockItem);

@@ -18,6 +18,7 @@ class DragonCave {
   /// Puts a layer in the place of the open one. Only grown dragons have any, and a dragon of the last level has no
   /// `information`.
   virtual void openLayer(const char* path) = 0;
+  virtual void closeLayer() = 0;
 };
 
 }  // namespace kingdom

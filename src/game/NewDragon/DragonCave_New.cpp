@@ -4,6 +4,7 @@
 #include "game/NewDragon/DragonCave.h"
 #include "game/NewDragon/HeartGauge.h"
 #include "game/NewDragon/dragonKinds.h"
+#include "game/NewDragon/dragonSkills.h"
 #include "game/NewDragon/shareDragon.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
@@ -69,6 +70,10 @@ class DragonCave_New : public PopupView, public DragonCave {
     ui.m_layerNode->addChild(layer);
   }
 
+  void closeLayer() override {
+    if (const auto former = std::exchange(layer, nullptr)) former->removeFromParent();
+  }
+
  protected:
   void onEnter() override {
     PopupView::onEnter();
@@ -80,10 +85,6 @@ class DragonCave_New : public PopupView, public DragonCave {
   }
 
  private:
-  void closeLayer() {
-    if (const auto former = std::exchange(layer, nullptr)) former->removeFromParent();
-  }
-
   void goBack() {
     if (layer) return closeLayer();
     const auto alive = refTo(*this);
@@ -101,7 +102,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     ui.m_speedNode->setVisible(dragon->state == DragonState::Hatching);
     ui.m_powerTxt->setString(getLang("164430", CC_CMDITOA(dragon->power)));
     ui.m_intimacy->setString(numberText(dragon->intimacy) + "/" + numberText(limit));
-    ui.m_talentBtnNode->setVisible(host("CCCommonUtilsForLua").call("isFunOpenByKey", "dragon_talentskill").flag());
+    ui.m_talentBtnNode->setVisible(isOpenNow("dragon_talentskill"));
     heart->fill(ratio(dragon->intimacy, limit));
   }
 

@@ -62,6 +62,7 @@ std::optional<DragonSkill> readSkill(const Value& record) {
       .isSpecial = integer("getSpecialFlag") == 1,
       .strengthenLevel = integer("getStrenLevel"),
       .ownerId = text("getOwnerId"),
+      .learners = text("getBelongId"),
       .description = text("getDescription"),
   };
 }

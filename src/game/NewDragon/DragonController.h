@@ -54,7 +54,8 @@ struct DragonSkill {
   std::int64_t quality = 0;
   bool isSpecial = false;
   std::int64_t strengthenLevel = 0;
-  std::string ownerId;  ///< the kind of the dragon that wears it
+  std::string ownerId;   ///< the kind of the dragon that wears it
+  std::string learners;  ///< the kinds that can learn it; "all" for every dragon
   std::string description;
 };
 

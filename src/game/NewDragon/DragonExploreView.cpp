@@ -119,7 +119,6 @@ class DragonExploreView : public PopupView {
   void refresh() {
     if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
     wait.end();
-    isHomeAsked = false;
     const bool isBack = dragon->exploreState == DragonExploreState::Rewarding;
     const auto finds = readRewards(dragon->exploreReward);
     ui.m_selectNode->setVisible(dragon->exploreState == DragonExploreState::Resting);
@@ -164,10 +163,10 @@ class DragonExploreView : public PopupView {
   void tick() {
     showButtons();
     showTimeLeft();
+    // The server's clock may be behind, so it is asked until the dragon is back.
     const bool isOver = dragon->exploreEndTime < static_cast<double>(getTimeStamp());
-    if (dragon->exploreState != DragonExploreState::Exploring || !isOver || isHomeAsked) return;
-    isHomeAsked = true;
-    DragonController::updateDragonInfoByUuid(dragon->uuid);
+    if (dragon->exploreState == DragonExploreState::Exploring && isOver)
+      DragonController::updateDragonInfoByUuid(dragon->uuid);
   }
 
   struct Ui : Layout {
@@ -195,7 +194,6 @@ class DragonExploreView : public PopupView {
   } ui;
   std::optional<Dragon> dragon;
   WaitGuard wait;
-  bool isHomeAsked = false;  ///< how the dragon is after the end of its trip
 };
 const RegisterScreen<DragonExploreView> screen{"game.NewDragon.DragonExploreView"};
 

@@ -90,6 +90,17 @@ DragonSkillInfo readDragonSkill(const Value& record) {
   return skill;
 }
 
+Value toDictionary(const DragonSkillInfo& skill) {
+  return luaToDict({{"uuid", skill.uuid},
+                    {"skillId", skill.skillId},
+                    {"level", skill.level},
+                    {"exp", skill.exp},
+                    {"totalExp", skill.totalExp},
+                    {"ownerId", skill.ownerId},
+                    {"index", skill.index},
+                    {"state", static_cast<int>(skill.state)}});
+}
+
 std::optional<double> numberAt(std::string_view list, int index) {
   const auto entries = splitString(list, "|");
   if (index < 0 || index >= static_cast<int>(entries.size())) return std::nullopt;

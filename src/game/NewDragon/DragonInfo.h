@@ -58,6 +58,7 @@ struct DragonSkillInfo {
 };
 
 DragonSkillInfo readDragonSkill(const Value& record);
+Value toDictionary(const DragonSkillInfo& skill);
 
 /// An entry of a list of numbers, "10|20|30"; nothing when there is none.
 std::optional<double> numberAt(std::string_view list, int index);

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonInfoCell_New.h"
+#include "game/NewDragon/dragonAttributes.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/NewDragon/dragonLevelUp.h"
 #include "game/NewDragon/skillIcon.h"
@@ -21,8 +22,6 @@ namespace kingdom {
 namespace {
 
 using CCCommonUtilsForLua::getPropById;
-
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 /// Only what the city itself brings forth buys experience.
 std::int64_t resourceToPay(int type) {
@@ -121,17 +120,15 @@ class DragonInfo_New : public PopupView {
       const auto line = place.add(make<RichText>("<s 18><c ca965dff>" + text + more, 250));
       line->setAnchorPoint({0, 1});
     };
-    const auto grow = [&](Node& place, const char* text, const char* field, double factor = 1, double bonus = 0,
-                          const char* unit = "") {
-      const double now = toNumber(getPropById(level, field)) * factor + bonus;
-      const double then = toNumber(getPropById(next, field)) * factor + bonus;
-      write(place, getLang(text, numberText(now) + unit), then - now, unit);
+    const DragonAttributes now = attributesAt(level), then = attributesAt(next);
+    const auto grow = [&](Node& place, const char* text, double DragonAttributes::*value, const char* unit = "") {
+      write(place, getLang(text, numberText(now.*value) + unit), then.*value - now.*value, unit);
     };
-    grow(*ui.m_attackNode, "164433", "attack", 1 + effect(DragonEffectNum::PowerEnhance) / 100);
-    grow(*ui.m_attackDisNode, "164434", "att_distance");
-    grow(*ui.m_critNode, "164437", "crit_rate", 1, effect(DragonEffectNum::CritRateEnhance), "%");
-    grow(*ui.m_critDamageNode, "164436", "crit_damage", 1, effect(DragonEffectNum::CritDamageEnhance), "%");
-    grow(*ui.m_intimacyNode, "164448", "friendship");
+    grow(*ui.m_attackNode, "164433", &DragonAttributes::attack);
+    grow(*ui.m_attackDisNode, "164434", &DragonAttributes::range);
+    grow(*ui.m_critNode, "164437", &DragonAttributes::critRate, "%");
+    grow(*ui.m_critDamageNode, "164436", &DragonAttributes::critDamage, "%");
+    grow(*ui.m_intimacyNode, "164448", &DragonAttributes::intimacy);
     const auto target = Value(getPropById(next, "first_target")).integer();
     write(*ui.m_targetNode, getLang("164438", DragonController::getFristTargetName(target)));
     write(*ui.m_attackInterNode, getLang("164435", numberText(toNumber(getPropById(next, "att_interval")))));

@@ -1,9 +1,9 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/NewDragon/EggMaker.h"
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "screen/ListView.h"
-#include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -26,7 +26,6 @@ class DragonListCell_New : public TableViewCell {
       const auto answer = obtain;
       answer();
     });
-    ui.m_getBtn->setTitle(getLang("164950"));
   }
 
   void refresh(const DragonRow& row) {
@@ -37,6 +36,7 @@ class DragonListCell_New : public TableViewCell {
     ui.m_nameLabel->setString(dragonName(entry.baseId));
     ui.m_levelLabel->setString(entry.dragon ? "Lv." + std::to_string(entry.dragon->level) : "");
     ui.m_getBtn->setVisible(!entry.dragon);
+    if (!entry.dragon) ui.m_getBtn->setTitle(getLang(dragonEgg(entry.baseId).isComplete() ? "146314" : "164950"));
   }
 
  private:
@@ -73,8 +73,11 @@ class DragonList_New : public PopupView {
     ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
     for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
-      observe(change, [this](const Value&) { refresh(); });
-    observe("msg_fuse_item_end", [this](const Value& itemId) { useEggOf(itemId.text()); });
+      observe(change, [this](const Value&) {
+        eggs->end();
+        refresh();
+      });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { refresh(); });
     return true;
   }
 
@@ -89,28 +92,13 @@ class DragonList_New : public PopupView {
   using Rows = ListView<DragonListCell_New, DragonRow>;
 
   void refresh() {
-    fusing.end();
     const bool isNew = list->getRows().empty();
     std::vector<DragonRow> rows;
     for (auto& entry : dragonEntries()) {
       const std::string baseId = entry.baseId;
-      rows.push_back({std::move(entry), [this, baseId] { obtain(baseId); }});
+      rows.push_back({std::move(entry), [this, baseId] { eggs->obtain(baseId); }});
     }
     list->show(std::move(rows), isNew ? TableView::Offset::Start : TableView::Offset::Keep);
-  }
-
-  void obtain(const std::string& baseId) {
-    if (fusing.isWaiting()) return;
-    if (dragonEgg(baseId).isComplete()) fusing.begin(*this);
-    obtainDragon(baseId);
-  }
-
-  /// Pieces have become an egg, which is used at once.
-  void useEggOf(const std::string& pieceId) {
-    for (const auto& row : list->getRows()) {
-      if (!row.entry.dragon && !pieceId.empty() && dragonEgg(row.entry.baseId).pieceId == pieceId)
-        return useDragonEgg(row.entry.baseId);
-    }
   }
 
   /// By as much as is in sight; the right arrow goes down.
@@ -126,7 +114,7 @@ class DragonList_New : public PopupView {
     OUTLET(ControlButton, btn_dragonShop, "onClickDragonShop");
   } ui;
   Ref<Rows> list;
-  WaitGuard fusing;  ///< while pieces become an egg
+  Ref<EggMaker> eggs = add(make<EggMaker>([](const std::string&) { return true; }));
 };
 const RegisterScreen<DragonList_New> screen{"game.NewDragon.DragonList_New"};
 

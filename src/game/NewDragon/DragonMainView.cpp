@@ -1,14 +1,14 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "game/NewDragon/DragonInfo.h"
+#include "game/NewDragon/EggMaker.h"
 #include "game/NewDragon/LoyaltyPage.h"
 #include "game/NewDragon/arrowButtons.h"
+#include "game/NewDragon/dragonAttributes.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
-#include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -23,8 +23,6 @@ using CCCommonUtilsForLua::getPropById;
 struct LastShown : Singleton<LastShown> {
   int place = 0;
 };
-
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 /// All dragons of the game side by side, one of them in front: what it can do, how it stands to the player, or how the
 /// player comes by it.
@@ -61,7 +59,7 @@ class DragonMainView : public PopupView {
   void onEnter() override {
     PopupView::onEnter();
     host("UIComponent").call("getInstance").call("showPopupView", 1);
-    opened.clear();
+    opened = {};
     refresh();
   }
 
@@ -87,10 +85,7 @@ class DragonMainView : public PopupView {
     tabs.changed = [this](int) { showBottom(); };
     ui.m_pControlButton3->setEnabled(false);
     ui.on("onClickGet", [this] {
-      const auto* entry = shown();
-      if (!entry || entry->dragon || fusing.isWaiting()) return;
-      if (dragonEgg(entry->baseId).isComplete()) fusing.begin(*this);
-      obtainDragon(entry->baseId);
+      if (const auto* entry = shown(); entry && !entry->dragon) eggs->obtain(entry->baseId);
     });
     ui.on("onClickInformation", [this] { openInformation(); });
     ui.on("OnClickSkill", [this] {
@@ -101,12 +96,6 @@ class DragonMainView : public PopupView {
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
 
-    // The pieces have become an egg, which is used at once. The dragon itself comes with a notification of its own.
-    observe("msg_fuse_item_end", [this](const Value& itemId) {
-      const auto* entry = shown();
-      if (entry && !entry->dragon && itemId && itemId.text() == dragonEgg(entry->baseId).pieceId)
-        useDragonEgg(entry->baseId);
-    });
     observe("msg_refreash_tool_data", [this](const Value& itemId) {
       const auto* entry = shown();
       if (entry && !entry->dragon && itemId && itemId.text() == getPropById(entry->baseId, "egg_id")) refresh();
@@ -122,7 +111,7 @@ class DragonMainView : public PopupView {
   }
 
   void refresh() {
-    fusing.end();
+    eggs->end();
     entries = dragonEntries();
     int& place = LastShown::getInstance().place;
     place = std::clamp(place, 0, std::max(static_cast<int>(entries.size()) - 1, 0));
@@ -137,15 +126,17 @@ class DragonMainView : public PopupView {
     showEntry();
   }
 
-  /// Once for each egg, since every answer brings the player's dragons anew.
+  /// Once for each state of an egg, since every answer brings the player's dragons anew.
   void openHatchedEgg() {
     const auto* entry = shown();
-    if (!entry || !entry->dragon || entry->dragon->uuid == opened) return;
+    if (!entry || !entry->dragon || entry->isGrown()) return;
     const Dragon& dragon = *entry->dragon;
-    const bool isOver = dragon.hatchFinishTime <= static_cast<double>(getTimeStamp());
-    if (dragon.state != DragonState::Hatched && !(dragon.state == DragonState::Hatching && isOver)) return;
-    opened = dragon.uuid;
-    DragonController::dragonHatchingFinish(opened);
+    const bool isHatching =
+        dragon.state == DragonState::Hatching && dragon.hatchFinishTime > static_cast<double>(getTimeStamp());
+    const Egg egg{dragon.uuid, dragon.state};
+    if (isHatching || egg == opened) return;
+    opened = egg;
+    DragonController::dragonHatchingFinish(egg.uuid);
   }
 
   void turn(int side) {
@@ -202,21 +193,18 @@ class DragonMainView : public PopupView {
       ui.m_labelDes->setString(getLang("10010722"));
       return;
     }
-    const auto number = [](const std::string& id, const char* field) { return toNumber(getPropById(id, field)); };
+    const auto number = [&](const char* field) { return toNumber(getPropById(next, field)); };
     const auto write = [](Label& label, const char* text, const std::string& value) {
       label.setString(getLang(text, value));
     };
-    const double attack = number(level, "attack") * (1 + effect(DragonEffectNum::PowerEnhance) / 100);
-    const double rate = number(level, "crit_rate") + effect(DragonEffectNum::CritRateEnhance);
-    const double damage = number(level, "crit_damage") + effect(DragonEffectNum::CritDamageEnhance);
-    const auto target = toInteger(number(next, "first_target"));
-    write(*ui.m_gongJiLabel, "164433", numberText(attack));
-    write(*ui.m_juLiLabel, "164434", numberText(number(level, "att_distance")));
-    write(*ui.m_baoJiLabel, "164437", numberText(rate) + "%");
-    write(*ui.m_shangHaiLabel, "164436", numberText(damage) + "%");
-    write(*ui.m_muBiaoLabel, "164438", DragonController::getFristTargetName(target));
-    write(*ui.m_jianGeLabel, "164435", numberText(number(next, "att_interval")));
-    write(*ui.m_zhongChengLabel, "164448", numberText(number(level, "friendship")));
+    const DragonAttributes now = attributesAt(level);
+    write(*ui.m_gongJiLabel, "164433", numberText(now.attack));
+    write(*ui.m_juLiLabel, "164434", numberText(now.range));
+    write(*ui.m_baoJiLabel, "164437", numberText(now.critRate) + "%");
+    write(*ui.m_shangHaiLabel, "164436", numberText(now.critDamage) + "%");
+    write(*ui.m_muBiaoLabel, "164438", DragonController::getFristTargetName(toInteger(number("first_target"))));
+    write(*ui.m_jianGeLabel, "164435", numberText(number("att_interval")));
+    write(*ui.m_zhongChengLabel, "164448", numberText(now.intimacy));
   }
 
   void activate() {
@@ -275,9 +263,17 @@ class DragonMainView : public PopupView {
   LoyaltyPage page{ui};
   TabBar tabs;
   std::vector<DragonEntry> entries;
-  WaitGuard fusing;    ///< while pieces become an egg
-  std::string opened;  ///< the egg whose opening was asked for
-  double pitch = 0;    ///< from one picture to the next
+  Ref<EggMaker> eggs = add(make<EggMaker>([this](const std::string& baseId) {
+    const auto* entry = shown();
+    return entry && entry->baseId == baseId;
+  }));
+  struct Egg {
+    std::string uuid;
+    DragonState state = DragonState::UnActive;
+    bool operator==(const Egg&) const = default;
+  };
+  Egg opened;        ///< whose opening was asked for last
+  double pitch = 0;  ///< from one picture to the next
 };
 const RegisterScreen<DragonMainView> screen{"game.NewDragon.DragonMainView"};
 const OpenEvent opener{"onOpen_DragonList_New", screen.path, OpenEvent::Panel};

@@ -16,8 +16,7 @@ namespace {
 using CCCommonUtilsForLua::getPropById;
 
 struct SkillRow {
-  std::size_t place = 0;
-  std::string id;
+  PreviewedDragon::Skill skill;
   bool isLit = true;
 };
 
@@ -25,7 +24,7 @@ class DragonPreviewCell_New : public TableViewCell {
  public:
   void build() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const SkillRow& row) {
-    showSkillIcon(*ui.m_picNode, row.id, {.side = 99, .frameSide = 99});
+    showSkillIcon(*ui.m_picNode, row.skill.id, {.side = 99, .frameSide = 99});
     ui.m_baseNode->setScale(row.isLit ? 1 : 0.8);
     ui.m_lock->setVisible(!row.isLit);
   }
@@ -58,8 +57,8 @@ class DragonPreview_New : public PopupView {
     const double height = ui.m_pTableView36->getContentSize().height;
     list = ui.m_pTableView36->add(
         make<Rows>(ui.m_pTableView36->getContentSize(), Size{150, height}, Direction::Horizontal));
-    list->touched = [this](const SkillRow& row) { choose(row.place); };
-    showSkills({});
+    list->touched = [this](const SkillRow& row) { choose(row.skill); };
+    showSkills("");
     return true;
   }
 
@@ -80,17 +79,15 @@ class DragonPreview_New : public PopupView {
     ui.m_dragonNode->addChild(sprite);
   }
 
-  void choose(std::size_t place) {
-    const auto& skill = dragon.skills[place];
+  void choose(const PreviewedDragon::Skill& skill) {
     ui.explain(getLang(getPropById(skill.id, "name")), skillText(skill.id, skill.level, "desc_long"));
-    showSkills(place);
+    showSkills(skill.id);
   }
 
   /// All are lit until the player has chosen one.
-  void showSkills(std::optional<std::size_t> chosen) {
+  void showSkills(const std::string& chosen) {
     std::vector<SkillRow> rows;
-    for (std::size_t i = 0; i < dragon.skills.size(); ++i)
-      rows.push_back({i, dragon.skills[i].id, !chosen || i == *chosen});
+    for (const auto& skill : dragon.skills) rows.push_back({skill, chosen.empty() || skill.id == chosen});
     list->show(std::move(rows), Rows::Offset::Keep);
   }
 

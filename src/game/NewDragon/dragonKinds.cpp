@@ -65,16 +65,6 @@ DragonEgg dragonEgg(const std::string& baseId) {
   return egg;
 }
 
-void obtainDragon(const std::string& baseId) {
-  const DragonEgg egg = dragonEgg(baseId);
-  if (egg.isComplete()) {
-    const std::string whole = getPropById(egg.pieceId, "para1");
-    if (!whole.empty()) host("ToolController").call("useToolForFuse", Value(egg.pieceId).integer(), 1, true, whole);
-  } else {
-    showDragonSource(baseId);
-  }
-}
-
 void showDragonSource(const std::string& baseId) {
   if (getPropById(baseId, "reputation_condition").empty()) {
     openItemSource(getPropById(baseId, "egg_id"));

@@ -37,8 +37,6 @@ struct DragonEgg {
   bool isComplete() const { return needed > 0 && pieces >= needed; }
 };
 DragonEgg dragonEgg(const std::string& baseId);
-/// Makes the egg of its pieces, or shows where the dragon can be got while they are short.
-void obtainDragon(const std::string& baseId);
 /// Shows where its egg can be got, or the prestige that it takes.
 void showDragonSource(const std::string& baseId);
 /// Lets the dragon out of an egg that the player has.

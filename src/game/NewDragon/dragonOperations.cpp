@@ -22,7 +22,12 @@ T argument(const Value& value) {
 }
 
 Value answer(const Value& plain) { return plain; }
-Value answer(const DragonInfo* dragon) { return dragon ? toDictionary(*dragon) : Value(); }
+Value answer(const DragonInfo& dragon) { return toDictionary(dragon); }
+Value answer(const DragonSkillInfo& skill) { return toDictionary(skill); }
+template <class Record>
+Value answer(const Record* found) {
+  return found ? toDictionary(*found) : Value();
+}
 Value answer(const DragonManager::Trip& trip) { return Value::list({trip.hours, trip.intimacy}); }
 Value answer(const DragonManager::EggFiles& files) { return Value::list({files.json, files.atlas}); }
 
@@ -62,6 +67,9 @@ const Operation told[] = {
     {"init", &DragonManager::init},
     {"purge", &DragonManager::forget},
     {"initDragonDataConfig", &DragonManager::initDragonDataConfig},
+    {"initDragonInfo", &DragonManager::initDragonInfo},
+    {"initDragonSkillInfo", &DragonManager::initDragonSkillInfo},
+    {"createDragonInfo", &DragonManager::createDragonInfo},
     {"createDragonSkillInfo", &DragonManager::createDragonSkillInfo},
     {"refreshDragonInfo", &DragonManager::refreshDragonInfo},
     {"addNewDragonInfo", &DragonManager::addNewDragonInfo},
@@ -75,6 +83,9 @@ const Operation told[] = {
 
 const Operation questions[] = {
     {"getDragonInfoByUuid", &DragonManager::getDragonInfoByUuid},
+    {"getDragonInfoByBaseId", &DragonManager::getDragonInfoByBaseId},
+    {"getDragonSkillInfoByUuid", &DragonManager::getDragonSkillInfoByUuid},
+    {"getDragonBuffByEffNum", &DragonManager::getDragonBuffByEffNum},
     {"getActiveDragonInfo", &DragonManager::getActiveDragonInfo},
     {"canCommunicate", &DragonManager::canCommunicate},
     {"getIntimacyTipsFlag", &DragonManager::getIntimacyTipsFlag},

@@ -1,5 +1,7 @@
 #include "game/NewDragon/dragonPreview.h"
 
+#include <map>
+
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
 #include "screen/icons.h"
@@ -14,13 +16,17 @@ std::vector<std::string> entries(const std::string& list) {
   return list.empty() ? std::vector<std::string>() : splitString(list, "|");
 }
 
-/// With fewer levels than skills, the last of them is not trusted: it is 1, as are the missing ones.
+/// With fewer levels than skills, the last of them is not trusted: it is 1, as are the missing ones. A skill that
+/// stands there twice has its last level.
 std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const std::string& levelList) {
   std::vector<PreviewedDragon::Skill> skills;
   for (const auto& id : entries(ids)) skills.push_back({id});
   const auto levels = entries(levelList);
   const std::size_t known = levels.size() >= skills.size() ? skills.size() : levels.size() - !levels.empty();
   for (std::size_t i = 0; i < known; ++i) skills[i].level = Value(levels[i]).integer();
+  std::map<std::string_view, std::int64_t> last;
+  for (const auto& skill : skills) last[skill.id] = skill.level;
+  for (auto& skill : skills) skill.level = last[skill.id];
   return skills;
 }
 

@@ -14,12 +14,13 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
-bool canLearn(const Dragon& dragon, const std::string& skillId) {
-  const std::string learners = getPropById(skillId, "skill_learn_object");
+bool isAmong(const std::string& learners, const Dragon& dragon) {
   return learners == "all" || (!dragon.baseId.empty() && learners.find(dragon.baseId) != std::string::npos);
 }
 
 }  // namespace
+
+bool isOpenNow(std::string_view feature) { return host("CCCommonUtilsForLua").call("isFunOpenByKey", feature).flag(); }
 
 std::string skillTitle(const std::string& skillId, std::int64_t level) {
   return host("CCCommonUtilsForLua").call("getNameById", skillId).text() + " Lv." + std::to_string(level);
@@ -54,8 +55,11 @@ std::vector<DragonSkill> skillsToFeed(const std::vector<DragonSkill>& owned, con
   return food;
 }
 
+std::string learnersInTable(const DragonSkill& skill) { return getPropById(skill.itemId, "skill_learn_object"); }
+
 std::vector<DragonSkill> skillsToLearn(const std::vector<DragonSkill>& owned, const Dragon& dragon,
-                                       const DragonSkill& replaced) {
+                                       const DragonSkill& replaced,
+                                       const std::function<std::string(const DragonSkill&)>& learners) {
   const auto isWorn = [&](const std::string& skillId) {
     return std::ranges::any_of(owned, [&](const DragonSkill& skill) {
       return skill.itemId == skillId && std::ranges::find(dragon.skills, skill.uuid) != dragon.skills.end();
@@ -63,7 +67,7 @@ std::vector<DragonSkill> skillsToLearn(const std::vector<DragonSkill>& owned, co
   };
   std::vector<DragonSkill> learnable;
   std::ranges::copy_if(owned, std::back_inserter(learnable), [&](const DragonSkill& skill) {
-    return skill.state == DragonSkillState::Idle && canLearn(dragon, skill.itemId) &&
+    return skill.state == DragonSkillState::Idle && isAmong(learners(skill), dragon) &&
            (skill.itemId == replaced.itemId || !isWorn(skill.itemId));
   });
   std::ranges::stable_sort(learnable, std::greater(), &DragonSkill::quality);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -9,9 +10,13 @@
 /// The skills that dragons wear, and those that lie idle until they are fed to another or take its place.
 namespace kingdom {
 
+/// Whether a feature of dragons is switched on. The game is asked each time, since it may open while the player plays.
+bool isOpenNow(std::string_view feature);
+
 /// The name of a skill in the player's language, with its level: "Claws Lv.2".
 std::string skillTitle(const std::string& skillId, std::int64_t level);
-/// What a skill does at a level. "desc_long" says more about it than "desc".
+/// What a skill does at a level, with the one number that the game works out. "desc_long" says more than "desc". The
+/// older screens tell all numbers of the row: `numberedSkillText`.
 std::string skillText(const std::string& skillId, std::int64_t level, std::string_view field = "desc");
 /// The experience that the level of a skill takes; 1 where the table has none.
 double skillNeed(const std::string& skillId, std::int64_t level);
@@ -21,9 +26,12 @@ bool isSlotLocked(const Dragon& dragon, const DragonSkill& worn);
 
 /// Those that can be fed to a skill: idle ones that no dragon was born with.
 std::vector<DragonSkill> skillsToFeed(const std::vector<DragonSkill>& owned, const std::string& fedUuid);
-/// Those that a dragon can learn in the place of one that it wears.
-std::vector<DragonSkill> skillsToLearn(const std::vector<DragonSkill>& owned, const Dragon& dragon,
-                                       const DragonSkill& replaced);
+/// Who can learn a skill, as its row says: "all", or kinds of dragons.
+std::string learnersInTable(const DragonSkill& skill);
+/// Those that a dragon can learn in the place of one that it wears. The older screens go by `DragonSkill::learners`.
+std::vector<DragonSkill> skillsToLearn(
+    const std::vector<DragonSkill>& owned, const Dragon& dragon, const DragonSkill& replaced,
+    const std::function<std::string(const DragonSkill&)>& learners = learnersInTable);
 /// The titles of skills that the player would have no copy left of as good as the best that can be fed now.
 std::vector<std::string> bestSkillsLost(const std::vector<DragonSkill>& food, const std::vector<std::string>& chosen);
 

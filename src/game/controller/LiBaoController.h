@@ -56,16 +56,16 @@ class LiBaoController : public Singleton<LiBaoController> {
 
   // Buying
 
-  /// Whether a pack can be paid for now. Whatever a screen still shows, what has left the catalogue cannot. An id that it
-  /// never had is something that the game sells by itself.
+  /// Whether a pack can be paid for now. Whatever a screen still shows, what has left the catalogue cannot. An id that
+  /// it never had is something that the game sells by itself.
   bool isOnSale(const std::string& packId) const;
   /// Starts the purchase of a pack, with the option that the player has chosen. What is sold out or over is not paid
   /// for. PAYMENT_COMMAND_RETURN tells with the id that it went through.
   static void callPayment(const std::string& packId, std::optional<int> place = {});
   /// The same from a popup: all of them close first.
   static void closeAndPay(const std::string& packId, int place);
-  /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay. What is
-  /// no plain top-up closes all popups afterwards.
+  /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay. What
+  /// is no plain top-up closes all popups afterwards.
   static void payForGold(const PackRef& offer);
   /// Whether the first purchase still brings its reward.
   bool hasFirstPayReward() const;

@@ -40,7 +40,7 @@ class DragonChangeSkillView : public PopupView {
     if (worn && dragon) {
       const auto owned = DragonController::getDragonSkills();
       slot = {.quality = slotQuality(*dragon, worn->index), .takesSpecial = worn->isSpecial || !wearsSpecial(*dragon)};
-      learnable = skillsToLearn(owned, *dragon, *worn);
+      learnable = skillsToLearn(owned, *dragon, *worn, &DragonSkill::learners);
       ui.showWorn(*worn, *dragon);
       ui.m_skillDescTxt->setString(worn->description);
     }

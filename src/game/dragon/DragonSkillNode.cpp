@@ -42,7 +42,7 @@ class DragonSkillNodeWithUp : public Node {
     ui.m_level->setString(std::to_string(skill->level));
     const bool isLocked = isSlotLocked(*dragon, *skill);
     ui.m_lock->setVisible(isLocked);
-    ui.m_up->setVisible(skill->level < skill->maxLevel && isFunOpenByKey("dragon_skill_levelup") && !isLocked);
+    ui.m_up->setVisible(skill->level < skill->maxLevel && isOpenNow("dragon_skill_levelup") && !isLocked);
 
     const Value window{{"skillUuid", skillUuid}, {"dragonUuid", dragonUuid}};
     const bool isFixed = CCCommonUtilsForLua::getPropById(skill->itemId, "type") == "2";
@@ -59,7 +59,7 @@ class DragonSkillNodeWithUp : public Node {
 
  private:
   static void open(const char* feature, const char* path, const Value& arguments) {
-    isFunOpenByKey(feature) ? void(openWindow(path, arguments)) : hint(getLang("164560"));
+    isOpenNow(feature) ? void(openWindow(path, arguments)) : hint(getLang("164560"));
   }
 
   struct Ui : Layout {

@@ -119,7 +119,7 @@ class DragonSkillView : public PopupView {
   }
 
   void open(const ListedSkill& skill) const {
-    if (!isFunOpenByKey("dragon_skill_levelup")) return hint(getLang("164560"));
+    if (!isOpenNow("dragon_skill_levelup")) return hint(getLang("164560"));
     if (!skill.owned) return showSkillSource(skill.skillId);
     if (skill.level >= skill.owned->maxLevel) return hint(getLang("164827"));
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);

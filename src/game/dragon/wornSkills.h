@@ -10,7 +10,8 @@
 /// How the older screens show the skills that a dragon wears.
 namespace kingdom {
 
-/// What a skill does at a level, with all the numbers of its text. `field` is "desc" or "desc_long".
+/// What a skill does at a level, with all the numbers of its row, where the newer screens tell one: `skillText`.
+/// `field` is "desc" or "desc_long".
 std::string numberedSkillText(const std::string& skillId, std::int64_t level, std::string_view field = "desc");
 
 /// The level that a skill comes to with so much experience in its present one.

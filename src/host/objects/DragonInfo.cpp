@@ -77,6 +77,11 @@ Value describe(ReferenceHost& game, const HostCall& call) {
 const HostOperations dragonSkillInfo{
     "DragonSkillInfo",
     {
+        {"getBelongId",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const Value& row = rowOf(host, call.self->getProperty("skillId").text());
+           return row.has("belongs") ? row["belongs"] : row["skill_learn_object"];
+         }},
         {"getDescription", describe},
         {"getExp", property("exp")},
         {"getIndex",

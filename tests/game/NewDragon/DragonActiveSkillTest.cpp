@@ -71,6 +71,15 @@ TEST_F(DragonActiveSkillTest, ADragonOfTheRightLevelUnlocksItForItems) {
   EXPECT_EQ(itemCount("501"), 0);
 }
 
+TEST_F(DragonActiveSkillTest, TheWayToMoreLevelsLeavesItAlsoWhenThereAreNone) {
+  for (const char* skill : {"4906101", "4906102"}) Value(row("dragon_talentskill", skill)).set("unlock_lv", "9");
+  change("d1", "itemId", "fire2");
+  openPanel("game.NewDragon.DragonCave_New", {{"uuid", "d1"}, {"layer", "game.NewDragon.DragonActiveSkillView"}});
+  player.tap("m_get1Btn");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"164504"});
+  EXPECT_THROW(player.find("m_get1Btn"), Error);
+}
+
 TEST_F(DragonActiveSkillTest, ItemsRaiseItUpToItsHighestLevel) {
   skills().initData(json(R"({"dragonActiveSkills": [{"skillId": "4906101", "level": 1, "exp": 350}]})"));
   setCount("502", 9);

@@ -23,8 +23,13 @@ TEST_F(DragonListTest, ATapOnADragonOpensItsCaveAndThatOnAnEggTellsWhereToGetIt)
 TEST_F(DragonListTest, PiecesBecomeAnEggThatIsUsed) {
   setCount("601", 20);
   openPanel("game.NewDragon.DragonList_New");
-  player.tap("164950");
-  player.tap("164950");
+  EXPECT_EQ(player.text("m_getBtn"), "146314");
+  Value piece = game.data["rows"]["601"];
+  piece.set("para1", "");
+  player.tap("m_getBtn");  // nothing is waited for
+  piece.set("para1", "602");
+  player.tap("m_getBtn");
+  player.tap("m_getBtn");
   player.tick(1);
   EXPECT_EQ(game.callsOf("ToolController", "useToolForFuse").size(), 1u);
   EXPECT_EQ(dragonEntries().front().dragon->uuid, "d3");

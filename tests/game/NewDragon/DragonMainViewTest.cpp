@@ -71,6 +71,18 @@ TEST_F(DragonMainViewTest, AHatchedEggIsOpenedOnce) {
   EXPECT_EQ(game.data["login"]["userPetDragonList"][1]["dragonState"], 3);
 }
 
+TEST_F(DragonMainViewTest, TheOpeningIsAskedForInEachStateOfAnEgg) {
+  open();
+  const auto askedAs = [&](int state) {
+    change("d2", "dragonState", state);
+    game.notifications.post("msg_dragon_refresh_view");
+    return game.callsOf("DragonController", "dragonHatchingFinish").size();
+  };
+  EXPECT_EQ(askedAs(0), 1u);
+  EXPECT_EQ(askedAs(1), 1u) << "it still hatches";
+  EXPECT_EQ(askedAs(2), 2u);
+}
+
 TEST_F(DragonMainViewTest, ATapOnTheStateMakesTheDragonActive) {
   open();
   change("d2", "dragonState", 3);

@@ -145,6 +145,12 @@ TEST_F(DragonManagerTest, TheGameAsksByName) {
   EXPECT_EQ(ask("getExploreTimeAndLimit", 3), json("[-1, -1]"));
   EXPECT_EQ(ask("getDragonSkillValueByItemId", "claw", 3), 13);
   EXPECT_EQ(ask("getActiveDragonInfo")["uuid"], "d1");
+  EXPECT_EQ(ask("getDragonInfoByBaseId", "sea")["obtain"], 0);
+  EXPECT_EQ(ask("getDragonBuffByEffNum", 488), 4);
+  ask("initDragonSkillInfo", json(R"({"petdragonSkillList": [{"uuid": "s7", "skillId": "claw", "index": 2}]})"));
+  EXPECT_EQ(ask("getDragonSkillInfoByUuid", "s7")["index"], 2);
+  EXPECT_EQ(ask("getDragonSkillInfoByUuid", "s8"), Value());
+  EXPECT_EQ(ask("createDragonInfo", json(R"({"uuid": "d3", "itemId": "ice1"})"))["baseId"], "ice");
   ask("sendDragonToExplore", "d1", 2);
   EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "d1", "travelType": 2})"));
 }

@@ -18,8 +18,8 @@ class DragonPreviewTest : public SkillsTest {
 };
 
 TEST_F(DragonPreviewTest, SharedSkillsHaveTheirLevels) {
-  const auto levels = [&](const char* list) {
-    shared.set("skill", "claw|tail|hide").set("skillLv", list);
+  const auto levels = [&](const char* list, const char* skills = "claw|tail|hide") {
+    shared.set("skill", skills).set("skillLv", list);
     std::string all;
     for (const auto& skill : readPreview(shared).skills) all += std::to_string(skill.level) + " ";
     return all;
@@ -27,6 +27,7 @@ TEST_F(DragonPreviewTest, SharedSkillsHaveTheirLevels) {
   EXPECT_EQ(levels("5|7|2|9"), "5 7 2 ");
   EXPECT_EQ(levels("5|7"), "5 1 1 ");
   EXPECT_EQ(levels(""), "1 1 1 ");
+  EXPECT_EQ(levels("4|2|5", "claw|tail|claw"), "5 2 5 ") << "the last level counts";
 }
 
 TEST_F(DragonPreviewTest, ASharedDragonShowsWhatItCanDo) {

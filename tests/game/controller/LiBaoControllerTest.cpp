@@ -137,9 +137,13 @@ TEST_F(LiBaoControllerTest, AShowTypeIsAskedForUntilItIsAnswered) {
 TEST_F(LiBaoControllerTest, APackStaysWhileAnotherShowTypeHasIt) {
   groupByShowType();
   const std::function<void()> shops[] = {
-      [&] { sendGroup({{"showType", "0"}, {"exchange", records("a b")}}); },
+      [&] {
+        sendGroup({{"showType", "0"}, {"exchange", records("a b")}});
+      },
       [&] { send("a b"); },
-      [&] { fire("onNewRefreshExchangeData", {{"updates", records("a b")}, {"orderIds", "a,b"}}); },
+      [&] {
+        fire("onNewRefreshExchangeData", {{"updates", records("a b")}, {"orderIds", "a,b"}});
+      },
   };
   for (const auto& sendShop : shops) {
     fire("purge_controller");

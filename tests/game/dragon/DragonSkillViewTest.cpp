@@ -70,6 +70,10 @@ TEST_F(DragonSkillViewTest, NothingOpensWhileTheFeatureIsOff) {
     game.hints.clear();
     EXPECT_EQ(answerTo(tapped), "164560") << tapped;
   }
+  fire("data_init_end");  // from now on most switches are asked for once
+  answerTo("Claw Lv.1");
+  game.data.set("switches", {{"dragon_skill_levelup", true}});
+  EXPECT_EQ(answerTo("Claw Lv.1"), "164822");
 }
 
 }  // namespace

@@ -62,6 +62,14 @@ TEST_F(SkillPickerTest, AnotherSkillTakesTheSlotWhenTheSlotTakesIt) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(SkillPickerTest, TheGameTellsWhoCanLearnASkill) {
+  Value(row("dragon_skill", "hide")).set("belongs", "ice|sea");
+  Value(row("dragon_skill", "tail")).set("skill_learn_object", "ice").set("belongs", "ice|fire");
+  openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  EXPECT_FALSE(shows("Hide Lv.2"));
+  EXPECT_TRUE(shows("Tail Lv.1"));
+}
+
 TEST_F(SkillPickerTest, ADragonWearsOneSpecialSkill) {
   for (const char* special : {"bite", "tail"}) Value(row("dragon_skill", special)).set("type", "2");
   openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
