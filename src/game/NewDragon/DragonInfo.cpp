@@ -14,7 +14,7 @@ double seconds(const Value& milliseconds) { return milliseconds.number() / 1000;
 
 }  // namespace
 
-DragonInfo readDragon(const Value& record) {
+DragonInfo readDragonInfo(const Value& record) {
   DragonInfo dragon{
       .itemId = record["itemId"].text(),
       .uuid = record["uuid"].text(),
@@ -76,7 +76,7 @@ Value toDictionary(const DragonInfo& dragon) {
                     {"clickTimes", dragon.clickTimes ? Value(1) : Value()}});
 }
 
-DragonSkillInfo readDragonSkill(const Value& record) {
+DragonSkillInfo readDragonSkillInfo(const Value& record) {
   DragonSkillInfo skill{
       .uuid = record["uuid"].text(),
       .skillId = record["skillId"].text(),

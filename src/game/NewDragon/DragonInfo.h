@@ -11,7 +11,8 @@
 
 namespace kingdom {
 
-/// A dragon as the server describes it, or a kind that the player may still get. Times are in seconds.
+/// The layer's own record of a dragon, which DragonManager keeps as the server tells it, or of a kind that the player
+/// may still get. Screens ask the game, which answers a `Dragon`. Times are in seconds.
 struct DragonInfo {
   std::string itemId;  ///< the row of its level
   std::string uuid;
@@ -41,11 +42,11 @@ struct DragonInfo {
   bool clickTimes = false;  ///< the hatched egg has been tapped once
 };
 
-DragonInfo readDragon(const Value& record);
+DragonInfo readDragonInfo(const Value& record);
 /// As the game takes it: an entry for each field.
 Value toDictionary(const DragonInfo& dragon);
 
-/// A skill of a dragon that the player owns.
+/// The layer's own record of a skill that the player owns; the game answers a `DragonSkill`.
 struct DragonSkillInfo {
   std::string uuid;
   std::string skillId;  ///< its row
@@ -57,7 +58,7 @@ struct DragonSkillInfo {
   DragonSkillState state = DragonSkillState::Idle;
 };
 
-DragonSkillInfo readDragonSkill(const Value& record);
+DragonSkillInfo readDragonSkillInfo(const Value& record);
 Value toDictionary(const DragonSkillInfo& skill);
 
 /// An entry of a list of numbers, "10|20|30"; nothing when there is none.

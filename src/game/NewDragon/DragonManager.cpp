@@ -103,7 +103,7 @@ void DragonManager::initDragonSkillInfo(const Value& params) {
 }
 
 const DragonInfo& DragonManager::createDragonInfo(const Value& record) {
-  DragonInfo dragon = readDragon(record);
+  DragonInfo dragon = readDragonInfo(record);
   tellOfTrip(dragon);
   scheduleNotice(dragon);
   const std::string kind = dragon.baseId;
@@ -111,7 +111,7 @@ const DragonInfo& DragonManager::createDragonInfo(const Value& record) {
 }
 
 const DragonSkillInfo& DragonManager::createDragonSkillInfo(const Value& record) {
-  DragonSkillInfo skill = readDragonSkill(record);
+  DragonSkillInfo skill = readDragonSkillInfo(record);
   const std::string uuid = skill.uuid;
   return skills[uuid] = std::move(skill);
 }

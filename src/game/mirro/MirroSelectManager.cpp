@@ -1,6 +1,7 @@
 #include "game/mirro/MirroSelectManager.h"
 
 #include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/utility/gameConst.h"
@@ -13,14 +14,14 @@ namespace kingdom::MirroSelectManager {
 namespace {
 
 /// What the server tells at log-in.
-struct Limits {
+struct Limits : Singleton<Limits> {
   std::int64_t mostSearches = 0;
   std::int64_t searches = 0;  ///< before this log-in: a search does not change it
   Value levels;               ///< "k2" to "k5"
 };
-Limits limits;
 
 const HostFunction init{"MirroSelectManager.initMirroConfig", [](const Value& login) {
+                          auto& limits = Limits::getInstance();
                           if (const Value& rules = login["dataConfig"]["magic_mirror"]) {
                             limits.mostSearches = rules["k1"].integer();
                             limits.levels = rules;
@@ -28,7 +29,7 @@ const HostFunction init{"MirroSelectManager.initMirroConfig", [](const Value& lo
                           const Value& mixed = login["mixedInfo"];
                           if (mixed.has("mirrorFindCount")) limits.searches = mixed["mirrorFindCount"].integer();
                         }};
-const HostFunction purge{"MirroSelectManager.purge", [] { limits = {}; }};
+const HostFunction purge{"MirroSelectManager.purge", Limits::purge};
 
 class MirroSelectCmd : public LuaCommandBase {
  public:
@@ -43,7 +44,8 @@ class MirroSelectCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override {
-    if (setItemCount(mirrorItem, itemCount(mirrorItem) - 1)) {
+    // The bag may have heard of it already.
+    if (setItemCount(mirrorItem, std::max<std::int64_t>(itemCount(mirrorItem) - 1, 0))) {
       CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
       CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
     }
@@ -67,14 +69,18 @@ const HostEvent opener{"onOpen_MirroSelectView", [](Value&, const std::string&) 
 }  // namespace
 
 std::vector<Resource> resources() {
-  const auto level = [](const char* key) { return limits.levels[key].integer(); };
+  const Value& levels = Limits::getInstance().levels;
+  const auto level = [&](const char* key) { return levels[key].integer(); };
   return {{WorldResourceType::Wood, getLang("107511"), "ui_wood_new.png", level("k2")},
           {WorldResourceType::Food, getLang("107514"), "ui_food_new.png", level("k3")},
           {WorldResourceType::Iron, getLang("107513"), "ui_iron_new.png", level("k4")},
           {WorldResourceType::Stone, getLang("107512"), "ui_stone_new.png", level("k5")}};
 }
 
-bool isUsedUp() { return limits.searches >= limits.mostSearches; }
+bool isUsedUp() {
+  const auto& limits = Limits::getInstance();
+  return limits.searches >= limits.mostSearches;
+}
 
 void search(const Resource& resource, const std::string& itemUuid, std::function<void(const Value& player)> found) {
   make<MirroSelectCmd>(resource, itemUuid, std::move(found))->send();

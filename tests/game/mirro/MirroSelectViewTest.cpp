@@ -102,6 +102,15 @@ TEST_F(MirroSelectViewTest, WhoWasFoundUnderAnotherScreenAppearsAfterIt) {
   EXPECT_EQ(player.text("m_playerName"), "Bo");
 }
 
+TEST_F(MirroSelectViewTest, TheLastMirrorIsSpentOnce) {
+  open();
+  player.tap("107514");
+  player.tap("m_goBtn");
+  Value(game.data["items"]["211146"]).set("count", 0);  // the bag's own news came first
+  reply("search.user.byresource", json(R"({"userName": "Bo"})"));
+  EXPECT_EQ(game.data["items"]["211146"]["count"], Value(0));
+}
+
 TEST_F(MirroSelectViewTest, AFailedSearchCanBeLeft) {
   open();
   player.tap("107511");
