@@ -1,12 +1,12 @@
 #include "game/Mail/unitRows.h"
 
 #include <cctype>
-#include <cstdio>
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Label.h"
 #include "game/Mail/plainRow.h"
+#include "game/utility/numberTexts.h"
 #include "screen/Layout.h"
 #include "screen/icons.h"
 
@@ -58,9 +58,7 @@ void addStars(Node& picture, double side, double stars) {
 std::string intimacyText(const DragonRow& dragon) {
   const double most = Value(getPropById(dragon.id, "friendship")).number();
   if (dragon.intimacy <= 0 || most <= 0) return "0%";
-  char text[400];
-  std::snprintf(text, sizeof text, "%.2f%%", dragon.intimacy * 100 / most);
-  return text;
+  return withDecimals(dragon.intimacy * 100 / most, 2) + "%";
 }
 
 }  // namespace

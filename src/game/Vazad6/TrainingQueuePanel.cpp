@@ -10,7 +10,7 @@ namespace kingdom {
 void TrainingQueuePanel::watch(std::int64_t type) {
   constexpr int none = -1;
   queueType = type;
-  if (type != none) queue = firstItemQueue(static_cast<int>(type));
+  if (type != none) queue = firstProductionQueue(static_cast<int>(type));
   bar.adopt(ui.m_progressBar);
   ui.m_cdBarNode->setVisible(isWatching());
   ui.m_resNode->setVisible(!isWatching());
@@ -18,12 +18,12 @@ void TrainingQueuePanel::watch(std::int64_t type) {
 
 void TrainingQueuePanel::tick() {
   if (!queue) return;
-  const auto now = findItemQueue(queue->id);
+  const auto now = findProductionQueue(queue->id);
   const std::int64_t left = now ? now->timeLeft(getWorldTime()) : 0;
   if (left == 0) return closeAllPopups();
   constexpr double fullBar = 342;
   queue = now;
-  ui.m_nameText->setString(host("CCCommonUtilsForLua").call("getNameById", std::to_string(now->itemId)).text());
+  ui.m_nameText->setString(host("CCCommonUtilsForLua").call("getNameById", std::to_string(now->product)).text());
   ui.m_timeText->setString(CC_SECTOA(static_cast<double>(left)));
   ui.m_cdGoldTxt->setString(std::to_string(price()));
   bar.setWidth(fullBar * (1 - ratio(static_cast<double>(left), static_cast<double>(now->duration()))));

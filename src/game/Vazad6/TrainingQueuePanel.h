@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/Vazad6/TrainingLayout.h"
-#include "game/equipment/itemQueues.h"
+#include "game/city/productionQueues.h"
 #include "screen/ClippedBar.h"
 
 namespace kingdom {
@@ -25,7 +25,7 @@ class TrainingQueuePanel {
 
   TrainingLayout& ui;
   std::int64_t queueType = 0;
-  std::optional<ItemQueue> queue;
+  std::optional<ProductionQueue> queue;
   ClippedBar bar;
 };
 

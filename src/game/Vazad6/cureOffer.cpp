@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/Vazad6/Vazad6Manager.h"
-#include "game/city/buildQueues.h"
+#include "game/city/productionQueues.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/items.h"
@@ -57,8 +57,7 @@ bool CureOffer::stands() const {
 
 bool isCureRunning() {
   constexpr std::int64_t cureQueue = 18;
-  const auto queue = findQueue(cureQueue);
-  return queue && queue->finishTime > getWorldTime();
+  return isQueueBusy(cureQueue);
 }
 
 }  // namespace kingdom::Vazad6Manager

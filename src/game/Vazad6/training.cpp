@@ -6,7 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/Vazad6/Vazad6Manager.h"
-#include "game/city/buildQueues.h"
+#include "game/city/productionQueues.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/items.h"
@@ -85,8 +85,7 @@ std::int64_t trainingQueueType(const Building& building) {
 
 bool isTrainingRunning() {
   constexpr std::int64_t trainingQueue = 17;
-  const auto queue = findQueue(trainingQueue);
-  return queue && queue->finishTime > getWorldTime();
+  return isQueueBusy(trainingQueue);
 }
 
 }  // namespace kingdom::Vazad6Manager

@@ -136,13 +136,13 @@ std::int64_t chooseForCure(const std::string& armyId, std::int64_t count) {
   return army->second.prepareToCure;
 }
 
-std::int64_t getCureSoilderWeakNum(bool all) {
+std::int64_t chooseAllForCure(bool all) {
   std::int64_t sum = 0;
   for (auto& [id, army] : state().armies) sum += chooseForCure(id, all ? army.weakNum : 0);
   return sum;
 }
 
-std::int64_t getWeakTotalNum() { return countInBuilding(state().armies); }
+std::int64_t countInCureBuilding() { return countInBuilding(state().armies); }
 
 std::int64_t getCureCapacity() {
   const auto building = findBuilding(highestBuilding(FUN_BUILD_NEWARMY_CURE));
@@ -171,7 +171,7 @@ CureCost getCureCost(const std::string& armyId, std::int64_t count) {
 
 std::string getArmyWeakMsg() {
   if (!isFunOpenByKey("p6_weak")) return "";
-  std::string line = getLang("5000075") + CC_CMDITOA(getWeakTotalNum()) + "/" + CC_CMDITOA(getCureCapacity());
+  std::string line = getLang("5000075") + CC_CMDITOA(countInCureBuilding()) + "/" + CC_CMDITOA(getCureCapacity());
   std::ranges::replace(line, ':', ' ');
   return line;
 }

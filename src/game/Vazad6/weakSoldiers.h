@@ -17,10 +17,10 @@ WeakArmy getWeakArmy(const std::string& armyId);
 /// The player chooses soldiers of an army for the next cure: as many, or as many as wait. Answers how many they are.
 std::int64_t chooseForCure(const std::string& armyId, std::int64_t count);
 /// Chooses all who wait, or nobody.
-std::int64_t getCureSoilderWeakNum(bool all);
+std::int64_t chooseAllForCure(bool all);
 
 /// Those who wait or are in the cure, and for how many there is room.
-std::int64_t getWeakTotalNum();
+std::int64_t countInCureBuilding();
 std::int64_t getCureCapacity();
 /// Those who are in the cure.
 std::int64_t getTotalCure();

@@ -21,12 +21,12 @@ void postShadow(const char* notification) {
 }  // namespace
 
 std::optional<WorkshopMaterial> WorkshopPlace::material() const {
-  return making ? findWorkshopMaterial(std::to_string(making->itemId)) : std::nullopt;
+  return making ? findWorkshopMaterial(std::to_string(making->product)) : std::nullopt;
 }
 
 void WorkshopPlace::refresh() {
   wait.end();
-  if (const auto first = firstItemQueue(TYPE_MATE)) making = first;
+  if (const auto first = firstProductionQueue(TYPE_MATE)) making = first;
   icon->removeAllChildren();
   if (const auto made = material()) {
     showWorkshopMaterial(*icon, *made);
@@ -41,7 +41,7 @@ void WorkshopPlace::refresh() {
 void WorkshopPlace::tick() {
   if (!making) return;
   const std::int64_t id = making->id;
-  making = findItemQueue(id);
+  making = findProductionQueue(id);
   const std::int64_t left = making ? making->timeLeft(getWorldTime()) : 0;
   hurryMark->setVisible(left > 0);
   time->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
@@ -83,9 +83,9 @@ void WorkshopPlace::askToHurry() {
 }
 
 /// The player pays only for what the question was about, not for what is made after it.
-void WorkshopPlace::hurry(const ItemQueue& asked) {
+void WorkshopPlace::hurry(const ProductionQueue& asked) {
   const auto made = material();
-  if (!made || making->id != asked.id || making->itemId != asked.itemId || making->start != asked.start) return;
+  if (!made || making->id != asked.id || making->product != asked.product || making->start != asked.start) return;
   const std::int64_t price = made->priceOf(static_cast<double>(making->timeLeft(getWorldTime())));
   if (price > GlobalDataCtr::getPlayerGold()) {
     host("YesNoDialog").call("gotoPayTips");

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/Label.h"
-#include "game/equipment/itemQueues.h"
+#include "game/city/productionQueues.h"
 #include "game/equipment/workshop.h"
 #include "screen/Layout.h"
 #include "screen/WaitGuard.h"
@@ -32,14 +32,14 @@ class WorkshopPlace {
 
  private:
   std::optional<WorkshopMaterial> material() const;
-  void hurry(const ItemQueue& asked);
+  void hurry(const ProductionQueue& asked);
 
   Layout& ui;
   Outlet<Node> area{ui, "m_touchNode"};
   Outlet<Node> icon{ui, "m_curIconNode"};
   Outlet<Node> hurryMark{ui, "m_spdIcon"};
   Outlet<Label> time{ui, "m_lastTime"};
-  std::optional<ItemQueue> making;
+  std::optional<ProductionQueue> making;
   WaitGuard wait;
 };
 

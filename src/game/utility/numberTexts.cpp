@@ -16,9 +16,9 @@ std::string format_time(double seconds) {
   return showsDays ? std::to_string(hours / 24) + "d " + text : text;
 }
 
-std::string CC_ITOA_1(double value) {
+std::string withDecimals(double value, int decimals) {
   char text[400];
-  std::snprintf(text, sizeof text, "%.1f", value);
+  std::snprintf(text, sizeof text, "%.*f", decimals, value);
   return text;
 }
 

@@ -18,8 +18,9 @@ inline std::string CC_SECTOA(double seconds) { return format_time(seconds); }
 
 /// The ordinary text: "12", "2.5"; a text stays as it is.
 inline std::string CC_ITOA(const Value& value) { return value.text(); }
-/// One decimal: "2.0".
-std::string CC_ITOA_1(double value);
+/// As many decimals as that, also zeros: "2.50".
+std::string withDecimals(double value, int decimals);
+inline std::string CC_ITOA_1(double value) { return withDecimals(value, 1); }
 /// The whole part with its thousands apart: "1,234,567". Takes a number or a text that holds one.
 std::string CC_CMDITOA(const Value& value);
 inline std::string CC_CMDITOAL(const Value& value) { return CC_CMDITOA(value); }

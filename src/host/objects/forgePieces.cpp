@@ -2,7 +2,8 @@
 // {"mateVec": [2110015], "cost": "4;1000", "time": 3600, "costLv": 10}: the materials of its slots, a thousand silver,
 // the seconds, and the level of the equipment that it uses up. Drawings are items with the "type2" 999.
 
-#include "game/equipment/itemQueues.h"
+#include "game/city/productionQueues.h"
+#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {

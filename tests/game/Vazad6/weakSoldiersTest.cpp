@@ -51,7 +51,7 @@ TEST_F(WeakSoldiersTest, ArmiesWeakenWhileThereIsNoFood) {
   EXPECT_EQ(posted(MSG_UPDATE_ARMY_DATA).size(), 1u);
   EXPECT_EQ(fire("Vazad6GetWeakArmyMsg")["weakMsg"].text(), "Weak  5/20,000");
   fire("purge_controller");
-  EXPECT_EQ(getWeakTotalNum(), 0) << "another player may log in";
+  EXPECT_EQ(countInCureBuilding(), 0) << "another player may log in";
 }
 
 TEST_F(WeakSoldiersTest, TheServerCountsAnew) {
@@ -66,10 +66,10 @@ TEST_F(WeakSoldiersTest, TheServerCountsAnew) {
   EXPECT_EQ(waiting[0].heal, 4) << "who is in the cure stays there";
   EXPECT_EQ(waiting[0].prepareToCure, 5) << "no more than wait";
   EXPECT_EQ(fire("Vazad6GetTotalCure")["totalCure"].text(), "5");
-  EXPECT_EQ(getCureSoilderWeakNum(true), 8);
-  EXPECT_EQ(getCureSoilderWeakNum(false), 0);
+  EXPECT_EQ(chooseAllForCure(true), 8);
+  EXPECT_EQ(chooseAllForCure(false), 0);
   logIn(R"([{"id": "1", "weakness": 9223372036854775807, "heal": 9223372036854775807}])");
-  EXPECT_GT(getWeakTotalNum(), 0) << "whatever it says can be added up";
+  EXPECT_GT(countInCureBuilding(), 0) << "whatever it says can be added up";
 }
 
 TEST_F(WeakSoldiersTest, SoldiersGoThroughTheCure) {
@@ -81,7 +81,7 @@ TEST_F(WeakSoldiersTest, SoldiersGoThroughTheCure) {
   syncWeakArmyByCure("1;9");
   fire("Vazad6FinishCureNewArmy");
   EXPECT_EQ(atHome("1"), 109);
-  EXPECT_EQ(getWeakTotalNum(), 0);
+  EXPECT_EQ(countInCureBuilding(), 0);
 }
 
 TEST_F(WeakSoldiersTest, ACureCostsAPartOfTheTraining) {

@@ -60,7 +60,7 @@ TEST_F(NewArmyCmdTest, ACureTakesSoldiersInAndGivesThemBack) {
   EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "hut"})"));
   reply("weakness.cureComplete", json(R"({"army": [{"id": "1", "free": 106}]})"));
   EXPECT_EQ(game.data["armies"]["1"]["free"].integer(), 106);
-  EXPECT_EQ(Vazad6Manager::getWeakTotalNum(), 3);
+  EXPECT_EQ(Vazad6Manager::countInCureBuilding(), 3);
 }
 
 TEST_F(NewArmyCmdTest, EachBuildingHearsItsOwnAnswer) {

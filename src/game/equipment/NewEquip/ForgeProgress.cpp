@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
@@ -10,14 +11,14 @@
 namespace kingdom {
 
 bool ForgeProgress::follow(std::int64_t group) {
-  queue = firstItemQueue(TYPE_FORGE);
-  if (queue && queue->itemId / 10 != group) queue.reset();
+  queue = firstProductionQueue(TYPE_FORGE);
+  if (queue && queue->product / 10 != group) queue.reset();
   return isRunning();
 }
 
 void ForgeProgress::tick() {
   if (!queue) return;
-  queue = findItemQueue(queue->id);
+  queue = findProductionQueue(queue->id);
   const std::int64_t left = queue ? queue->timeLeft(getWorldTime()) : 0;
   if (left == 0) {
     queue.reset();
@@ -42,9 +43,9 @@ void ForgeProgress::showSparks() {
   constexpr double aboveCentre = 60;
   removeSparks();
   smoke = addParticles(*ui.m_particleNode, "Forge_bg_", 1, 3);
-  const auto first = firstItemQueue(TYPE_FORGE);
+  const auto first = firstProductionQueue(TYPE_FORGE);
   const Value made =
-      first ? host("EquipmentController").call("getInstance").call("getEquipInfoById", first->itemId) : Value();
+      first ? host("EquipmentController").call("getInstance").call("getEquipInfoById", first->product) : Value();
   if (!made) return;
   const auto spark = [](Node& place, const char* name) {
     if (const auto sparks = addParticle(place, name)) sparks->setScale(2);

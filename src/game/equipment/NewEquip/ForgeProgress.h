@@ -3,8 +3,8 @@
 #include <functional>
 #include <optional>
 
+#include "game/city/productionQueues.h"
 #include "game/equipment/NewEquip/ForgeLayout.h"
-#include "game/equipment/itemQueues.h"
 
 namespace kingdom {
 
@@ -28,7 +28,7 @@ class ForgeProgress {
   void removeSparks();
 
   ForgeLayout& ui;
-  std::optional<ItemQueue> queue;
+  std::optional<ProductionQueue> queue;
   Ref<Node> smoke;
   Ref<Node> burst;
   std::optional<double> centre;  ///< the height of the middle sparks in the layout

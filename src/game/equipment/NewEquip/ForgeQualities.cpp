@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/icons.h"
 
@@ -17,11 +18,7 @@ class QualityCell : public Node {
     setChance(0);
   }
 
-  void setChance(double percent) {
-    char text[40];
-    std::snprintf(text, sizeof text, "%.2f%%", percent);
-    ui.m_numLabel->setString(text);
-  }
+  void setChance(double percent) { ui.m_numLabel->setString(withDecimals(percent, 2) + "%"); }
   void setChosen(bool isChosen) {
     for (const auto& diamond : ui.m_sprNode->getChildren()) diamond->setOpacity(isChosen ? 255 : 150);
   }

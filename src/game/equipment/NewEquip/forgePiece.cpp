@@ -7,6 +7,7 @@
 #include "game/controller/EquipmentController.h"
 #include "game/hero/heroEquipment.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
 #include "screen/items.h"
 
@@ -58,9 +59,7 @@ std::vector<ForgeAttribute> attributesOf(std::int64_t id, const Value& info, std
   for (int i = 1; i <= most; ++i) {
     const std::string number = std::to_string(i);
     if (!names.has(number) || !values.has(number)) continue;
-    char value[40];
-    std::snprintf(value, sizeof value, " +%.2f%%", values[number].number());
-    attributes.push_back({getLang(names[number]), value});
+    attributes.push_back({getLang(names[number]), " +" + withDecimals(values[number].number(), 2) + "%"});
   }
   if (attributes.empty()) return attributes;
   const Value row = randomRow(rate);

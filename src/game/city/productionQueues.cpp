@@ -1,0 +1,45 @@
+#include "game/city/productionQueues.h"
+
+#include <algorithm>
+
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "host/Host.h"
+#include "screen/amounts.h"
+
+namespace kingdom {
+
+namespace {
+
+Value recordOf(std::int64_t id) {
+  return host("GlobalData").call("shared").getProperty("allQueuesInfo")[std::to_string(id)];
+}
+
+}  // namespace
+
+std::int64_t ProductionQueue::duration() const { return std::max<std::int64_t>(end - start, 1); }
+
+std::int64_t ProductionQueue::timeLeft(std::int64_t now) const { return std::max<std::int64_t>(end - now, 0); }
+
+std::optional<ProductionQueue> firstProductionQueue(int type) {
+  const std::int64_t id = host("QueueController").call("getMinTimeQidByType", type).integer();
+  return id == QID_MAX ? std::nullopt : findProductionQueue(id);
+}
+
+std::optional<ProductionQueue> findProductionQueue(std::int64_t id) {
+  const Value record = recordOf(id);
+  const Value key = record ? record.getProperty("key") : Value();
+  if (!key) return std::nullopt;
+  if (record.getProperty("startTime").integer() == 0) record.setProperty("startTime", getWorldTime());
+  return ProductionQueue{.id = id,
+                         .product = host("QueueController").call("getInstance").call("getItemId", key).integer(),
+                         .start = toTime(record.getProperty("startTime")),
+                         .end = toTime(record.getProperty("finishTime"))};
+}
+
+bool isQueueBusy(std::int64_t id) {
+  const Value record = recordOf(id);
+  return record && toTime(record.getProperty("finishTime")) > getWorldTime();
+}
+
+}  // namespace kingdom
