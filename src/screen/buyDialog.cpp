@@ -5,8 +5,8 @@
 namespace kingdom {
 
 Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
-  const int answer = answerHandler([confirmed = std::move(confirmed)](const Value& count) {
-    CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
+  const int answer = answerHandler([confirmed = std::move(confirmed), staysOpen = offer.staysOpen](const Value& count) {
+    if (!staysOpen) CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
     confirmed(count ? count.integer() : 1);
   });
   const Value dialog =

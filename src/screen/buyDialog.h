@@ -19,8 +19,9 @@ struct Offer {
   Point from;             ///< where on the screen its icon comes from
   std::int64_t most = 1;  ///< how many the slider lets the player choose
   int currency = WorldResourceType::Gold;
-  Value pieces;       ///< that each brings
-  Value formerPrice;  ///< to be struck out
+  Value pieces;            ///< that each brings
+  Value formerPrice;       ///< to be struck out
+  bool staysOpen = false;  ///< until "buy.confirm.ok", which comes with the purchase; otherwise the answer closes it
 };
 
 /// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees. Answers the dialog, or

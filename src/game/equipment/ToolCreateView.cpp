@@ -49,7 +49,10 @@ class ToolCreateView : public PopupView {
     ui.on("onBoxBtnClick", [this] { openBag(); });
     ui.on("onBuyBtnClick", [this] { buy(); });
     hearWorkshopAnswers();
-    observe("mateTool.create.end", [this](const Value&) { showQueue(); });
+    observe("mateTool.create.end", [this](const Value&) {
+      moving.end();
+      showQueue();
+    });
     observe("updateLockCell", [this](const Value&) {
       unlocking.end();
       row->show(readWorkshopQueue());
@@ -69,6 +72,7 @@ class ToolCreateView : public PopupView {
  protected:
   /// The queue may have changed while the screen was covered.
   void onEnter() override {
+    if (isClosing) return;  // the end of that has only been put off
     showQueue();
     ui.playThen("FadeIn", [this] { addArrows(); });
     auto& defaults = engine().defaults;
@@ -103,7 +107,7 @@ class ToolCreateView : public PopupView {
     const int cells = countWorkshopCells();
     row = ui.m_waitScrollNode->add(
         make<WorkshopRow>(ui.m_waitScrollNode->getContentSize(), cells, readWorkshopQueue().isVip));
-    row->cancelled = [](int cell) { tools().call("cancelMakeTool", cell + 1); };
+    row->cancelled = [this](int cell) { cancel(cell); };
     row->setScrollHandler([this] { moveSlideBar(); });
     if (cells == ordinaryCells) ui.m_SlideNode->setVisible(false);
   }
@@ -168,6 +172,13 @@ class ToolCreateView : public PopupView {
   }
 
   // The queue
+
+  /// Materials are called by their places, so no other is asked for until those behind have moved up.
+  void cancel(int cell) {
+    if (moving.isWaiting()) return;
+    moving.begin(*ui.m_queueNode);
+    tools().call("cancelMakeTool", cell + 1);
+  }
 
   void showQueue() {
     ui.making.refresh();
@@ -252,13 +263,13 @@ class ToolCreateView : public PopupView {
     if (!isOn(*ui.m_waitScrollNode, point) && !isOn(*ui.m_waitScrollNode, pressed)) close();
   }
 
-  void close() {
-    ui.playThen("FadeOut", [this] { closeSelf(); });
+  void close(std::function<void()> next = [] {}) {
+    if (std::exchange(isClosing, true)) return;
+    ui.playThen("FadeOut", [this, next = std::move(next)] { closeThen(next); });
   }
 
   void openBag() {
-    close();
-    openHostScreen("EquipmentBagView", {{"isFromWorkshop", true}});
+    close([] { openHostScreen("EquipmentBagView", {{"isFromWorkshop", true}}); });
   }
 
   // What a dropped material does
@@ -279,9 +290,15 @@ class ToolCreateView : public PopupView {
     switch (readWorkshopQueue().drop(cell)) {
       case WorkshopDrop::Ignored: break;
       case WorkshopDrop::Refused: hint(getLang("111401")); break;
-      case WorkshopDrop::Replaces: tools().call("startMakeTool", id, *cell + 1); break;
+      case WorkshopDrop::Replaces:
+        if (moving.isWaiting()) return showQueue();
+        tools().call("startMakeTool", id, *cell + 1);
+        break;
       case WorkshopDrop::Joins: tools().call("startMakeTool", id); break;
-      case WorkshopDrop::PushesOut: pushIntoQueue(material); break;
+      case WorkshopDrop::PushesOut:
+        moving.begin(*ui.m_queueNode);
+        pushIntoQueue(material);
+        break;
     }
   }
 
@@ -359,6 +376,8 @@ class ToolCreateView : public PopupView {
   std::vector<WorkshopMaterial> materials;  ///< of the slots
   std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
   WaitGuard unlocking;
+  WaitGuard moving;  ///< a material has been taken out of the queue
+  bool isClosing = false;
   Point pressed;
   std::optional<WorkshopErrand> errand;
 };

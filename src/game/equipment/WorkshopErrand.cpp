@@ -22,7 +22,8 @@ void WorkshopErrand::buy(Point from) const {
                     .color = material.color,
                     .from = from,
                     .most = std::max<std::int64_t>(most, 1),
-                    .pieces = isPack ? item.call("getPara").integer() : 0};
+                    .pieces = isPack ? item.call("getPara").integer() : 0,
+                    .staysOpen = true};
   askToBuy(offer, [id = Value(material.id).integer()](std::int64_t count) {
     const auto bought = [] { CCSafeNotificationCenter::postNotification("buy.confirm.ok"); };
     host("ToolController").call("buyTool", id, count, bought, 200 * count, false, true, "StoreMall", true);

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "CommonLib/Singleton.h"
+#include "CommonLib/hostEvents.h"
 #include "game/utility/utilityFunc.h"
 
 namespace kingdom {
@@ -26,14 +27,20 @@ class Orders : public Object {
     if (isCellPaid) bookPayment(answer);
   }
   void queueChanged(const Value&) {
+    std::erase_if(joining, [now = getWorldTime()](const Joining& one) { return one.latest < now; });
     if (joining.empty()) return;
-    const std::int64_t next = joining.front();
+    const std::int64_t next = joining.front().material;
     joining.pop_front();
     host("ToolController").call("startMakeTool", next);
   }
 
-  bool isCellPaid = false;           ///< the one that was asked for last
-  std::deque<std::int64_t> joining;  ///< for each of them a place in the queue is about to become free
+  /// A material for which a place in the queue is about to become free. The game may refuse to free it.
+  struct Joining {
+    std::int64_t material;
+    std::int64_t latest;  ///< in seconds of the world's time
+  };
+  bool isCellPaid = false;  ///< the one that was asked for last
+  std::deque<Joining> joining;
 };
 
 struct OrderBook : Singleton<OrderBook> {
@@ -46,6 +53,10 @@ struct OrderBook : Singleton<OrderBook> {
 
 Orders& orders() { return *OrderBook::getInstance().orders; }
 
+const HostFunction purge{"WorkshopOrders.purge", [] {
+                           if (OrderBook::exists()) orders().joining.clear();
+                         }};
+
 }  // namespace
 
 void hearWorkshopAnswers() { orders(); }
@@ -56,7 +67,8 @@ void unlockCell(int cell, const ResourceAmount& price) {
 }
 
 void pushIntoQueue(const WorkshopMaterial& material) {
-  orders().joining.push_back(Value(material.id).integer());
+  constexpr std::int64_t longestWait = 15;
+  orders().joining.push_back({Value(material.id).integer(), getWorldTime() + longestWait});
   host("ToolController").call("cancelMakeTool", 1);
 }
 

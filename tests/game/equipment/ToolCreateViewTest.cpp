@@ -168,6 +168,51 @@ TEST_F(ToolCreateViewTest, WhatWasAskedForComesAlsoWhenTheScreenHasClosed) {
   EXPECT_EQ(queue(), "10;10;20;20;") << "two of those that waited have gone for them";
 }
 
+TEST_F(ToolCreateViewTest, AMaterialThatFindsNoPlaceIsForgotten) {
+  const Value full = json(R"({"key": 10, "finishTime": 9000000000, "allId": "10;10;10;"})").set("type", int{TYPE_MATE});
+  const auto dropOnFullQueue = [&] {
+    game.data.set("buildQueues", {{"41001", full.copy()}});
+    open();
+    dragToMake(2);
+    game.popups.removeAll();
+  };
+  dropOnFullQueue();
+  fire("purge_controller");
+  player.tick(1);
+  EXPECT_FALSE(started()) << "the player has logged out";
+  dropOnFullQueue();
+  game.data.set("buildQueues", {});  // the game frees no place
+  player.tick(16);
+  game.notifications.post("mateTool.create.end");
+  EXPECT_FALSE(started()) << "too late";
+}
+
+TEST_F(ToolCreateViewTest, ADoubleTapTakesOutOneMaterial) {
+  game.data.set("buildQueues", json(R"({"41001": {"key": 10, "finishTime": 9000000000, "allId": "10;20;10;"}})"));
+  Value(game.data["buildQueues"]["41001"]).set("type", int{TYPE_MATE});
+  open();
+  player.tap("m_cancelBtn");
+  player.tap("m_cancelBtn");
+  player.tick(1);
+  EXPECT_EQ(queue(), "10;10;");
+  player.tap("m_cancelBtn");
+  player.tick(1);
+  EXPECT_EQ(queue(), "10;");
+}
+
+TEST_F(ToolCreateViewTest, TheBagTakesThePlaceOfTheWorkshop) {
+  static_cast<DeclaredLayouts&>(*engine.layouts)["ToolCreateView_lua"].sequences = {{"FadeOut", 0.5, {}}};
+  open();
+  player.tap("m_boxBtn");
+  player.tap("m_boxBtn");
+  openPanel("game.sample.SampleMainView");  // something covers it before it has faded
+  player.tick(1);
+  game.popups.removeLast();
+  player.tick(1);
+  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.callsOf("LuaController", "openPopViewInLua").size(), 1u);
+}
+
 TEST_F(ToolCreateViewTest, TheSwitchGoesThroughTheQualities) {
   engine.defaults.setIntegerForKey("7_MateColor", 7);
   open();
@@ -192,6 +237,7 @@ TEST_F(ToolCreateViewTest, WhoeverLacksAMaterialBuysItAndGoesBack) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "buyTool")[3], Value(400));
+  EXPECT_EQ(posted("buy.confirm.ok.without.tween").size(), 0u) << "the dialog stays until the purchase";
   game.popups.removeAll();
   player.tick(1);
   EXPECT_EQ(posted("buy.confirm.ok").size(), 1u) << "also when the workshop has closed";

@@ -118,10 +118,10 @@ class EquipmentCreateView : public PopupView {
       if (order.putDrawings(opened, chosen["id"].text(), chosen["num"].integer())) showChoice();
     });
     observe(MSG_TOOL_CHANGE, [this](const Value&) {
-      if (!picker.isOpen()) return;
-      order.keepOwned();
-      showOrder();
-      picker.refresh(order.offer(opened).candidates);
+      if (progress.isRunning()) return;
+      const bool isChoosing = picker.isOpen();
+      if (order.keepOwned()) showOrder();
+      if (isChoosing) picker.refresh(order.offer(opened).candidates);
     });
     observe("equip.create.end", [this](const Value&) {
       progress.follow(order.getPiece().group());

@@ -38,9 +38,11 @@ void ForgeOrder::changeRate() {
   chooseMaterials();
 }
 
-void ForgeOrder::keepOwned() {
+bool ForgeOrder::keepOwned() {
+  const auto before = std::pair(materials.contents(), equipment);
   materials.setOwned(ownedMaterials(piece));
   keepEquipment();
+  return before != std::pair(materials.contents(), equipment);
 }
 
 void ForgeOrder::keepEquipment() {

@@ -26,8 +26,8 @@ class ForgeOrder {
   void chooseMaterials();
   /// Goes on to the next rate: 1, 2, 5 or 10 times the materials.
   void changeRate();
-  /// The choice stays, but for what the player no longer has.
-  void keepOwned();
+  /// The choice stays, but for what the player no longer has. True when that has changed it.
+  bool keepOwned();
 
   /// What could go into a slot.
   ForgePicker::Offer offer(int slot) const;

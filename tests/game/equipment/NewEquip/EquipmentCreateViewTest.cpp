@@ -1,6 +1,6 @@
 #include "GameFixture.h"
+#include "game/city/productionQueues.h"
 #include "game/controller/EquipmentController.h"
-#include "game/equipment/itemQueues.h"
 
 namespace kingdom {
 namespace {
@@ -142,6 +142,20 @@ TEST_F(EquipmentCreateViewTest, AMaterialThatIsShortLeadsToItsSource) {
   game.notifications.post("msg.tool.change");
   choose(2);
   EXPECT_EQ(slots(), "3/3 2/2") << "enough has come from there";
+}
+
+TEST_F(EquipmentCreateViewTest, MaterialsComeAndGoWhileNoSlotIsOpen) {
+  Value(game.data["items"]["2005"]).set("count", 1);
+  Value(game.data["items"]["2000"]).set("count", 2);
+  open();
+  EXPECT_EQ(slots(), "0/3 2/2");
+  Value(game.data["items"]["2005"]).set("count", 5);
+  Value(game.data["items"]["9001"]).set("count", 1);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(slots(), "0/3 0/2") << "the drawings are gone";
+  player.tap("m_mate1BG");
+  choose(2);
+  EXPECT_EQ(slots(), "3/3 0/2") << "and there is enough iron";
 }
 
 TEST_F(EquipmentCreateViewTest, TheRateMultipliesTheMaterials) {
