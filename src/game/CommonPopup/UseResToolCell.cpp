@@ -50,6 +50,7 @@ void UseResToolCell::refresh(const ResTool& shown) {
   CCCommonUtilsForLua::createGoodsIcon(Value(tool.id).integer(), ui.m_picNode, {80, 80});
   ui.m_nameLabel->setString(tool.info.name);
   ui.m_desLabel->setString(getLang(tool.info.des));
+  ui.m_des2Label->setString("");
   ui.m_numLabel->setString(std::to_string(tool.info.count));
   ui.m_inBtnGoldNum->setString(CC_CMDITOA(tool.info.price));
   ui.m_useBtn->setVisible(tool.info.count > 0);
@@ -57,7 +58,8 @@ void UseResToolCell::refresh(const ResTool& shown) {
 }
 
 void UseResToolCell::waitFor(const std::string& itemId) {
-  if (itemId == tool.id) wait.begin(*ui.m_listNode);
+  auto* const list = ancestor<TableView>();
+  if (itemId == tool.id && list) wait.begin(*list);
 }
 
 void UseResToolCell::use(const std::string& itemId) {
@@ -65,6 +67,10 @@ void UseResToolCell::use(const std::string& itemId) {
   wait.end();
   if (isWasted(itemId)) return;
   const auto item = getToolInfo(itemId);
+  if (item && item->count > 0 && tool.use) {
+    const auto useOne = tool.use;
+    return useOne(itemId);
+  }
   if (item && item->count > 1) return askHowManyToUse(itemId);
   if (item && item->count == 1) {
     waitFor(itemId);
@@ -93,7 +99,7 @@ void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
   waitFor(itemId);
   const std::int64_t item = Value(itemId).integer();
   auto& tools = host("ToolController");
-  if (tools.call("isBuyUseOn").flag()) {
+  if (tools.call("isBuyUseOn").flag() && !tool.use) {
     tools.call("buyUseTool", item, count, Value(), 0, false, tool.screen);
   } else {
     const Value bought = whileAlive(*this, [this, itemId] { use(itemId); });

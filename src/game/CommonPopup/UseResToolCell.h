@@ -12,7 +12,8 @@ namespace kingdom {
 struct ResTool {
   std::string id;
   ToolInfo info;
-  const char* screen = "UseResToolView";  ///< that lists it: what is bought there is told apart
+  const char* screen = "UseResToolView";                    ///< that lists it: what is bought there is told apart
+  std::function<void(const std::string& itemId)> use = {};  ///< one of them, in place of the game's way
 };
 
 /// An item of such a list: to be used while the player has some, to be bought otherwise.
@@ -33,10 +34,10 @@ class UseResToolCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("UseToolCell_lua.ccbi") {}
-    OUTLET(Node, m_listNode);
     OUTLET(Node, m_picNode);
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_des2Label);
     OUTLET(Label, m_numLabel);
     OUTLET(ControlButton, m_useBtn);
     OUTLET(Node, m_buyNode);

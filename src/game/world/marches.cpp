@@ -42,9 +42,12 @@ bool mayMarchTo(std::int64_t tile) {
 
 void deployMarch(std::int64_t tile) { host("WorldController").call("openMarchDeploy", tile, 0); }
 
-void recallMarch(const std::string& uuid) {
+void recallMarch(const std::string& uuid, const std::string& itemId) {
   const Value map = host("WorldMapView").call("instance");
-  if (map && !uuid.empty()) map.call("afterMarchCancel", Value{{"marchId", uuid}});
+  if (!map || uuid.empty()) return;
+  Value march{{"marchId", uuid}};
+  if (!itemId.empty()) march.set("itemId", itemId);
+  map.call("afterMarchCancel", march);
 }
 
 void afterProtectWarning(std::function<void()> attack) {

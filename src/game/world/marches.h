@@ -34,8 +34,8 @@ std::vector<std::string> ownMarches();
 /// Opens the game's screen that sends troops to a tile.
 void deployMarch(std::int64_t tile);
 
-/// Calls a march home; nothing while the player sees another scene.
-void recallMarch(const std::string& uuid);
+/// Calls a march home; nothing while the player sees another scene. One that is still on its way takes an item.
+void recallMarch(const std::string& uuid, const std::string& itemId = {});
 
 /// Attacks and scouts end the player's protection: if there is one, the player is asked first.
 void afterProtectWarning(std::function<void()> attack);

@@ -28,6 +28,8 @@ const HostOperations worldMapView{"WorldMapView",
                                            if (march["uuid"] != call[0]["marchId"]) left.add(march);
                                          }
                                          host.data.set("worldMarches", left);
+                                         if (const Value item = host.data["items"][call[0]["itemId"].text()])
+                                           Value(item).set("count", item["count"].integer() - 1);
                                          return {};
                                        }},
                                       {"afterMarchDeploy", heard},

@@ -112,18 +112,26 @@ TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
   EXPECT_FALSE(asked("ToolController", "useTool"));
 }
 
-TEST_F(UseResToolViewTest, OtherItemsAreListedByTheirType) {
+TEST_F(UseResToolViewTest, OtherItemsAreListedByWhatTheyAreFor) {
   auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
   layouts["UseToolView_lua"].places["m_infoList"] = {Point{0, 200}, Size{610, 580}};
-  game.data.set("items", json(R"({"4": {"name": "Star", "type": 60, "price": 50},
-                                  "5": {"name": "Comet", "type": 60}, "6": {"name": "Sword", "type": 61, "count": 1}})"));
-  fire("open_UseToolView", {{"type", "60"}, {"title", "104306"}});
+  game.data.set("items", json(R"({"4": {"name": "Star", "type": 61, "price": 50},
+                                  "5": {"name": "Comet", "type": 61}, "6": {"name": "Horn", "type": 62, "count": 3}})"));
+  fire("open_UseToolView", {{"type", "use.tool.wish"}, {"title", "104306"}});
   EXPECT_EQ(player.text("m_nameLabel"), "Star");
   EXPECT_FALSE(has("m_nameLabel#2"));
   buy("m_buyBtn", 1);
   EXPECT_EQ(asked("ToolController", "buyTool")[6], "UseToolView");
-  fire("open_UseToolView", {{"type", "62"}});
+  fire("open_UseToolView", {{"type", "use.tool.vip.pic"}});
   EXPECT_EQ(player.text("m_msgLabel"), "164121");
+  game.popups.removeAll();
+
+  game.data.set("scene", 11);
+  fire("open_UseToolView", {{"type", "use.tool.march.cancel"}, {"dict", {{"marchId", "m7"}}}});
+  player.tap("m_useBtn");
+  EXPECT_EQ(asked("WorldMapView", "afterMarchCancel"), json(R"([{"marchId": "m7", "itemId": "6"}])"));
+  EXPECT_FALSE(asked("ToolController", "useTool"));
+  EXPECT_EQ(game.popups.size(), 0u);
 }
 
 TEST_F(UseResToolViewTest, OneIsUsedAtOnceAndOfManyTheGameAsks) {
