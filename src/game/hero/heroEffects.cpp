@@ -25,7 +25,8 @@ std::vector<HeroEffectKind> heroEffectKinds(const Hero& hero) {
   for (const auto& row : rows) {
     std::vector<std::string> effects;
     for (const auto& entry : fields(row["effect"].text())) effects.push_back(entry[0]);
-    kinds.push_back({getLang(row["name"]), runningSum(hero.effects, effects, getTimeStamp()), attributeFormat(row)});
+    kinds.push_back({row["name"].text(), getLang(row["name"]), runningSum(hero.effects, effects, getTimeStamp()),
+                     attributeFormat(row)});
   }
   return kinds;
 }

@@ -13,6 +13,7 @@ double heroEffect(const std::string& heroId, const std::string& effect);
 
 /// Effects that players know by one name, with what those give that a hero is under.
 struct HeroEffectKind {
+  std::string nameId;  ///< of the name's text; two kinds may read alike in the player's language
   std::string name;
   double sum = 0;
   EffectFormat format;

@@ -1,10 +1,10 @@
 #include "game/hero/refining.h"
 
 #include <algorithm>
-#include <cstdio>
 
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
+#include "game/utility/numberTexts.h"
 #include "screen/amounts.h"
 #include "screen/fields.h"
 #include "screen/items.h"
@@ -33,12 +33,6 @@ bool isFull(const std::vector<RefinedAttribute>& attributes) {
   return !attributes.empty() && std::ranges::all_of(attributes, isHighest);
 }
 
-std::string withTwoDecimals(double value) {
-  char text[400];
-  std::snprintf(text, sizeof text, "%.2f", value);
-  return text;
-}
-
 const char* gradeColor(double part) {
   constexpr const char* colors[] = {"<c 159ff6ff>", "<c b138f6ff>", "<c f5720cff>", "<c fff600ff>"};
   const auto grades = CCCommonUtilsForLua::splitString(HeroManager::getInstance().refineGrades(), "|");
@@ -55,6 +49,7 @@ std::map<std::string, RefineKind> refineKindsOf(const std::string& heroId) {
   for (const auto& [id, row] : rows.entries()) {
     if (row["general_id"].text() != heroId) continue;
     kinds[id] = {.id = id,
+                 .nameId = row["name"].text(),
                  .name = getLang(row["name"]),
                  .max = row["max"].number(),
                  .format = attributeFormat(row),
@@ -105,12 +100,12 @@ RowNeed rowNeed(const Hero& hero, std::size_t place) {
 
 std::string refinedValueText(const RefinedAttribute& now, const RefinedAttribute* former, const EffectFormat& format,
                              RefineNews news) {
-  const std::string text = gradeColor(ratio(now.value, now.max)) + format(withTwoDecimals(now.value));
+  const std::string text = gradeColor(ratio(now.value, now.max)) + format(withDecimals(now.value, 2));
   if (news == RefineNews::Opened) return text;
   const bool isCompared = former && news != RefineNews::TakenBack;
   if (isCompared && former->value != now.value) {
     const bool isMore = former->value > now.value;
-    return text + (isMore ? "<c 00ff00ff>(+" : "<c ff0000ff>(") + withTwoDecimals(former->value - now.value) +
+    return text + (isMore ? "<c 00ff00ff>(+" : "<c ff0000ff>(") + withDecimals(former->value - now.value, 2) +
            format.unit + ")";
   }
   if (now.value == now.max) return text + getLang("169814");
@@ -125,7 +120,7 @@ std::vector<HeroEffectKind> unrefinedEffects(const Hero& hero) {
     if (kind == kinds.end()) continue;
     for (auto& effect : effects) {
       const double rest = without(effect.sum, attribute.value);
-      if (effect.name == kind->second.name && rest >= 0) effect.sum = rest;
+      if (effect.nameId == kind->second.nameId && rest >= 0) effect.sum = rest;
     }
   }
   return effects;

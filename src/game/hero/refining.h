@@ -10,6 +10,7 @@ namespace kingdom {
 /// An attribute that refining can bring.
 struct RefineKind {
   std::string id;
+  std::string nameId;  ///< of the name's text
   std::string name;
   double max = 0;
   EffectFormat format;

@@ -80,14 +80,18 @@ TEST_F(RefiningTest, OtherEffectsLeaveOutWhatRefiningGives) {
   groups.set("general_random_effect", json(R"({"1": {"general_id": "53501", "name": "Attack"},
                                                "2": {"general_id": "53501", "name": "Speed"}})"));
   groups.set("general_detail", json(R"({"1": {"name": "Attack", "effect": "66", "order": "1"},
-                                        "2": {"name": "Speed", "effect": "67", "order": "2"}})"));
+                                        "2": {"name": "Speed", "effect": "67", "order": "2"},
+                                        "3": {"name": "Might", "effect": "68", "order": "3"}})"));
+  game.data.set("texts", {{"Might", "Attack"}});
   push("push.general.info", R"({"generallist": [{"id": 53501, "level": 5,
       "refinepropertylist": [{"id": 1, "value": 20, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10}],
       "buff": [{"effectid": 66, "effectvalue": 25, "endtime": 2000000000000},
-               {"effectid": 67, "effectvalue": 2, "endtime": 2000000000000}]}]})");
+               {"effectid": 67, "effectvalue": 2, "endtime": 2000000000000},
+               {"effectid": 68, "effectvalue": 30, "endtime": 2000000000000}]}]})");
   const auto effects = unrefinedEffects(wulf());
   EXPECT_EQ(effects.at(0).sum, 5);
   EXPECT_EQ(effects.at(1).sum, 2) << "less than refining claims to give";
+  EXPECT_EQ(effects.at(2).sum, 30) << "reads like another one, and isn't it";
 
   push("push.general.info", R"({"generallist": [{"id": 53501, "level": 5,
       "refinepropertylist": [{"id": 1, "value": 0.1, "maxvalue": 20}, {"id": 1, "value": 0.2, "maxvalue": 20}],

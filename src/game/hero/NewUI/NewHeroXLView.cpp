@@ -112,14 +112,12 @@ class NewHeroXLView : public PopupView {
   }
 
   void listen() {
-    const std::pair<const char*, RefineNews> all[] = {{HeroNews::Heroes, RefineNews::Other},
-                                                      {MSG_TOOL_CHANGE, RefineNews::Other},
-                                                      {HeroNews::RefineOpened, RefineNews::Opened},
-                                                      {HeroNews::RefinedValues, RefineNews::Values},
-                                                      {HeroNews::RefinedKinds, RefineNews::Kinds},
-                                                      {HeroNews::RefineLock, RefineNews::Lock},
-                                                      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
+    const std::pair<const char*, RefineNews> all[] = {
+        {HeroNews::Heroes, RefineNews::Other},         {HeroNews::RefineOpened, RefineNews::Opened},
+        {HeroNews::RefinedValues, RefineNews::Values}, {HeroNews::RefinedKinds, RefineNews::Kinds},
+        {HeroNews::RefineLock, RefineNews::Lock},      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { showOffer(); });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }
 
@@ -145,12 +143,13 @@ class NewHeroXLView : public PopupView {
   void show(RefineNews news) {
     offer = RefineOffer(*hero);
     ui.node_back->setVisible(hero->canTakeBack);
-    if (!offer.fragment.empty()) showOffer();
+    showOffer();
     showRows(news);
     listRefined();
   }
 
   void showOffer() {
+    if (offer.fragment.empty()) return;
     const IconPicture fragment{itemPicture(offer.fragment), 30};
     showIcon(*ui.node_fragment, {{fragment.picture, 35}});
     showIcon(*ui.node_btnFragment, {fragment});

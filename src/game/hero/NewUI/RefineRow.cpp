@@ -3,6 +3,9 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
+#include "game/hero/HeroManager.h"
+#include "game/utility/gameConst.h"
+#include "screen/Observer.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -45,8 +48,10 @@ RefineRow::RefineRow(const Hero& hero, std::size_t place, RefineNews news, std::
     showAttribute(now, former, refineKindsOf(hero.id)[now.id]);
     showBars(now, former, shownBar);
   } else {
-    need = rowNeed(hero, place);
-    showNeed();
+    showNeed(rowNeed(hero, place));
+    add(make<Observer>(MSG_TOOL_CHANGE, [this, id = hero.id, place](const Value&) {
+      if (const auto now = HeroManager::getInstance().hero(id)) showNeed(rowNeed(*now, place));
+    }));
   }
 }
 
@@ -112,7 +117,8 @@ void RefineRow::stretch(Node& bar, double from, double to) {
   if (!isStill) bar.runAction(scaleTo(1, to, bar.getScaleY()));
 }
 
-void RefineRow::showNeed() {
+void RefineRow::showNeed(RowNeed now) {
+  need = std::move(now);
   const bool isKnown = !need.text.empty();
   ui.txt_unlock->setString(getLang("102515"));
   ui.txt_unlock->setVisible(!isKnown);

@@ -29,7 +29,7 @@ class RefineRow : public Node {
   void showBars(const RefinedAttribute& now, const RefinedAttribute* former, std::optional<double>& shownBar);
   void compareBars(const RefinedAttribute& now, const RefinedAttribute* former);
   void moveBars(double from, double to);
-  void showNeed();
+  void showNeed(RowNeed now);
   /// At once when nothing but a lock has changed.
   void stretch(Node& bar, double from, double to);
 

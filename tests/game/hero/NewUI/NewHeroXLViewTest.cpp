@@ -20,6 +20,7 @@ class NewHeroXLViewTest : public HeroTest {
     game.data.set("items", json(R"({"71": {"count": 10}})"));
     auto& row = layouts["HeroPropertyCellForLua"];
     row.size = Size{640, 100};
+    row.places["txt_canActive1"].parent = "node_lockCanActive";
     row.places["spr_touchLockOpen"] = {.position = Point{540, 20}, .size = Size{60, 60}};
     for (const char* list : {"node_XL_List1", "node_XL_List2"})
       layouts["HeroPropertyLayerXLForLua"].places[list].parent = "node_SX";
@@ -61,6 +62,18 @@ TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
   reply("newgeneral.refinerollback", json(R"({"infoDic": {"id": 53501}, "growvalue": 1})"));
   player.tap("btn_XLSX");
   EXPECT_EQ(sent(), "newgeneral.refinerollback newgeneral.refinevalue") << "silent for a day";
+}
+
+TEST_F(NewHeroXLViewTest, ItemsThatComeLeaveTheRowsAlone) {
+  Value(game.data["groups"]["general_base"]["53501"]).set("goods_id", "72").set("unlock_goods_num", "1;1|2;1|3;2");
+  open(0);
+  const auto row = player.find("spr_touchLockOpen");
+  EXPECT_THROW(player.find("txt_canActive1"), Error);
+  game.data.set("items", json(R"({"71": {"count": 99}, "72": {"count": 2}})"));
+  game.notifications.post("msg.tool.change");
+  EXPECT_TRUE(player.find("99"));
+  EXPECT_EQ(player.find("spr_touchLockOpen"), row);
+  EXPECT_TRUE(player.find("txt_canActive1")) << "the third can be opened now";
 }
 
 TEST_F(NewHeroXLViewTest, NothingIsRefinedAfterTheLogOut) {
