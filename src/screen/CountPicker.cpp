@@ -1,6 +1,7 @@
 #include "screen/CountPicker.h"
 
 #include <cmath>
+#include <limits>
 
 #include "game/utility/numberTexts.h"
 #include "host/Host.h"
@@ -9,6 +10,8 @@
 namespace kingdom {
 
 namespace {
+
+constexpr double noNumber = std::numeric_limits<double>::quiet_NaN();
 
 template <class T>
 Ref<T> addInMiddle(const Ref<Node>& place, const Ref<T>& node, Size size) {
@@ -43,8 +46,9 @@ void CountPicker::setRange(std::int64_t lowest, std::int64_t highest) {
 
 void CountPicker::setValue(std::int64_t wanted) {
   const std::int64_t before = std::exchange(value, std::clamp(wanted, minimum, maximum));
-  show();
+  if (slider) moveSlider();
   if (value == before) return;
+  showInText();
   const auto tell = changed;
   if (tell) tell();
 }
@@ -60,8 +64,7 @@ std::int64_t CountPicker::rounded(double number) const {
   return toInteger(std::round(number));
 }
 
-void CountPicker::show() {
-  if (slider) moveSlider();
+void CountPicker::showInText() {
   if (field) field->setText(look.isGrouped ? CC_CMDITOA(value) : std::to_string(value));
 }
 
@@ -98,20 +101,24 @@ Ref<EditBox> CountPicker::showInField(const Ref<Node>& place, Field wanted) {
   return field;
 }
 
+double CountPicker::typedNumber() const {
+  std::string digits = field->getText();
+  std::erase(digits, ',');  // between thousands
+  return toNumber(digits, noNumber);
+}
+
 void CountPicker::readField() {
   const std::string text = field->getText();
-  if (text.empty()) return;
-  std::string digits = text;
-  std::erase(digits, ',');  // between thousands
-  const double typed = toNumber(digits, static_cast<double>(value));
+  const double typed = typedNumber();
+  if (std::isnan(typed)) return;
   setValue(rounded(typed));
   // More digits may follow one that is too small.
   if (typed < static_cast<double>(minimum)) field->setText(text);
 }
 
 void CountPicker::leaveField() {
-  if (look.emptyIsLeast && field->getText().empty()) setValue(minimum);
-  show();
+  if (look.emptyIsLeast && std::isnan(typedNumber())) setValue(minimum);
+  showInText();
 }
 
 }  // namespace kingdom

@@ -37,7 +37,7 @@ class CountPicker {
   struct Field {
     std::string ground = "frame_text2.png";
     bool isGrouped = false;     ///< "1,200"
-    bool emptyIsLeast = false;  ///< an emptied field stands for the lowest number, otherwise for the last one
+    bool emptyIsLeast = false;  ///< without a number the field stands for the lowest one, otherwise for the last one
   };
   /// Puts a field to type into its place. It is empty until the number changes, with the first one as its placeholder.
   Ref<EditBox> showInField(const Ref<Node>& place, Field look);
@@ -47,7 +47,8 @@ class CountPicker {
   std::int64_t rounded(double number) const;
   void readField();
   void leaveField();
-  void show();
+  double typedNumber() const;
+  void showInText();
   void moveSlider();
 
   Rounding rounding;

@@ -76,7 +76,7 @@ class Vazad6NewArmyCureView : public PopupView {
     leadToSource(ui.item, [] { openItemSource(fineIronItem); });
     for (const char* name : {ARMY_NUM_CHANGE, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE})
       observe(name, [this](const Value&) { refresh(); });
-    observe(CURE_NUM_CHANGE, [this](const Value&) { showOffer(); });
+    for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE}) observe(name, [this](const Value&) { showOffer(); });
     observe("vazad6.close.cure", [this](const Value&) { closeSelf(); });
     return true;
   }
@@ -106,7 +106,7 @@ class Vazad6NewArmyCureView : public PopupView {
   }
 
   void refresh() {
-    const std::int64_t inBuilding = getWeakTotalNum();
+    const std::int64_t inBuilding = countInCureBuilding();
     ui.m_troopText->setString(getLang("5000078") + CC_CMDITOA(inBuilding) + "/" + CC_CMDITOA(getCureCapacity()));
     std::vector<std::string> armies;
     for (const auto& army : getWeakListData()) armies.push_back(army.id);
@@ -134,7 +134,7 @@ class Vazad6NewArmyCureView : public PopupView {
   }
 
   void choose(bool all) {
-    getCureSoilderWeakNum(all);
+    chooseAllForCure(all);
     refresh();
   }
   void chooseAllOrNobody() { choose(!offer.isForAll); }

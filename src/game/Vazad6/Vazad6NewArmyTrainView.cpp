@@ -24,7 +24,6 @@
 #include "screen/items.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
-#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -87,7 +86,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                                    ui.m_nodeProgress->getContentSize().width));
     host("CCLoadSprite").call("loadDynamicResourceByName", "vazad6");
     addCarousel();
-    for (const char* name : {MSG_UPDATE_ARMY_DATA, "city_resources_update"})
+    for (const char* name : {MSG_UPDATE_ARMY_DATA, "city_resources_update", MSG_TOOL_CHANGE})
       observe(name, [this](const Value&) { refresh(); });
     observe(MSG_QUICK_TROOPS_HARVEST, [this](const Value&) { wait.end(); });
     observe("glory.train.success", [this](const Value&) { goToQueue(); });
@@ -118,16 +117,9 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void addPicker() {
     picker.showOnTrack(ui.m_sliderNode, 300, "huadongtiao2.png");
     picker.changed = [this] { showOffer(); };
-    field = addTextField(*addSlot(*ui.m_useEditNode, {120, 30}), "frame_text2.png");
-    field->setKeyboard(Keyboard::Digits);
+    const auto field =
+        picker.showInField(addSlot(*ui.m_useEditNode, {120, 30}), {.isGrouped = true, .emptyIsLeast = true});
     field->setMaxLength(12);
-    field->setHandler([this](EditEvent event) {
-      if (event != EditEvent::Return) return;
-      std::string digits = field->getText();
-      std::erase(digits, ',');  // between thousands
-      picker.setValue(toInteger(atoi(digits)));
-      showOffer();
-    });
   }
 
   void wireButtons() {
@@ -179,7 +171,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     if (const auto mark = ui.node("m_soilderTabNode" + std::to_string(place + 1)))
       ui.m_soilderTabSprite->setPosition(mark->getPositionX(), mark->getPositionY());
     if (!army) return hideControls();
-    picker.setRange(1, getTrainMax(building->key, *army));
+    limitCount();
     picker.setValue(getDefaultTrainNum(building->key, *army));
     isFirst ? bars->show(strength()) : bars->glideTo(strength());
     refresh();
@@ -214,8 +206,14 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     ui.m_newIcon->setVisible(!isLocked && engine().defaults.getStringForKey(army->id) == "1");
     if (isLocked) showTrainingNeeds(*ui.m_unlockInfoList, *building, needs);
     ui.m_numValueTxt->setString(isLocked ? "0" : CC_CMDITOA(army->total()));
-    picker.setRange(1, getTrainMax(building->key, *army));
+    limitCount();
     showOffer();
+  }
+
+  /// What one soldier takes is shown also when none can be trained.
+  void limitCount() {
+    most = getTrainMax(building->key, *army);
+    picker.setRange(1, std::max<std::int64_t>(most, 1));
   }
 
   /// It scrolls when it is long.
@@ -232,7 +230,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void showOffer() {
     if (!army) return;
     using namespace WorldResourceType;
-    offer = offerTraining(*building, *army, std::max<std::int64_t>(picker.getValue(), 1));
+    offer = offerTraining(*building, *army, picker.getValue());
     const struct {
       Label& owned;
       Label& needed;
@@ -247,10 +245,9 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     }
     ui.m_itemTxt->setString(std::to_string(itemCount(fineIronItem)));
     showNeed(*ui.m_useItemTxt, static_cast<double>(offer.items), offer.lacksItems);
-    field->setText(CC_CMDITOA(offer.count));
     ui.m_timeTxt->setString(format_time(offer.seconds));
     ui.m_btnUseGoldTxt->setString(std::to_string(offer.gold));
-    const bool canTrain = picker.getMaximum() > 0 && isTrainable(*building, *army) && !isAsking;
+    const bool canTrain = most > 0 && isTrainable(*building, *army) && !isAsking;
     ui.m_trainBtn->setEnabled(canTrain);
     ui.m_immediateBtn->setEnabled(canTrain);
   }
@@ -361,8 +358,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   Ref<TableViewCircle> carousel;
   Ref<AttributeBars> bars;
   CountPicker picker;
-  Ref<EditBox> field;
-  TrainingOffer offer;  ///< as it is shown
+  std::int64_t most = 0;  ///< that can be trained at a time
+  TrainingOffer offer;    ///< as it is shown
   TrainingQueuePanel queue{ui};
   WaitGuard wait;
   bool isAsking = false;

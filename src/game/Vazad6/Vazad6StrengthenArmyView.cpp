@@ -1,5 +1,4 @@
-#include <cmath>
-#include <cstdio>
+#include <set>
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
@@ -7,6 +6,7 @@
 #include "engine/Label.h"
 #include "game/Vazad6/strengthening.h"
 #include "game/soldier/armies.h"
+#include "game/soldier/unitValues.h"
 #include "game/utility/numberTexts.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -44,7 +44,7 @@ class Vazad6StrengthenArmyView : public PopupView {
     setHDPanelFlag(true);
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
-    ui.m_downNode->setPositionY(ui.m_downNode->getPositionY() - getExtendHeight());
+    fitScreen();
     registerTouchFuncs();
     ui.txt_armyName->setString(getLang(getPropById(armyId, "name")));
     showFigure();
@@ -76,6 +76,21 @@ class Vazad6StrengthenArmyView : public PopupView {
   }
 
  private:
+  /// Whatever blocks the layout has the figure, the values and the skills in move down on a tall screen.
+  void fitScreen() {
+    std::set<Node*> blocks;
+    const auto addBlockOf = [&](Node* node) {
+      while (node->getParent() != ui.nodeccb.get()) node = node->getParent();
+      blocks.insert(node);
+    };
+    for (Node* node : {&*ui.node_armySpr, &*ui.m_soldierBg, &*ui.node_armyPropertyList}) addBlockOf(node);
+    for (const auto& skill : ui.skills) {
+      for (Node* node : {&*skill.area, &*skill.icon, static_cast<Node*>(&*skill.label), &*skill.arrow})
+        addBlockOf(node);
+    }
+    for (Node* block : blocks) block->setPositionY(block->getPositionY() - getExtendHeight());
+  }
+
   void showFigure() {
     const bool isNew = getPropById(armyId, "new_arms") == "1";
     showIcon(*ui.node_armySpr, {{getPropById(armyId, "icon") + ".png"}});
@@ -87,23 +102,10 @@ class Vazad6StrengthenArmyView : public PopupView {
   }
 
   void showValues(const Army& army) {
-    const auto plain = [&](const char* name) { return numberText(army.number(name)); };
-    const double load = host("ArmyController").call("getInstance").call("getLoad", army.record).number();
-    char upkeep[400];
-    std::snprintf(upkeep, sizeof upkeep, "%.2f", army.number("upkeep"));
-    const std::pair<const char*, std::string> lines[] = {
-        {"105034", CC_ITOA_1(army.power)},
-        {"103600", plain("attack")},
-        {"103601", plain("defence")},
-        {"103605", plain("health")},
-        {"103602", plain("speed")},
-        {"103604", numberText(std::floor(load))},
-        {"103603", numberText(std::max(army.number("range") / 10, 1.0))},
-        {"103606", upkeep},
-    };
     int place = 0;
-    for (const auto& [name, value] : lines) {
-      const auto line = ui.node_armyPropertyList->add(make<Label>(getLang(name) + ":" + value, 18));
+    for (const auto& [name, value, decimals] : unitValues(army.record)) {
+      const std::string text = decimals > 0 ? withDecimals(value, decimals) : numberText(value);
+      const auto line = ui.node_armyPropertyList->add(make<Label>(getLang(name) + ":" + text, 18));
       line->setColor({206, 196, 151});
       line->setAnchorPoint({0, 0.5});
       line->setPosition(300 * (place % 2), -35 * (place / 2));
@@ -130,7 +132,6 @@ class Vazad6StrengthenArmyView : public PopupView {
     Ui()
         : Layout("Vazad6StrengthenArmyView.ccbi",
                  {.groups = {513, 203, 202, 201, 8, 310, 200, 518}, .enlargeOnTablet = true}) {}
-    OUTLET(Node, m_downNode);
     OUTLET(Node, node_armySpr);
     OUTLET(Node, m_soldierBg);
     OUTLET(Label, txt_armyName);

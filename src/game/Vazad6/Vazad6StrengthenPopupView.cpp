@@ -2,6 +2,7 @@
 #include "engine/Label.h"
 #include "game/Vazad6/strengthening.h"
 #include "game/command/ArmySkillCmd.h"
+#include "game/utility/gameConst.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -25,7 +26,7 @@ class Vazad6StrengthenPopupView : public PopupView {
     ui.m_strengthenBtn->setTitle(getLang("5000030"));
     ui.on("onStrengthenClick", [this] { strengthen(); });
     showItem(*ui.m_itemNode, strengtheningRules().itemId, 60);
-    observe(STRENGTHEN_CHANGED, [this](const Value&) { refresh(); });
+    for (const char* name : {STRENGTHEN_CHANGED, MSG_TOOL_CHANGE}) observe(name, [this](const Value&) { refresh(); });
     return true;
   }
 

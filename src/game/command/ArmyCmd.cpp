@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
 #include "game/soldier/armies.h"
 
@@ -38,6 +39,11 @@ constexpr const char* dismissals[] = {"army.fire", "fort.destory", "hospital.fir
 void setCount(const Value& record, const char* count, const Value& told) {
   if (record) record.setProperty(count, told.integer());
 }
+
+/// The city shows whose training has ended: the game collects them with the id of the army and that of the training.
+const HostFunction collect{"TrainSoldierCollectCmd.send", [](const Arguments& given) {
+                             make<TrainSoldierCollectCmd>(given[0].text(), given[1].text())->send();
+                           }};
 
 }  // namespace
 

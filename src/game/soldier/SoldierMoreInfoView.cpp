@@ -105,6 +105,7 @@ class SoldierMoreInfoView : public PopupView {
   void showAbilities() {
     const Ref<Node>& place = list->getContainer();
     place->removeAllChildren();
+    if (!unit()) return;
     const int count = hasStarAbility() ? starAbility + 1 : starAbility;
     for (int index = 0; index < count; ++index) {
       const auto line = place->add(make<AbilityLine>(unit(), building, index, ui.m_infoList.get()));

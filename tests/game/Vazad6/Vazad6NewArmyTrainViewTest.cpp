@@ -31,9 +31,8 @@ class Vazad6NewArmyTrainViewTest : public GameTest {
     places["m_tipsNode"].parent = "m_nodeShortInfo";
   }
   void open() { fire("openVazad6NewArmyTrainView", {{"buildingKey", 439000001}}); }
-  std::string count() {
-    return std::dynamic_pointer_cast<EditBox>(find<EditBox>(*player.find("m_useEditNode")))->getText();
-  }
+  Ref<EditBox> field() { return std::dynamic_pointer_cast<EditBox>(find<EditBox>(*player.find("m_useEditNode"))); }
+  std::string count() { return field()->getText(); }
   bool isEnabled(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
   Value lastSent() { return game.server.sent.back().params; }
 
@@ -63,6 +62,20 @@ TEST_F(Vazad6NewArmyTrainViewTest, ThePlayerTypesHowManyToTrain) {
     player.type("m_useEditNode", text);
     EXPECT_EQ(count(), shown) << text;
   }
+  field()->setText("12");
+  CCSafeNotificationCenter::postNotification("city_resources_update");
+  EXPECT_EQ(count(), "12") << "half typed";
+}
+
+TEST_F(Vazad6NewArmyTrainViewTest, FineIronThatComesIsCounted) {
+  open();
+  player.tap("m_rightArrow");
+  player.tick(1);
+  player.tap("m_addBtn");
+  EXPECT_EQ(player.find("m_useItemTxt")->getColor(), colors::red);
+  game.data.set("items", json(R"({"211508": {"count": 900}})"));
+  CCSafeNotificationCenter::postNotification("msg.tool.change");
+  EXPECT_NE(player.find("m_useItemTxt")->getColor(), colors::red);
 }
 
 TEST_F(Vazad6NewArmyTrainViewTest, WhatIsMissingIsPaidInGold) {

@@ -65,6 +65,17 @@ TEST_F(Vazad6StrengthenViewTest, ATapOpensAnArmyAndADragDoesNot) {
   EXPECT_TRUE(player.front()->find("spr_jiantou4")->isVisible());
 }
 
+TEST_F(Vazad6StrengthenViewTest, OnATallScreenEachBlockMovesDownOnce) {
+  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["Vazad6StrengthenArmyView"].places;
+  places["node_skillSpr1"].parent = "spr_skillBg1";
+  places["node_armySpr"].position = Point{100, 700};
+  game.data.set("extendHeight", 150);
+  openPanel("game.Vazad6.Vazad6StrengthenArmyView", {{"armyId", "107009"}});
+  EXPECT_EQ(player.front()->find("node_armySpr")->getPositionY(), 550);
+  EXPECT_EQ(player.front()->find("spr_skillBg1")->getPositionY(), -150);
+  EXPECT_EQ(player.front()->find("node_skillSpr1")->getPositionY(), 0);
+}
+
 TEST_F(Vazad6StrengthenViewTest, ASkillIsStrengthenedAsFarAsTheBuildingAllows) {
   openList();
   player.tap("btn_armyInfo");

@@ -25,8 +25,9 @@ class ArmyCmdTest : public GameTest {
 
 TEST_F(ArmyCmdTest, TrainedSoldiersComeHome) {
   engine.frames.remove("catapult.png");  // lies in a sheet that is not loaded
-  make<TrainSoldierCollectCmd>("107300", "t1")->send();
-  make<TrainSoldierCollectCmd>("107000", "t2")->send();
+  layer->call("TrainSoldierCollectCmd.send", "107300", "t1");
+  layer->call("TrainSoldierCollectCmd.send", "107000", "t2");
+  EXPECT_EQ(game.server.sent.front().params, json(R"({"id": "107300", "uuid": "t1"})"));
   reply("army.complete", {{"free", 25}});
   EXPECT_EQ(count("armies", "107300"), 25) << "the answers come in turn";
   EXPECT_EQ(count("armies", "107300", "finishTime"), 0);

@@ -64,6 +64,16 @@ TEST_F(SoldierMoreInfoViewTest, ASwipeTurnsToTheNextUnit) {
   EXPECT_EQ(lineX(), 0);
 }
 
+TEST_F(SoldierMoreInfoViewTest, AUnitThatTheGameDoesNotKnowHasNoAbilities) {
+  Value(game.data["armies"]).set("107001", {});
+  open("107000");
+  swipe(-100);
+  EXPECT_THROW(player.find("m_lvname"), Error);
+  EXPECT_EQ(player.text("m_curnum"), "0");
+  swipe(-100);
+  EXPECT_EQ(player.text("m_curnum"), "700");
+}
+
 TEST_F(SoldierMoreInfoViewTest, AfterTwoQuickSwipesTheAbilitiesComeInOnce) {
   open("107000");
   player.drag("m_soldierHNode", {-100, 0});
