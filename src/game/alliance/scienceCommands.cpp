@@ -2,6 +2,7 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/alliance/membership.h"
 
@@ -80,6 +81,10 @@ class DonateScienceCmd : public LuaCommandBase {
 
   const std::int64_t id;
 };
+
+const HostFunction recommend{"RecScienceAllianceCmd.send", [](const Arguments& given) {
+                               recommendScience(given[1].integer(), given[0].integer() == 1);
+                             }};
 
 }  // namespace
 

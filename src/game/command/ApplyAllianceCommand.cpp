@@ -2,6 +2,7 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "game/alliance/membership.h"
 
 namespace kingdom {
@@ -45,6 +46,9 @@ class ApplyAllianceCommand : public LuaCommandBase {
 
   std::function<void(const Value&)> accepted;
 };
+
+const HostFunction apply{"ApplyAllianceCommand.send",
+                         [](const Arguments& given) { applyToAlliance(given[0].text(), given[1]); }};
 
 }  // namespace
 

@@ -1,8 +1,19 @@
 #include "game/command/GetAllianceListCommand.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 
 namespace kingdom {
+
+namespace {
+
+const HostFunction search{"GetAllianceListCommand.send", [](const Arguments& given) {
+                            make<GetAllianceListCommand>(given[0].text(), static_cast<int>(given[1].integer()),
+                                                         static_cast<int>(given[2].integer()), given[3])
+                                ->send();
+                          }};
+
+}  // namespace
 
 GetAllianceListCommand::GetAllianceListCommand(const std::string& key, int page, int type,
                                                std::function<void(const Value&)> found)

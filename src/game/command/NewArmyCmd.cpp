@@ -1,6 +1,7 @@
 #include "game/command/NewArmyCmd.h"
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/Vazad6/weakSoldiers.h"
 #include "game/city/buildings.h"
@@ -22,6 +23,10 @@ void takePayment(const Value& params) {
 void takeQueue(const Value& params) {
   if (params.has("queue")) host("QueueController").call("addQueueInfo", params["queue"]);
 }
+
+const HostFunction unlock{"Vazad6UnlockNewBuildingCmd.send", [](const Arguments& given) {
+                            make<Vazad6UnlockNewBuildingCmd>(given[0].text(), given[1].text())->send();
+                          }};
 
 }  // namespace
 

@@ -69,7 +69,7 @@ TEST_F(Vazad6StrengthenViewTest, OnATallScreenEachBlockMovesDownOnce) {
   auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["Vazad6StrengthenArmyView"].places;
   places["node_skillSpr1"].parent = "spr_skillBg1";
   places["node_armySpr"].position = Point{100, 700};
-  game.data.set("extendHeight", 150);
+  engine.setScreenSize({640, 1002});
   openPanel("game.Vazad6.Vazad6StrengthenArmyView", {{"armyId", "107009"}});
   EXPECT_EQ(player.front()->find("node_armySpr")->getPositionY(), 550);
   EXPECT_EQ(player.front()->find("spr_skillBg1")->getPositionY(), -150);

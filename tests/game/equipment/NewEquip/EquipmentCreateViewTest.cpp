@@ -1,6 +1,6 @@
 #include "GameFixture.h"
-#include "game/city/productionQueues.h"
 #include "game/controller/EquipmentController.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 namespace {
