@@ -44,7 +44,7 @@ Ref<Node> Player::find(std::string_view name) const {
   int wanted = 1;
   std::string_view plain = name;
   if (const auto mark = name.rfind('#'); mark != std::string_view::npos && mark + 1 < name.size()) {
-    wanted = static_cast<int>(toNumber(name.substr(mark + 1)));
+    wanted = static_cast<int>(Value(name.substr(mark + 1)).integer());
     plain = name.substr(0, mark);
   }
   Ref<Node> found;

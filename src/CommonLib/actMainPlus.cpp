@@ -15,7 +15,6 @@ KingRightsDoor* kingRights = nullptr;
 
 namespace {
 
-const std::string kingData = "kingrights.KingRightsDataPlus";
 const std::string kingView = "kingrights.KingRightsViewPlus";
 
 std::string downloads() { return engine().files.getWritablePath() + "lua"; }
@@ -380,8 +379,7 @@ void showActPopupWithConfig(const std::string& path, const std::string& id, cons
     kingRights->viewServer(config.text());
     kingRights->clearState();
   }
-  if (!isClientNewEnoughForKingRights() || !isLibExist(path, kingData) || !isLibExist(path, kingView)) return;
-  openPanel(kingView, {{"path", path}});
+  if (isClientNewEnoughForKingRights() && kingRights) openPanel(kingView, {{"path", path}});
 }
 
 Value showAvatarGround(const std::string& name) {

@@ -28,7 +28,8 @@ const Hook hooks[] = {
 };
 
 const HostEvent debugFlag{"on_set_lua_debug_flag", [](Value& data, const std::string&) {
-                            if (data.has("debug")) LUA_DEBUG = static_cast<int>(data["debug"].integer());
+                            const Value flag = data["debug"];
+                            if (flag) LUA_DEBUG = flag.isNumber() ? static_cast<int>(flag.integer()) : 0;
                           }};
 
 const HostEvent usePower{"on_getUsePower", [](Value&, const std::string&) { MyPrint("on_getUsePower"); }};

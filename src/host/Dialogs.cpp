@@ -13,7 +13,8 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     noTitle = arguments[0].text();
   } else if (operation == "setCloseCallback") {
     closed = arguments[0];
-  } else if (operation != "setCloseOnNoButton" && operation != "closeSelf") {  // an answered one has gone already
+  } else if (operation != "setCloseOnNoButton" && operation != "showCdToolBtn" &&
+             operation != "closeSelf") {  // an answered one has gone already
     return Object::call(operation, arguments);
   }
   return {};

@@ -1,5 +1,7 @@
 #include "host/PopupStack.h"
 
+#include <algorithm>
+
 #include "engine/Engine.h"
 
 namespace kingdom {
@@ -19,12 +21,14 @@ void PopupStack::push(const Ref<Node>& view, bool isPanel) {
 }
 
 void PopupStack::remove(const Ref<Node>& view) {
-  const auto alive = view;
-  if (std::erase_if(views, [&](const Entry& entry) { return entry.view == alive; }) == 0) return;
+  const auto found = std::ranges::find(views, view, &Entry::view);
+  if (found == views.end()) return;
+  const Entry closed = *found;
+  views.erase(found);
   // A covered screen has left the stage already, but not for good.
   const auto lastParent = make<Node>();
-  if (!alive->getParent()) lastParent->addChild(alive);
-  alive->removeFromParent();
+  if (!closed.view->getParent() && !closed.isStaged) lastParent->addChild(closed.view);
+  closed.view->removeFromParent();
   stage();
 }
 
@@ -44,6 +48,12 @@ void PopupStack::stage() {
 }
 
 bool PopupStack::stageOne() {
+  const auto hasLeft = [](const Entry& entry) { return entry.isStaged && !entry.view->getParent(); };
+  if (const auto gone = std::ranges::find_if(views, hasLeft); gone != views.end()) {
+    const auto alive = gone->view;
+    views.erase(gone);
+    return true;
+  }
   std::size_t first = 0;
   for (std::size_t i = 0; i < views.size(); ++i) {
     if (views[i].isPanel) first = i;
@@ -52,12 +62,13 @@ bool PopupStack::stageOne() {
     const auto view = views[i].view;
     const int order = lowest + static_cast<int>(i);
     if (i < first) {
+      views[i].isStaged = false;
       if (!view->getParent()) continue;
       view->removeFromParent(false);
       return true;
     }
-    if (!view->getParent()) {
-      engine().scene().addChild(view, order);
+    if (!std::exchange(views[i].isStaged, true)) {
+      if (!view->getParent()) engine().scene().addChild(view, order);
       return true;
     }
     if (view->getZOrder() != order) view->setZOrder(order);

@@ -7,7 +7,7 @@
 namespace kingdom {
 
 /// The screens that are open, the topmost last. A full-screen panel takes what it covers off the stage until it closes;
-/// a window leaves it there.
+/// a window leaves it there. One that takes itself off the stage has closed.
 class PopupStack {
  public:
   void push(const Ref<Node>& view, bool isPanel);
@@ -22,6 +22,7 @@ class PopupStack {
   struct Entry {
     Ref<Node> view;
     bool isPanel;
+    bool isStaged = false;  ///< as far as the stack knows
   };
   /// Brings onto the stage what nothing covers, and takes the rest off it.
   void stage();

@@ -6,6 +6,7 @@
 #include <rapidjson/reader.h>
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <iterator>
 
@@ -23,15 +24,23 @@ class Builder {
 
   bool Null() { return put({}); }
   bool Bool(bool flag) { return put(flag); }
-  bool Int(int number) { return put(number); }
-  bool Uint(unsigned number) { return put(number); }
-  bool Int64(std::int64_t number) { return put(number); }
-  bool Uint64(std::uint64_t number) {
-    if (number > static_cast<std::uint64_t>(INT64_MAX)) return put(static_cast<double>(number));
-    return put(static_cast<std::int64_t>(number));
+  // Numbers arrive as they are spelt: the parser's own reading of them fails for some.
+  bool Int(int) { return false; }
+  bool Uint(unsigned) { return false; }
+  bool Int64(std::int64_t) { return false; }
+  bool Uint64(std::uint64_t) { return false; }
+  bool Double(double) { return false; }
+  bool RawNumber(const char* text, unsigned length, bool) {
+    const std::string_view spelt(text, length);
+    const auto read = [&](auto& number) { return std::from_chars(text, text + length, number).ec == std::errc(); };
+    const auto exponent = spelt.find_first_of("eE");
+    const bool isWhole = exponent == spelt.npos && spelt.find('.') == spelt.npos;
+    if (std::int64_t whole = 0; isWhole && read(whole)) return put(whole);
+    if (double number = 0; read(number)) return put(number);
+    // One that is too small for any double is 0; one that is too large is refused.
+    const bool isTiny = exponent == spelt.npos ? !isWhole : spelt[exponent + 1] == '-';
+    return isTiny && put(0.0);
   }
-  bool Double(double number) { return put(number); }
-  bool RawNumber(const char*, unsigned, bool) { return false; }
   bool String(const char* text, unsigned length, bool) {
     return isWhole({text, length}) && put(std::string(text, length));
   }
@@ -80,7 +89,7 @@ class Builder {
 
 /// Reads a text, or tells what is wrong with it.
 Value parse(std::string_view text, std::string& problem) {
-  constexpr unsigned checks = rapidjson::kParseValidateEncodingFlag | rapidjson::kParseFullPrecisionFlag;
+  constexpr unsigned checks = rapidjson::kParseValidateEncodingFlag | rapidjson::kParseNumbersAsStringsFlag;
   if (text.starts_with("\uFEFF")) text.remove_prefix(3);
   std::string buffer(text);
   buffer.append(3, '\0');  // as far as the parser looks past a character that is cut off at the end
@@ -90,7 +99,8 @@ Value parse(std::string_view text, std::string& problem) {
   const auto done = reader.Parse<rapidjson::kParseInsituFlag | checks>(stream, builder);
   if (!done.IsError()) return builder.result();
   const bool isRefused = done.Code() == rapidjson::kParseErrorTermination;
-  problem = isRefused ? "nested too deep, or half a character" : rapidjson::GetParseError_En(done.Code());
+  problem =
+      isRefused ? "nested too deep, half a character or a number too large" : rapidjson::GetParseError_En(done.Code());
   problem += " at " + std::to_string(stream.Tell());
   return {};
 }

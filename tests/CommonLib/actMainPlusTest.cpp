@@ -58,6 +58,18 @@ TEST_F(EventModuleTest, AClosedScreenIsGivenBack) {
   EXPECT_TRUE(view.expired());
 }
 
+TEST_F(EventModuleTest, AScreenThatLeavesAsItEntersHasClosed) {
+  const auto covered = make<Node>();
+  game.popups.push(covered, true);
+  unpackScript(game, "57034/ActivityViewPlus.lua", R"(
+ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
+function ActivityView:create() return ActivityView.new() end
+function ActivityView:onEnter() self:removeFromParent() end)");
+  open("57034");
+  EXPECT_EQ(game.popups.top(), covered);
+  EXPECT_TRUE(covered->isRunning());
+}
+
 TEST_F(EventModuleTest, AModuleWithoutItsEntryClassEndsOnlyItsCall) {
   unpackScript(game, "57034/ActivityViewPlus.lua", "return 1");
   open("57034");

@@ -66,6 +66,7 @@ TEST_F(HostQueriesTest, HooksPassTheirData) {
   fire("monthCardOrders", Value(), "needsNoData");
   EXPECT_EQ(heard, "needsNoData");
   fire("on_set_lua_debug_flag", {{"other", 1}});
+  fire("on_set_lua_debug_flag", {{"debug", "1"}});
   EXPECT_EQ(LUA_DEBUG, 0);
   fire("on_set_lua_debug_flag", {{"debug", 1}});
   EXPECT_EQ(LUA_DEBUG, 1);

@@ -75,6 +75,32 @@ TEST(Value, JsonSurvivesWhatIsNotJson) {
   EXPECT_EQ(json("\xEF\xBB\xBF[\"\\uD83D\\uDE00\", 99999999999999999999]"), Value::list({"\U0001F600", 1e20}));
 }
 
+TEST(Value, JsonReadsEveryNumberThatADoubleHolds) {
+  const struct {
+    const char* text;
+    Value number;
+  } cases[] = {{"0", 0},
+               {"-0", 0},
+               {"-12", -12},
+               {"9223372036854775807", std::numeric_limits<std::int64_t>::max()},
+               {"9223372036854775808", 9223372036854775808.0},
+               {"0.1", 0.1},
+               {"-2.5E+2", -250},
+               {"1.7976931348623157e308", std::numeric_limits<double>::max()},
+               {"5e-324", std::numeric_limits<double>::denorm_min()},
+               {"1e-324", 0},
+               {"44.42040444404024404020e-340", 0},
+               {"2e308", nullptr},
+               {"3e0308", nullptr},
+               {"-9e0308", nullptr},
+               {"1e", nullptr},
+               {"01", nullptr}};
+  for (const auto& c : cases) {
+    EXPECT_EQ(parseJson(c.text), c.number) << c.text;
+    EXPECT_EQ(parseJson("[" + std::string(c.text) + ",1]")[0], c.number) << c.text;
+  }
+}
+
 TEST(Value, Digests) {
   EXPECT_EQ(md5Hex("abc"), "900150983cd24fb0d6963f7d28e17f72");
   EXPECT_EQ(sha256Hex(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");

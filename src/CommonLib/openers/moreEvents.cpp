@@ -74,7 +74,7 @@ const FromChat fromChat[] = {FromChat(true), FromChat(false)};
 
 const HostEvent victory{"openNewDragonVictoryView", [](Value& data, const std::string&) {
                           if (!data) return;
-                          const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data);
+                          const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data.copy());
                           if (view) PopupViewController::addPopupView(view, false, false);
                         }};
 

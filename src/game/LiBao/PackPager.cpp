@@ -38,7 +38,7 @@ void PackPager::show(Packs shown) {
   place = next = 0;
   signs->setVisible(false);
   showDots();
-  if (pages) pages->removeFromParent();
+  if (const auto old = std::exchange(pages, nullptr)) old->removeFromParent();
   const auto refresh = [this](TableViewCell& cell, int index) {
     static_cast<PackPage&>(cell).refresh(packs[static_cast<std::size_t>(index)]);
   };
@@ -86,12 +86,12 @@ void PackPager::mark(int shown) {
 void PackPager::turn(int step) {
   const int count = static_cast<int>(packs.size());
   if (count > 1) next = (place + step + count) % count;
-  pages->turn(step);
+  if (pages) pages->turn(step);
 }
 
 void PackPager::turnTo(const PackRef& pack) {
   const auto found = std::ranges::find(packs, pack);
-  if (found != packs.end()) pages->moveNextCell(static_cast<int>(found - packs.begin()), true);
+  if (pages && found != packs.end()) pages->moveNextCell(static_cast<int>(found - packs.begin()), true);
 }
 
 PackRef PackPager::getShown() const { return packs.empty() ? nullptr : packs[static_cast<std::size_t>(place)]; }

@@ -117,7 +117,8 @@ std::vector<DragonSkillEffect> dragonSkillEffects(const std::string& skillId, do
   std::vector<DragonSkillEffect> effects(base.size());
   for (std::size_t i = 0; i < base.size(); ++i) {
     if (base[i].size() != 2) continue;
-    effects[i] = {static_cast<int>(toNumber(base[i][0])), toNumber(base[i][1]) + toNumber(additions[i][0]) * steps};
+    effects[i] = {static_cast<int>(Value(base[i][0]).integer()),
+                  toNumber(base[i][1]) + toNumber(additions[i][0]) * steps};
   }
   return effects;
 }

@@ -45,9 +45,9 @@ bool isStillLocked(const AllianceScience& science, bool isFloorLocked) {
 std::vector<ScienceFloor> allianceScienceFloors() {
   std::vector<ScienceFloor> floors;
   for (const auto& [number, sciences] : controller().getProperty("aScienceFloorMap").entries()) {
-    if (sciences.empty()) continue;
     ScienceFloor floor{.number = toCount(number)};
     for (const auto& id : sciences.items()) floor.sciences.push_back(id.integer());
+    if (floor.sciences.empty()) continue;
     floor.neededPoints = allianceScience(floor.sciences.front()).neededPoints;
     floors.push_back(std::move(floor));
   }

@@ -26,6 +26,30 @@ void unscheduleScriptFunc(Scheduler::EntryId entryId) {
   if (entryId != Scheduler::none) engine().scheduler.cancel(entryId);
 }
 
+namespace {
+
+/// The handlers that are registered, by observer and name.
+auto& observing() {
+  static std::map<std::pair<const Object*, std::string>, int> handlers;
+  return handlers;
+}
+
+}  // namespace
+
+void observeWith(Object& observer, std::string_view name, Value handler) {
+  const int id = luaRegisterHandler(std::move(handler));
+  CCSafeNotificationCenter::registerScriptObserver(observer, id, name);
+  luaUnregisterHandler(std::exchange(observing()[{&observer, std::string(name)}], id));
+}
+
+void unregisterScriptObserver(Object& observer, std::string_view name) {
+  CCSafeNotificationCenter::unregisterScriptObserver(observer, name);
+  const auto found = observing().find({&observer, std::string(name)});
+  if (found == observing().end()) return;
+  luaUnregisterHandler(found->second);
+  observing().erase(found);
+}
+
 bool shouldForceChangePic(const std::string& picture) {
   const std::string languages = host("GlobalData").call("shared").getProperty("newIcon_country").text();
   const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();

@@ -34,18 +34,17 @@ void unscheduleScriptFunc(Scheduler::EntryId entryId);
 
 // Notifications
 
+/// An observer hears a name once: a later handler takes the place of the one before.
+void observeWith(Object& observer, std::string_view name, Value handler);
 /// Calls a method of the observer with the object that comes with a notification:
 /// registerScriptObserver(*this, &HeroView::refresh, "msg_hero_changed").
 template <class T>
 void registerScriptObserver(T& observer, void (T::*method)(const Value& object), std::string_view name) {
-  const int handler = luaRegisterHandler([weak = weakTo(observer), method](const Value& object) {
+  observeWith(observer, name, [weak = weakTo(observer), method](const Value& object) {
     if (const auto alive = weak.lock()) ((*alive).*method)(object);
   });
-  CCSafeNotificationCenter::registerScriptObserver(observer, handler, name);
 }
-inline void unregisterScriptObserver(Object& observer, std::string_view name) {
-  CCSafeNotificationCenter::unregisterScriptObserver(observer, name);
-}
+void unregisterScriptObserver(Object& observer, std::string_view name);
 
 // What the game is asked for
 

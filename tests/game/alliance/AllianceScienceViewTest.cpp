@@ -101,6 +101,13 @@ TEST_F(AllianceScienceViewTest, AFingerThatLeavesTheResearchButtonMeansTheScienc
   EXPECT_EQ(game.callsOf("ScienceController", "startResearchAllSc").size(), 0u);
 }
 
+TEST_F(AllianceScienceViewTest, AFloorWithoutAListOfSciencesIsLeftOut) {
+  game.data.set("allianceScience", json(R"({"floors": {"1": {"1": 101}, "2": [201]}})"));
+  const auto floors = allianceScienceFloors();
+  ASSERT_EQ(floors.size(), 1u);
+  EXPECT_EQ(floors[0].number, 2);
+}
+
 TEST_F(AllianceScienceViewTest, FloorsFoldAndTheLockedOneOnlyShowsWhatComes) {
   fire("open_AllianceScienceView");
   EXPECT_EQ(player.text("m_titleLabel#2"), "20 of 50");

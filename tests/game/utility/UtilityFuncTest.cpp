@@ -222,8 +222,10 @@ TEST_F(GameTest, ObserversHearUntilTheyUnregisterOrAreGone) {
   registerScriptObserver(*observer, &Observer::hear, "msg_sample");
   CCSafeNotificationCenter::postNotification("msg_sample", "a");
   CCSafeNotificationCenter::postNotification("msg_other", "b");
+  const Value handler = asked("CCSafeNotificationCenter", "registerScriptObserver")[1];
   unregisterScriptObserver(*observer, "msg_sample");
   CCSafeNotificationCenter::postNotification("msg_sample", "c");
+  callHandler(static_cast<int>(handler.integer()), "d");
   EXPECT_EQ(observer->heard, "a;");
   game.clocks.setServer(5000);
   game.clocks.setWorld(7000);

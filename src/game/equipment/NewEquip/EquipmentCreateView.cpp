@@ -236,7 +236,9 @@ class EquipmentCreateView : public PopupView {
     if (CCCommonUtilsForLua::isIosAndroidPad()) return;
     Node& flight = *ui.m_flyNode;
     if (opened == ForgeOrder::equipmentSlot) {
-      showEquipmentIcon(flight, *getEquipment(order.getEquipment()), side);
+      const auto piece = getEquipment(order.getEquipment());
+      if (!piece) return;
+      showEquipmentIcon(flight, *piece, side);
     } else {
       const auto& slot = order.getMaterials().getSlots()[static_cast<std::size_t>(opened)];
       showMaterial(flight, std::to_string(slot.item), side);

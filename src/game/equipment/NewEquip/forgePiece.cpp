@@ -35,7 +35,7 @@ bool isDrawing(std::int64_t itemId) {
 void readCost(ForgePiece& piece, const std::string& text, double saving) {
   const auto parts = splitString(text, ";");
   if (parts.size() != 2) return;
-  piece.resource = static_cast<int>(toNumber(parts[0]));
+  piece.resource = static_cast<int>(Value(parts[0]).integer());
   piece.cost = std::max(0.0, toNumber(parts[1]) * (100 - saving) / 100);
 }
 

@@ -25,14 +25,16 @@ class HeroGarrisonEnterView : public PopupView {
       : officeId(arguments["officeId"].text()), post(readPost(arguments["post"])) {}
 
   bool build() override {
-    if (!office() || !load(ui)) return false;
+    if (!office()) return false;
+    const std::string title = getLang(office()->field("name"));
+    if (!load(ui)) return false;
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
         ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
         Direction::Horizontal));
     const Size room = ui.m_buffListTableView->getContentSize();
     bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
         room, Size{room.width, HeroGarrisonEnterLabelCell::height}));
-    ui.m_titleTxt->setString(getLang(office()->field("name")));
+    ui.m_titleTxt->setString(title);
     ui.on("onHelpBtnClick", [] { showHelp("45275"); });
     ui.on("onLeftButtonClick", [this] { turnPage(1); });
     ui.on("onRightButtonClick", [this] { turnPage(-1); });
