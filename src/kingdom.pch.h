@@ -11,6 +11,5 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
-#include "screen/screens.h"
 #include "value/Json.h"
 #include "value/Value.h"

@@ -2,6 +2,7 @@
 
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 

@@ -5,11 +5,13 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/LayoutReader.h"
-#include "engine/Sprite.h"
+#include "engine/Node.h"
 #include "host/Host.h"
 
 namespace kingdom {
+
+class Sprite;
+struct SpriteFrame;
 
 /// Packs plain arguments into an argument dictionary, or 0 when none holds a value, and sends it. Numbers go as whole
 /// numbers; a text that begins "@float" goes as the number after it.

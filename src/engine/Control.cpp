@@ -1,5 +1,6 @@
 #include "engine/Control.h"
 
+#include "engine/Sprite.h"
 #include "engine/text.h"
 
 namespace kingdom {

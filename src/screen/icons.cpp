@@ -1,6 +1,7 @@
 #include "screen/icons.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 

@@ -4,18 +4,19 @@
 #include <string>
 
 #include "engine/Sprite.h"
-#include "game/utility/gameConst.h"
 
 namespace kingdom {
+
+enum CCLoadSpriteType : int;
 
 /// A picture of the game, which finds it by its name among those of its kind.
 struct Picture {
   Picture() = default;
   Picture(const char* name) : name(name) {}
-  Picture(std::string name, CCLoadSpriteType kind = CCLoadSpriteType_DEFAULT) : name(std::move(name)), kind(kind) {}
+  Picture(std::string name, CCLoadSpriteType kind = {}) : name(std::move(name)), kind(kind) {}
 
   std::string name;
-  CCLoadSpriteType kind = CCLoadSpriteType_DEFAULT;
+  CCLoadSpriteType kind = {};  ///< the usual pictures, unless told
 };
 
 /// A picture of an icon.

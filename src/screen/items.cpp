@@ -1,6 +1,7 @@
 #include "screen/items.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
 #include "screen/PressTip.h"
 #include "screen/amounts.h"
 #include "screen/game.h"

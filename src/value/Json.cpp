@@ -139,7 +139,11 @@ void write(Writer& out, const Value& value, std::vector<const void*>& around) {
   };
   switch (value.kind()) {
     case Kind::Flag: out.Bool(value.flag()); return;
-    case Kind::Integer: out.Int64(value.integer()); return;
+    case Kind::Integer: {
+      const std::string digits = value.text();
+      out.RawValue(digits.data(), digits.size(), rapidjson::kNumberType);
+      return;
+    }
     case Kind::Number:
       if (std::isfinite(value.number())) {
         out.Double(value.number());

@@ -315,11 +315,8 @@ double toNumber(std::string_view text, double fallback) {
 }
 
 std::int64_t toInteger(double number) {
-  using Limits = std::numeric_limits<std::int64_t>;
-  if (std::isnan(number)) return 0;
-  if (number >= static_cast<double>(Limits::max())) return Limits::max();
-  if (number <= static_cast<double>(Limits::min())) return Limits::min();
-  return static_cast<std::int64_t>(number);
+  constexpr auto most = static_cast<double>(Value::largestInteger);
+  return std::isnan(number) ? 0 : static_cast<std::int64_t>(std::clamp(number, -most, most));
 }
 
 std::string numberText(double number) {

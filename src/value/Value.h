@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 #include <cstdint>
 #include <initializer_list>
@@ -84,8 +85,12 @@ class Value {
 
   /// A text is false when it is "", "0" or "false"; a number when it is 0; a thing is true.
   bool flag() const;
-  /// The whole part; a text that spells no number is 0.
-  std::int64_t integer() const { return held == Kind::Integer ? content.integer : wholePart(); }
+  /// The whole part, held within what can be counted with: as far as the game's own numbers are exact. A text that
+  /// spells no number is 0.
+  std::int64_t integer() const {
+    return std::clamp(held == Kind::Integer ? content.integer : wholePart(), -largestInteger, largestInteger);
+  }
+  static constexpr std::int64_t largestInteger = std::int64_t{1} << 53;
   double number() const;
   /// Numbers in decimal, flags as "true" and "false"; "" for whatever has no text.
   std::string text() const;
@@ -222,7 +227,7 @@ Arguments unpacked(const Value& dictionary);
 
 /// The number that the whole text spells, blanks around it allowed, or the fallback.
 double toNumber(std::string_view text, double fallback = 0);
-/// The whole part of a number, held within what an integer can hold.
+/// The whole part of a number, held within the same bounds as `Value::integer()`.
 std::int64_t toInteger(double number);
 /// The ordinary text of a number: no decimal point when it is whole, else up to 14 digits.
 std::string numberText(double number);

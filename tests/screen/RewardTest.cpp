@@ -1,6 +1,7 @@
 #include "screen/Reward.h"
 
 #include "GameFixture.h"
+#include "game/utility/gameConst.h"
 #include "screen/icons.h"
 
 namespace kingdom {

@@ -1,6 +1,7 @@
 #include "screen/portrait.h"
 
 #include "GameFixture.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 namespace {

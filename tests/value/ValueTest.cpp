@@ -16,7 +16,10 @@ TEST(Value, ReadsLeniently) {
   EXPECT_FALSE(reply["off"].flag());
   EXPECT_FALSE(reply["no"].flag());
   EXPECT_EQ(reply["missing"]["deeper"][3].integer(), 0);
-  EXPECT_EQ(Value(1e300).integer(), std::numeric_limits<std::int64_t>::max());
+  for (const Value& large : {Value(1e300), Value("9223372036854775807"), Value(INT64_MAX)}) {
+    EXPECT_EQ(large.integer(), Value::largestInteger) << "so that no sum of a few overflows";
+  }
+  EXPECT_EQ(toJson(INT64_MAX), "9223372036854775807") << "what is passed on stays whole";
 }
 
 TEST(Value, DictionariesAreShared) {

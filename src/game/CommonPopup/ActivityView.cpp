@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
 #include "game/CommonPopup/activityColumn.h"
 #include "game/CommonPopup/activityScreens.h"
 #include "game/CommonPopup/activityShares.h"

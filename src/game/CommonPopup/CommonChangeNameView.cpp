@@ -2,6 +2,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
+#include "engine/Sprite.h"
 #include "game/NewDragon/DragonController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/OpenEvent.h"

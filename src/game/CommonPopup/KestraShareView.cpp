@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
+#include "engine/Sprite.h"
 #include "game/controller/LuaActivityController.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
+#include "engine/Sprite.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
+#include "engine/Sprite.h"
 #include "screen/screens.h"
 
 namespace kingdom {

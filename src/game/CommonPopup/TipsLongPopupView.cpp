@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
 #include "screen/ScrollColumn.h"
 #include "screen/screens.h"
 

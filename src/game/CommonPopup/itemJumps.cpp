@@ -38,9 +38,8 @@ void goToBuilding(std::int64_t type, const Value& isSpecial = {}) {
 }
 
 void goToDragonTower() {
-  constexpr int tower = 432000;
-  const bool isBuilt = host("FunBuildController").call("getMaxLvBuildByType", tower).integer() != 0;
-  isBuilt ? goToBuilding(tower) : hint(getLang(notYetOpen));
+  const bool isBuilt = host("FunBuildController").call("getMaxLvBuildByType", FUN_BUILD_DRAGON_TOWER).integer() != 0;
+  isBuilt ? goToBuilding(FUN_BUILD_DRAGON_TOWER) : hint(getLang(notYetOpen));
 }
 
 void goToDragon(const ItemJump& jump) {

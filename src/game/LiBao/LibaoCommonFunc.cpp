@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/items.h"
 

@@ -5,6 +5,7 @@
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "game/Mail/roundPortrait.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Layout.h"
 #include "screen/Reward.h"

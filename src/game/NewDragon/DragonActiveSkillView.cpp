@@ -4,6 +4,7 @@
 #include "game/NewDragon/DragonCave.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/NewDragon/skillIcon.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/fields.h"

@@ -6,6 +6,7 @@
 #include "game/NewDragon/dragonKinds.h"
 #include "game/NewDragon/dragonSkills.h"
 #include "game/NewDragon/shareDragon.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/centred.h"

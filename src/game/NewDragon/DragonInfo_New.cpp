@@ -7,6 +7,7 @@
 #include "game/NewDragon/skillIcon.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"

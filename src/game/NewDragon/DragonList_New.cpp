@@ -3,6 +3,7 @@
 #include "game/NewDragon/EggMaker.h"
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonKinds.h"
+#include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/game.h"
 #include "screen/icons.h"

@@ -5,6 +5,7 @@
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonAttributes.h"
 #include "game/NewDragon/dragonKinds.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"

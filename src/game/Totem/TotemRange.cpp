@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "engine/Sprite.h"
 #include "game/world/rangeBorder.h"
 
 namespace kingdom {

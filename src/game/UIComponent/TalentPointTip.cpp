@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
+#include "engine/Sprite.h"
 #include "game/UIComponent/MainIcon.h"
 #include "game/skill/Lord.h"
 #include "screen/Observer.h"

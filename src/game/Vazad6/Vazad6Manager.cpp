@@ -8,6 +8,7 @@
 #include "game/Vazad6/strengthening.h"
 #include "game/Vazad6/weakSoldiers.h"
 #include "game/city/buildings.h"
+#include "game/utility/gameConst.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 

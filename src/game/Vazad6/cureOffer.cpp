@@ -56,8 +56,7 @@ bool CureOffer::stands() const {
 }
 
 bool isCureRunning() {
-  constexpr std::int64_t cureQueue = 18;
-  return isQueueBusy(cureQueue);
+  return isQueueBusy(TYPE_NEWARMY_CURE);
 }
 
 }  // namespace kingdom::Vazad6Manager

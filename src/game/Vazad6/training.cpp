@@ -84,8 +84,7 @@ std::int64_t trainingQueueType(const Building& building) {
 }
 
 bool isTrainingRunning() {
-  constexpr std::int64_t trainingQueue = 17;
-  return isQueueBusy(trainingQueue);
+  return isQueueBusy(TYPE_NEWARMY);
 }
 
 }  // namespace kingdom::Vazad6Manager

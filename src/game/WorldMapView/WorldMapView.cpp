@@ -27,10 +27,9 @@ void removeMergeButton(const WorldTile& throne) {
   if (const auto button = layer ? layer->find(mergeButtonOf(throne)) : nullptr) button->removeFromParent();
 }
 
-/// Only the minister may apply, though everybody sees the button.
+/// Only the king may apply, though everybody sees the button.
 void openMergeServer() {
-  constexpr int minister = 216000;
-  if (host("GlobalData").call("getPlayerInfo").getProperty("officer").integer() != minister)
+  if (host("GlobalData").call("getPlayerInfo").getProperty("officer").integer() != OFFICER_KING)
     return hint(getLang("167074"));
   openPanel("game.MergeServer.MergeServerView");
 }

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/Sprite.h"
 #include "game/WorldMapView/goldButton.h"
 #include "game/world/tiles.h"
 #include "screen/PopupView.h"

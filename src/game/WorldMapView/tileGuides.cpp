@@ -1,6 +1,7 @@
 #include "game/WorldMapView/tileGuides.h"
 
 #include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 

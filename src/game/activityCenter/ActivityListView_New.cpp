@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/TableViewSmoker.h"
+#include "engine/Sprite.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/activityCenter/activityAdverts.h"
 #include "game/activityCenter/activityTabs.h"

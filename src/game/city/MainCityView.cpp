@@ -5,6 +5,7 @@
 #include "engine/ScrollView.h"
 #include "game/city/buildings.h"
 #include "game/city/resourceIncome.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
 #include "screen/icons.h"

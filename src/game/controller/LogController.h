@@ -12,6 +12,8 @@ inline constexpr const char* LOG_LIBAO_PAY = "logLibaoPay";
 inline constexpr const char* LOG_TIME_REWARD_ENTERANCE = "logTimeRewardEntrance";
 inline constexpr const char* LOG_MONTH_CARD = "logMonthCard";
 inline constexpr const char* LOG_MONTH_CARD_DETAIL = "logMonthCardDetail";
+inline constexpr const char* LOG_REWARD_BIGSELL = "logRewardBigSell";
+inline constexpr const char* LOG_BLOG_Time = "logBlogTime";
 inline constexpr const char* LOG_SHOW_GIFT = "showgift";
 inline constexpr const char* LOG_SHOW_GIFT_ID = "showGiftId";
 

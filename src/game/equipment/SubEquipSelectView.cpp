@@ -2,6 +2,7 @@
 #include "game/controller/EquipmentController.h"
 #include "game/equipment/ForgeChooser.h"
 #include "game/hero/heroEquipment.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"

@@ -9,6 +9,7 @@
 #include "game/controller/EquipmentController.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"

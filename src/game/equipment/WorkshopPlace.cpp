@@ -77,9 +77,8 @@ void WorkshopPlace::askToHurry() {
   const auto agreed = whileAlive(*area, [this, asked = *making] { hurry(asked); });
   const Value dialog = YesNoDialog::showTime(getLang("102532", chances), agreed, making->timeLeft(getWorldTime()),
                                              getLang("104903"), false, made->seconds, made->gold);
-  constexpr int forMaterials = 10;
   if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "material_speedup").flag())
-    dialog.call("showCdToolBtn", forMaterials, workshopBuilding(), making->id);
+    dialog.call("showCdToolBtn", ItemSpdMenu::ItemSpdMenu_Mate, workshopBuilding(), making->id);
 }
 
 /// The player pays only for what the question was about, not for what is made after it.

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Label.h"
+#include "engine/Sprite.h"
 #include "screen/Layout.h"
 
 namespace kingdom {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
+#include "game/utility/gameConst.h"
 #include "screen/icons.h"
 
 namespace kingdom {

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 

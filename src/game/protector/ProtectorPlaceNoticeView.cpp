@@ -5,6 +5,7 @@
 #include "game/command/WorldMonsterCreateCommand.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/protector/ProtectorController.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"

@@ -3,6 +3,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/ScrollView.h"
+#include "engine/Sprite.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/buildings.h"
 #include "game/command/WorldMarchDetailUpdateCommand.h"

@@ -1,6 +1,7 @@
 #include "game/world/rangeBorder.h"
 
 #include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
 #include "game/world/tiles.h"
 
 namespace kingdom {

@@ -1,6 +1,7 @@
 #include "GameFixture.h"
 #include "SceneText.h"
 #include "engine/Control.h"
+#include "engine/Sprite.h"
 
 namespace kingdom {
 namespace {

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/hero/heroEquipment.h"
+#include "game/utility/gameConst.h"
 #include "screen/PopupView.h"
 #include "screen/game.h"
 #include "screen/items.h"

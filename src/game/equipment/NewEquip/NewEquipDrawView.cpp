@@ -3,6 +3,7 @@
 #include "engine/Label.h"
 #include "game/controller/EquipmentController.h"
 #include "game/equipment/NewEquip/drawTrail.h"
+#include "game/utility/gameConst.h"
 #include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/items.h"

@@ -4,6 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/hero/skillActions.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/PopupView.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 
