@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/utility/tables.h"
+
 namespace kingdom {
 
 namespace {
@@ -20,12 +22,17 @@ std::vector<std::string_view> places(std::string_view text, char separator) {
 
 std::vector<std::vector<std::string>> fields(std::string_view text, std::string_view separators) {
   std::vector<std::vector<std::string>> rows;
-  if (text.empty() || separators.size() != 2) return rows;
+  if (separators.size() != 2) throw Error("fields() takes two separators, listOf() one");
+  if (text.empty()) return rows;
   for (const auto row : places(text, separators[0])) {
     const auto entries = places(row, separators[1]);
     rows.emplace_back(entries.begin(), entries.end());
   }
   return rows;
+}
+
+std::vector<std::string> listOf(std::string_view text, std::string_view separator) {
+  return text.empty() ? std::vector<std::string>() : splitString(text, separator);
 }
 
 double ratio(double part, double whole) { return whole > 0 ? std::clamp(part / whole, 0.0, 1.0) : 0; }

@@ -10,6 +10,9 @@ namespace kingdom {
 /// has no rows.
 std::vector<std::vector<std::string>> fields(std::string_view text, std::string_view separators = "|;");
 
+/// The entries of a configured list: "a;;b" gives {a, "", b}. None for an empty text, nor behind a separator at its end.
+std::vector<std::string> listOf(std::string_view text, std::string_view separator = ";");
+
 /// Part of a whole, from 0 to 1; 0 when there is no whole.
 double ratio(double part, double whole);
 

@@ -93,6 +93,9 @@ TEST(Fields, KeepEmptyPlaces) {
   const std::vector<std::vector<std::string>> expected{{"a", "b"}, {"c", "", "d"}};
   EXPECT_EQ(fields("a;b|c;;d"), expected);
   EXPECT_TRUE(fields("").empty());
+  EXPECT_THROW(fields("0;2", ";"), Error);
+  EXPECT_EQ(listOf("a;;b;"), (std::vector<std::string>{"a", "", "b"}));
+  EXPECT_TRUE(listOf("").empty());
   EXPECT_EQ(ratio(5, 0), 0);
 }
 

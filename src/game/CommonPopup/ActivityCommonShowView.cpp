@@ -8,6 +8,7 @@
 #include "game/CommonPopup/activityStory.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -124,10 +125,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
   }
 
   std::string row(const char* field) const { return CCCommonUtilsForLua::getPropById(m_id, field); }
-  std::vector<std::string> listed(const char* field) const {
-    const std::string text = row(field);
-    return text.empty() ? std::vector<std::string>() : CCCommonUtilsForLua::splitString(text, ";");
-  }
+  std::vector<std::string> listed(const char* field) const { return listOf(row(field)); }
 
   static constexpr double gap = 10;
 

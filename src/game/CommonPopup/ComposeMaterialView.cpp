@@ -67,10 +67,7 @@ class ComposeMaterialCell : public Node {
 class ComposeMaterialView : public PopupView {
  public:
   /// {"ids"}, the recipes, joined by ";".
-  explicit ComposeMaterialView(const Value& arguments) {
-    const std::string ids = arguments["ids"].text();
-    if (!ids.empty()) recipes = CCCommonUtilsForLua::splitString(ids, ";");
-  }
+  explicit ComposeMaterialView(const Value& arguments) : recipes(listOf(arguments["ids"].text())) {}
 
   bool build() override {
     if (recipes.empty() || !load(ui)) return false;

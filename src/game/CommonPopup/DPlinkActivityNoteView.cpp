@@ -5,6 +5,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "engine/Label.h"
+#include "game/utility/tables.h"
 #include "screen/WaitGuard.h"
 #include "screen/grantedRewards.h"
 #include "screen/icons.h"
@@ -30,7 +31,7 @@ constexpr Advert event57105{"@57105_ad1_new.png", "@57105_ad1_head_new.png", "14
 /// Each wave of codes has two adverts, one as likely as the other. The codes are settings, joined by ";".
 Advert advertFor(const std::string& codeId) {
   const auto isOf = [&](const char* wave) {
-    const auto codes = CCCommonUtilsForLua::splitString(engine().defaults.getStringForKey(wave), ";");
+    const auto codes = splitString(engine().defaults.getStringForKey(wave), ";");
     return std::ranges::count(codes, codeId) > 0;
   };
   const bool isFirst = engine().random.chance(0.5);

@@ -7,6 +7,7 @@
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/tables.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/icons.h"
@@ -54,7 +55,7 @@ class ItemGetMethodCell : public TableViewCell {
 
   /// With up to three places filled.
   std::string textOfWay() const {
-    const auto parts = CCCommonUtilsForLua::splitString(jump.way.desc, ";");
+    const auto parts = splitString(jump.way.desc, ";");
     const auto end = parts.begin() + std::min<std::ptrdiff_t>(std::ssize(parts), 4);
     return langText(parts[0], {parts.begin() + 1, end}).text();
   }

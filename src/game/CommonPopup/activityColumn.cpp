@@ -24,7 +24,7 @@ class ActivityRwdShowCell : public Node {
 /// "text;item;item": a text with the names of up to three things in it. Longer ones are left blank.
 std::string dialogue(const std::string& entry) {
   constexpr std::size_t mostParts = 4;
-  const auto parts = CCCommonUtilsForLua::splitString(entry, ";");
+  const auto parts = splitString(entry, ";");
   if (parts.size() > mostParts) return " ";
   std::vector<Value> names;
   for (std::size_t i = 1; i < parts.size(); ++i)

@@ -4,6 +4,7 @@
 #include "game/CommonPopup/activityPageRules.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "game/utility/tables.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -43,7 +44,7 @@ std::string hospitalStory(const std::string& story) {
 }
 
 std::string kingStory(const std::string& story, const std::string& king) {
-  const auto effects = CCCommonUtilsForLua::splitString(getPropById("1503012", "effectValue"), ";");
+  const auto effects = splitString(getPropById("1503012", "effectValue"), ";");
   return effects.size() < 2 ? "" : getLang(story, king, effects[0], effects[1]);
 }
 

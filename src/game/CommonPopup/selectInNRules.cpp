@@ -3,14 +3,12 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
 GiftOffer readGiftOffer(const Value& row) {
-  const auto places = [&](const char* field) {
-    const std::string text = row[field].text();
-    return text.empty() ? std::vector<std::string>() : CCCommonUtilsForLua::splitString(text, ";");
-  };
+  const auto places = [&](const char* field) { return listOf(row[field].text()); };
   const auto ids = places("reward");
   auto names = places("name");
   auto icons = places("icon");

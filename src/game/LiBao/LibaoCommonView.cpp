@@ -168,7 +168,7 @@ void LibaoCommonView::showSale() {
 void LibaoCommonView::showStamps() {
   lower.m_stampNode->removeAllChildren();
   lower.m_stampNode->setVisible(!pack->stamps.empty());
-  for (const auto& stamp : CCCommonUtilsForLua::splitString(pack->stamps, "|")) {
+  for (const auto& stamp : splitString(pack->stamps, "|")) {
     const auto picture = stamp.empty() ? nullptr : CCLoadSprite::createSprite(stamp + ".png");
     if (!picture) continue;
     picture->setAnchorPoint({0.5, 0});

@@ -59,7 +59,7 @@ void LuaGoldExchangeAdSmallCell::showName(const std::string& name) {
 
 /// The first stamp that the pack has, or the picture of gold with a word about the offer.
 void LuaGoldExchangeAdSmallCell::showIcon() {
-  const auto stamps = CCCommonUtilsForLua::splitString(pack->stamps, "|");
+  const auto stamps = splitString(pack->stamps, "|");
   const bool hasFirst = !stamps[0].empty() && stamps[0] != "0";
   const bool hasStamp = hasFirst || stamps.size() > 1;
   const std::string& stamp = stamps[hasFirst || !hasStamp ? 0 : 1];

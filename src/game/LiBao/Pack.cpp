@@ -5,6 +5,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/numberTexts.h"
+#include "game/utility/tables.h"
 
 namespace kingdom {
 
@@ -63,8 +64,8 @@ double Pack::timeLeft(double now) const {
 
 std::vector<std::string> packOrder::readShowTypes(std::string_view text) {
   std::vector<std::string> showTypes;
-  for (const auto& entry : CCCommonUtilsForLua::splitString(text, ";")) {
-    const auto ends = CCCommonUtilsForLua::splitString(entry, "-");
+  for (const auto& entry : splitString(text, ";")) {
+    const auto ends = splitString(entry, "-");
     if (ends.size() < 2) {
       showTypes.push_back(entry);
       continue;

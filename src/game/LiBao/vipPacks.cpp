@@ -3,18 +3,19 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/tables.h"
 
 namespace kingdom {
 
 namespace {
 
 /// "levels;title;purchases"
-std::vector<std::string> ruleOf(const Pack& pack) { return CCCommonUtilsForLua::splitString(pack.vipRule, ";"); }
+std::vector<std::string> ruleOf(const Pack& pack) { return splitString(pack.vipRule, ";"); }
 
 /// "5", or "3-5".
 struct VipLevels {
   explicit VipLevels(const std::string& text) {
-    const auto ends = CCCommonUtilsForLua::splitString(text, "-");
+    const auto ends = splitString(text, "-");
     first = toNumber(ends[0]);
     if (ends.size() > 1) last = toNumber(ends[1]);
   }

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -12,16 +13,12 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
-std::vector<std::string> entries(const std::string& list) {
-  return list.empty() ? std::vector<std::string>() : splitString(list, "|");
-}
-
 /// With fewer levels than skills, the last of them is not trusted: it is 1, as are the missing ones. A skill that
 /// stands there twice has its last level.
 std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const std::string& levelList) {
   std::vector<PreviewedDragon::Skill> skills;
-  for (const auto& id : entries(ids)) skills.push_back({id});
-  const auto levels = entries(levelList);
+  for (const auto& id : listOf(ids, "|")) skills.push_back({id});
+  const auto levels = listOf(levelList, "|");
   const std::size_t known = levels.size() >= skills.size() ? skills.size() : levels.size() - !levels.empty();
   for (std::size_t i = 0; i < known; ++i) skills[i].level = Value(levels[i]).integer();
   std::map<std::string_view, std::int64_t> last;
@@ -35,7 +32,7 @@ std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const s
 PreviewedDragon readPreview(const Value& data) {
   PreviewedDragon dragon{.baseId = data["baseId"].text(), .isShared = data["fromShare"].integer() == 1};
   if (!dragon.isShared) {
-    for (const auto& id : entries(getPropById(dragon.baseId, "skill")))
+    for (const auto& id : listOf(getPropById(dragon.baseId, "skill"), "|"))
       dragon.skills.push_back({id, Value(getPropById(id, "init_lv")).integer()});
     return dragon;
   }

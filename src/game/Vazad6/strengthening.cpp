@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/buildings.h"
+#include "game/utility/tables.h"
 
 namespace kingdom::Vazad6Manager {
 
@@ -67,7 +68,7 @@ ArmySkill readArmySkill(const Value& record, std::int64_t topLevel) {
 }
 
 std::vector<std::string> baseSkillsOf(const std::string& armyId) {
-  auto skills = CCCommonUtilsForLua::splitString(CCCommonUtilsForLua::getPropById(armyId, "new_skill"), ";");
+  auto skills = splitString(CCCommonUtilsForLua::getPropById(armyId, "new_skill"), ";");
   if (skills.size() != 4) skills.clear();
   return skills;
 }

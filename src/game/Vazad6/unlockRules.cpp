@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Manager.h"
+#include "game/utility/tables.h"
 
 namespace kingdom {
 
@@ -13,7 +14,7 @@ namespace {
 std::vector<std::string> listed(const Building& building, const char* field) {
   const std::string text = building.field(field);
   if (building.type == FUN_BUILD_NEWARMY_CURE || building.type == FUN_BUILD_NEWARMY_IMPROVE) return {text};
-  return CCCommonUtilsForLua::splitString(text, ";");
+  return splitString(text, ";");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "CommonLib/commonBaseFunc.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/tables.h"
 #include "screen/fields.h"
 #include "screen/particles.h"
 
@@ -28,7 +29,7 @@ std::map<std::int64_t, std::vector<std::string>> numbered(const Lines& lines, co
   std::map<std::int64_t, std::vector<std::string>> found;
   for (const auto& [name, line] : lines) {
     const std::int64_t number = name.starts_with(key) ? Value(name.substr(key.size())).integer() : 0;
-    if (number >= 1 && number <= last) found[number] = CCCommonUtilsForLua::splitString(line, ",");
+    if (number >= 1 && number <= last) found[number] = splitString(line, ",");
   }
   return found;
 }

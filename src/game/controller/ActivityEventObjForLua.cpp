@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/utility/tables.h"
 #include "screen/amounts.h"
 
 namespace kingdom {
@@ -85,7 +86,7 @@ bool ActivityEventObjForLua::isAnalyticIDOk(const std::string& id) const {
   const std::string platforms = CCCommonUtilsForLua::getPropById(id, "pf");
   const std::string own = GlobalDataCtr::getAnalyticID();
   if (platforms.empty() || own.empty()) return true;
-  const auto all = CCCommonUtilsForLua::splitString(platforms, ";");
+  const auto all = splitString(platforms, ";");
   return std::find(all.begin(), all.end(), own) != all.end();
 }
 

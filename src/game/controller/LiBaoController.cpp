@@ -16,7 +16,7 @@ namespace {
 constexpr const char* byShowType = "loading_show_type";  ///< the switch for packs that come one show type at a time
 
 std::vector<std::string> idsIn(const Value& text) {
-  auto ids = CCCommonUtilsForLua::splitString(text.text(), ",");
+  auto ids = splitString(text.text(), ",");
   std::erase(ids, "");
   return ids;
 }

@@ -8,6 +8,7 @@
 #include "CommonLib/print.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/tables.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -19,7 +20,7 @@ ToolController& tools() { return ToolController::getInstance(); }
 
 /// "10;20" for equipment of the levels 10 to 20. A bound that is no number lets nothing in.
 bool isWithin(std::string_view levels, double level) {
-  const auto bounds = CCCommonUtilsForLua::splitString(levels, ";");
+  const auto bounds = splitString(levels, ";");
   return bounds.size() >= 2 && toNumber(bounds[0], NAN) <= level && level <= toNumber(bounds[1], NAN);
 }
 

@@ -6,6 +6,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/resources.h"
 
@@ -79,8 +80,7 @@ WorkshopQueue readWorkshopQueue() {
       .isVip = owner.getProperty("vipEndTime").integer() > getWorldTime()};
   const std::int64_t id = host("QueueController").call("getMinTimeQidByType", int{TYPE_MATE}).integer();
   const Value record = host("GlobalData").call("shared").getProperty("allQueuesInfo")[std::to_string(id)];
-  const std::string all = record ? record.getProperty("allId").text() : "";
-  if (!all.empty()) queue.materials = splitString(all, ";");
+  if (record) queue.materials = listOf(record.getProperty("allId").text());
   return queue;
 }
 

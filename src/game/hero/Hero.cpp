@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/tables.h"
 #include "screen/amounts.h"
 #include "screen/fields.h"
 
@@ -13,7 +14,7 @@ namespace {
 
 std::int64_t whole(std::string_view text) { return toInteger(toNumber(text)); }
 
-std::vector<std::string> list(const std::string& text) { return CCCommonUtilsForLua::splitString(text, ";"); }
+std::vector<std::string> list(const std::string& text) { return splitString(text, ";"); }
 
 /// An entry of "item;count|item;count", counted from 1.
 HeroCost costAt(const std::string& text, std::int64_t place) {
@@ -55,8 +56,7 @@ std::int64_t Hero::maxStar() const { return std::clamp<std::int64_t>(whole(field
 HeroCost Hero::nextStarCost() const { return star() < maxStar() ? costAt(field("star_goods"), star()) : HeroCost(); }
 
 std::vector<std::string> Hero::skillsOfStar(std::int64_t star) const {
-  const std::string skills = field(star == 1 ? "base_skill" : "base_skill_" + std::to_string(star));
-  return skills.empty() ? std::vector<std::string>() : list(skills);
+  return listOf(field(star == 1 ? "base_skill" : "base_skill_" + std::to_string(star)));
 }
 
 std::vector<std::string> Hero::exclusiveSkills() const {

@@ -4,13 +4,14 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/hero/heroEffects.h"
+#include "game/utility/tables.h"
 
 namespace kingdom {
 
 namespace {
 
 std::vector<std::string> split(const Value& text, const char* at) {
-  return CCCommonUtilsForLua::splitString(text.text(), at);
+  return splitString(text.text(), at);
 }
 
 /// The places of a row's lists: "a|b|c".

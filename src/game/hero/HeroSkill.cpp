@@ -13,7 +13,7 @@ namespace kingdom {
 
 namespace {
 
-std::vector<std::string> list(const std::string& text) { return CCCommonUtilsForLua::splitString(text, ";"); }
+std::vector<std::string> list(const std::string& text) { return splitString(text, ";"); }
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/hero/talentLines.h"
+#include "game/utility/tables.h"
 #include "screen/TabBar.h"
 #include "screen/centred.h"
 #include "screen/icons.h"
@@ -81,7 +82,7 @@ class HeroTalentView : public PopupView {
   }
 
   void readGroups() {
-    groups = CCCommonUtilsForLua::splitString(hero->field("general_ab"), ";");
+    groups = splitString(hero->field("general_ab"), ";");
     groups.resize(all.size());
     for (std::size_t i = 0; i < all.size(); ++i) {
       all[i].title->setString(getLang(getPropById(groups[i], "name")));

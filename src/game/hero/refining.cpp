@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/utility/numberTexts.h"
+#include "game/utility/tables.h"
 #include "screen/amounts.h"
 #include "screen/fields.h"
 #include "screen/items.h"
@@ -35,7 +36,7 @@ bool isFull(const std::vector<RefinedAttribute>& attributes) {
 
 const char* gradeColor(double part) {
   constexpr const char* colors[] = {"<c 159ff6ff>", "<c b138f6ff>", "<c f5720cff>", "<c fff600ff>"};
-  const auto grades = CCCommonUtilsForLua::splitString(HeroManager::getInstance().refineGrades(), "|");
+  const auto grades = splitString(HeroManager::getInstance().refineGrades(), "|");
   if (grades.size() != 3) return colors[0];
   const auto isBelow = [&](const std::string& grade) { return part > toNumber(grade) / 100; };
   return colors[std::ranges::find_if_not(grades, isBelow) - grades.begin()];

@@ -6,6 +6,7 @@
 #include "game/ImperialScene/ImperialSceneLuaManager.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/tables.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -28,7 +29,7 @@ void goToBuilding(const Value& kind) {
 }
 
 void goToCityPosition(const Value& target) {
-  const auto parts = CCCommonUtilsForLua::splitString(target.text(), ",");
+  const auto parts = splitString(target.text(), ",");
   const Value scene = homeCity();
   if (parts.size() == 2 && scene) {
     scene.call("onMoveToPos", toNumber(parts[0]), toNumber(parts[1]), 2, 0, 1, true);

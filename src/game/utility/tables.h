@@ -25,7 +25,7 @@ void swapTableKey(Value& table, std::string_view key1, std::string_view key2);
 std::vector<std::pair<std::string, Value>> ipairs4ScatteredT(const Value& table);
 
 /// The pieces between the delimiters. Empty ones stay, except behind the last delimiter. Without a delimiter the text
-/// is one piece.
+/// is one piece. `CCCommonUtilsForLua::splitString` keeps the empty one behind the last delimiter, too.
 std::vector<std::string> splitString(std::string_view text, std::string_view delimiter);
 
 }  // namespace kingdom

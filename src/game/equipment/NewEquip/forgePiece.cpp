@@ -9,6 +9,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -99,8 +100,7 @@ std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonu
     if (piece.materials.size() < slots)
       piece.materials.push_back({material.integer(), count, isDrawing(material.integer())});
   }
-  const std::string used = getPropById(best, "cotyledons");
-  if (piece.isReform && !used.empty()) piece.usedIds = splitString(used, ";");
+  if (piece.isReform) piece.usedIds = listOf(getPropById(best, "cotyledons"));
   readCost(piece, info.getProperty("cost").text(), bonus.saving);
   piece.seconds = toInteger(info.getProperty("time").number() * 100 / std::max(1.0, 100 + bonus.speed));
   return piece;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/tables.h"
 #include "screen/amounts.h"
 
 namespace kingdom {
@@ -21,7 +22,7 @@ HeroWheel readHeroWheel() {
   wheel.id = row["id"].text();
   wheel.price = row["gold"].integer();
   wheel.minLevel = row["minlevel"].integer();
-  const auto list = [&](const char* field) { return CCCommonUtilsForLua::splitString(row[field].text(), ";"); };
+  const auto list = [&](const char* field) { return splitString(row[field].text(), ";"); };
   const auto items = list("item"), counts = list("item_num"), qualities = list("quality"), precious = list("important");
   const std::size_t size = std::min({items.size(), counts.size(), qualities.size(), HeroWheel::plateCount});
   for (std::size_t i = 0; i < size; ++i) {
