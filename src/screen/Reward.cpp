@@ -5,7 +5,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
-#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -15,7 +14,7 @@ namespace {
 
 std::optional<std::int64_t> amountIn(const Value& value) {
   const bool isNumber = value.isNumber() || (value.isText() && !std::isnan(toNumber(value.textRef(), NAN)));
-  return isNumber ? std::optional(toAmount(value)) : std::nullopt;
+  return isNumber ? std::optional(value.integer()) : std::nullopt;
 }
 
 /// Effects that have no name of their own.

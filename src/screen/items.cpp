@@ -3,7 +3,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
 #include "screen/PressTip.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -12,11 +11,11 @@ namespace kingdom {
 std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
   if (!record) return std::nullopt;
-  const auto number = [&](const char* property) { return toAmount(record.getProperty(property)); };
-  const std::int64_t pause = toTime(record.call("getCDTime"));
+  const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
+  const std::int64_t pause = record.call("getCDTime").integer();
   return ToolInfo{
       .name = record.call("getName").text(),
-      .count = toAmount(record.call("getCNT")),
+      .count = record.call("getCNT").integer(),
       .price = number("price"),
       .limitLv = number("limitLv"),
       .type = number("type"),
@@ -27,8 +26,8 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
       .para1 = record.getProperty("para1").text(),
       .para2 = record.getProperty("para2").text(),
       .para3 = record.getProperty("para3").text(),
-      .limitTime = toTime(record.getProperty("limitTime")),
-      .readyTime = pause > 0 ? toTime(record.call("getLastUseTime")) + pause : 0,
+      .limitTime = record.getProperty("limitTime").integer(),
+      .readyTime = pause > 0 ? record.call("getLastUseTime").integer() + pause : 0,
   };
 }
 

@@ -3,7 +3,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -15,7 +14,7 @@ namespace {
 
 Value player() { return host("GlobalData").call("shared"); }
 
-std::int64_t stamina() { return toAmount(host("WorldController").call("getInstance").getProperty("currentStamine")); }
+std::int64_t stamina() { return host("WorldController").call("getInstance").getProperty("currentStamine").integer(); }
 std::int64_t mostStamina() { return player().getProperty("worldConfig").getProperty("stamineMax").integer(); }
 
 Value owned(int resType) {
@@ -47,7 +46,7 @@ const char* boundProperty(int resType) {
 
 }  // namespace
 
-std::int64_t ownedResource(int resType) { return resType == Stamina ? stamina() : toAmount(owned(resType)); }
+std::int64_t ownedResource(int resType) { return resType == Stamina ? stamina() : owned(resType).integer(); }
 
 std::string resourceText(int resType) {
   if (resType == Stamina) return std::to_string(stamina()) + "/" + std::to_string(mostStamina());

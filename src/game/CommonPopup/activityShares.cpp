@@ -6,7 +6,6 @@
 #include "game/controller/TriggerEventUtils.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -21,7 +20,7 @@ constexpr const char* reported = "activity_callback";
 void askFor(Report report) { TriggerEventUtils::callFriends(report); }
 
 /// The first full second after a wait that the server gives in milliseconds.
-std::int64_t endOfWait(const Value& report) { return (toTime(report["endTime"]) + 999) / 1000; }
+std::int64_t endOfWait(const Value& report) { return (report["endTime"].integer() + 999) / 1000; }
 
 std::string recallText() {
   const Value player = host("GlobalData").call("getPlayerInfo");

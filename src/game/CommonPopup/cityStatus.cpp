@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -55,8 +54,8 @@ StatusTime getStatusTime(const StatusKind& kind) {
 TimeLeft waitForStatus(const CityStatus& status) {
   if (status.type != protectionStatus || getStatusTime(status.kind()).left) return {};
   auto& game = host("GlobalData");
-  const std::int64_t now = toTime(game.call("renewTime", getWorldTime() * 1000)) / 1000;
-  return toTime(game.call("getPlayerInfo").getProperty("protectCDTime")) - now;
+  const std::int64_t now = game.call("renewTime", getWorldTime() * 1000).integer() / 1000;
+  return game.call("getPlayerInfo").getProperty("protectCDTime").integer() - now;
 }
 
 }  // namespace kingdom

@@ -4,7 +4,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -25,14 +24,12 @@ std::string tipText(ResBattleWait::Until until) {
 
 ResBattle readResBattle(const Value& activity) {
   auto& game = host("ActivityController");
-  constexpr std::int64_t mostRounds = 1'000'000;
-  const auto round = [&](const char* which) { return std::clamp(game.call(which).integer(), -mostRounds, mostRounds); };
-  return {.start = toTime(activity.getProperty("startTime")),
-          .end = toTime(activity.getProperty("endTime")),
-          .round = round("getCurRound"),
-          .lastRound = round("getMaxRound"),
-          .roundEnd = toTime(game.call("getCurRdEndTime")),
-          .roundLength = toTime(game.call("getFreshInterval")) * SEC_OF_HOUR};
+  return {.start = activity.getProperty("startTime").integer(),
+          .end = activity.getProperty("endTime").integer(),
+          .round = game.call("getCurRound").integer(),
+          .lastRound = game.call("getMaxRound").integer(),
+          .roundEnd = game.call("getCurRdEndTime").integer(),
+          .roundLength = game.call("getFreshInterval").integer() * SEC_OF_HOUR};
 }
 
 std::vector<std::string> resBattleFieldsLeft() {

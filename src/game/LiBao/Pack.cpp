@@ -64,7 +64,7 @@ double Pack::timeLeft(double now) const {
 
 std::vector<std::string> packOrder::readShowTypes(std::string_view text) {
   std::vector<std::string> showTypes;
-  for (const auto& entry : splitString(text, ";")) {
+  for (const auto& entry : CCCommonUtilsForLua::splitString(text, ";")) {
     const auto ends = splitString(entry, "-");
     if (ends.size() < 2) {
       showTypes.push_back(entry);

@@ -4,7 +4,6 @@
 #include "game/Mail/scoutPlayers.h"
 #include "game/Mail/scoutSections.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/names.h"
 #include "value/Json.h"
@@ -73,7 +72,7 @@ class DetectMailPopupView : public ReportPopup {
     const Value report = shared.getProperty("detectReport");
     if (!report) return;
     const std::int64_t now = getWorldTime();
-    const std::int64_t left = toTime(shared.getProperty("shareTime")) - now;
+    const std::int64_t left = shared.getProperty("shareTime").integer() - now;
     if (left >= 0) return hint(getLang("115276", left / SEC_OF_MIN + 1));
     if (!report.has("user")) return;
     post(shared, report["user"]);

@@ -6,7 +6,6 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "game/Mail/SectionFrame.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -42,7 +41,7 @@ bool ReportPopup::open(ReportLayout& layout) {
   fitToScreen(layout);
   scroll = layout.m_listContainer->add(make<ScrollView>(layout.m_listContainer->getContentSize()));
   list = scroll->getContainer()->add(make<Node>());
-  layout.m_timeText->setString(localTime(toTime(shown.getProperty("createTime"))));
+  layout.m_timeText->setString(localTime(shown.getProperty("createTime").integer()));
   layout.on("onDeleteClick", [this] { askToDelete(); });
   const TapLimit anywhere{.distance = std::numeric_limits<double>::infinity(), .inside = true};
   add(make<TapTracker>(anywhere))->addArea(layout.m_returnSpr, goBack);

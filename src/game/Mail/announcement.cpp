@@ -5,7 +5,6 @@
 #include "engine/Label.h"
 #include "game/utility/tables.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -55,7 +54,7 @@ struct Anchor {
 std::optional<std::int64_t> versionNumber(const std::string& version) {
   const auto parts = splitString(version, ".");
   if (parts.size() < 3) return {};
-  return toAmount(parts[0]) * 10000 + toAmount(parts[1]) * 100 + toAmount(parts[2]);
+  return Value(parts[0]).integer() * 10000 + Value(parts[1]).integer() * 100 + Value(parts[2]).integer();
 }
 
 AnnouncementText readAnnouncement(const std::string& contents) {

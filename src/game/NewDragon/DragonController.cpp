@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -13,7 +12,7 @@ HostObject& dragons() { return host("DragonController"); }
 std::optional<Dragon> readDragon(const Value& record) {
   if (!record) return std::nullopt;
   const auto text = [&](const char* getter) { return record.call(getter).text(); };
-  const auto integer = [&](const char* getter) { return toAmount(record.call(getter)); };
+  const auto integer = [&](const char* getter) { return record.call(getter).integer(); };
   const auto number = [&](const char* getter) { return record.call(getter).number(); };
   Dragon dragon{
       .uuid = text("getUuid"),
@@ -48,7 +47,7 @@ std::optional<Dragon> readDragon(const Value& record) {
 std::optional<DragonSkill> readSkill(const Value& record) {
   if (!record) return std::nullopt;
   const auto text = [&](const char* getter) { return record.call(getter).text(); };
-  const auto integer = [&](const char* getter) { return toAmount(record.call(getter)); };
+  const auto integer = [&](const char* getter) { return record.call(getter).integer(); };
   return DragonSkill{
       .uuid = text("getUuid"),
       .itemId = text("getItemId"),
@@ -104,7 +103,7 @@ std::vector<DragonSkill> getDragonSkills() {
 }
 
 std::int64_t getDragonSkillUnlockLevel(const std::string& dragonUuid, int slot) {
-  return toAmount(dragons().call("getDragonSkillUnlockLevel", dragonUuid, slot));
+  return dragons().call("getDragonSkillUnlockLevel", dragonUuid, slot).integer();
 }
 double getDragonSkillDescValue(const std::string& skillId, std::int64_t level) {
   return dragons().call("getDragonSkillDescValue", skillId, level).number();

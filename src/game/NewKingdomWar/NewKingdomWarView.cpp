@@ -5,7 +5,6 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
-#include "screen/amounts.h"
 #include "screen/medals.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
@@ -115,9 +114,9 @@ class NewKingdomWarView : public PopupView {
   }
 
   void take(const Value& war) {
-    end = toTime(war["endTime"]) / 1000;
+    end = war["endTime"].integer() / 1000;
     if (war.has("curName")) holder = war["curName"].text();
-    if (war.has("curTime")) heldSince = getTimeStamp() - toTime(war["curTime"]) / 1000;
+    if (war.has("curTime")) heldSince = getTimeStamp() - war["curTime"].integer() / 1000;
     std::vector<Occupier> ranking;
     for (const auto& entry : war["list"].items()) ranking.push_back(readOccupier(entry));
     askAfter(untilNextChange(ranking));

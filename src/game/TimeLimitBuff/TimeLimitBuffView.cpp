@@ -4,7 +4,6 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
-#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -33,7 +32,7 @@ class TimeLimitBuffCell : public TableViewCell {
 
  private:
   void showTime() {
-    const std::int64_t end = toTime(host("GlobalData").call("getEndTimeByStatus", effect));
+    const std::int64_t end = host("GlobalData").call("getEndTimeByStatus", effect).integer();
     const std::int64_t left = end - getWorldTime();
     if (left >= 0) ui.m_timeLabel->setString(getLang("105805", format_time(static_cast<double>(left))));
   }

@@ -12,7 +12,6 @@
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -222,9 +221,9 @@ void UiCompoentLuaLayer::update_17_WK_Node() {
   bar->setVisible(static_cast<bool>(event));
   const auto text = std::dynamic_pointer_cast<Label>(bar->find("countdownText"));
   if (!event || !text) return;
-  const std::int64_t now = toTime(host("GlobalData").call("getWorldTime"));
+  const std::int64_t now = host("GlobalData").call("getWorldTime").integer();
   text->setString(
-      format_time(static_cast<double>(std::max<std::int64_t>(toTime(event.getProperty("endTime")) - now, 0))));
+      format_time(static_cast<double>(std::max<std::int64_t>(event.getProperty("endTime").integer() - now, 0))));
 }
 
 void UiCompoentLuaLayer::reset_17_WK_Node() {

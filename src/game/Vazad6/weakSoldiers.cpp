@@ -11,7 +11,6 @@
 #include "game/command/NewArmyCmd.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/fields.h"
 
 namespace kingdom::Vazad6Manager {
@@ -33,10 +32,10 @@ bool hasFood() {
 
 WeakArmy readWeakArmy(const Value& told) {
   return {.id = told["id"].text(),
-          .weakNum = toAmount(told["weakness"]),
-          .weakNumOutside = toAmount(told["marchWeakness"]),
-          .heal = toAmount(told["heal"]),
-          .finishTime = toTime(told["finish"])};
+          .weakNum = told["weakness"].integer(),
+          .weakNumOutside = told["marchWeakness"].integer(),
+          .heal = told["heal"].integer(),
+          .finishTime = told["finish"].integer()};
 }
 
 /// Lets a rule loose on the new army, and tells the game who is left.

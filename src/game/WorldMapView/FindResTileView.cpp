@@ -8,7 +8,6 @@
 #include "screen/AnimatedLayout.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -39,7 +38,7 @@ std::string nameOf(const Target& target) {
 /// Stronger monsters appear as a server grows older.
 std::int64_t monsterLevelCap() {
   const Value server = host("GlobalData").call("shared");
-  const double age = static_cast<double>(getTimeStamp() - toTime(server.getProperty("serverOpenTime"))) / SEC_OF_DAY;
+  const double age = static_cast<double>(getTimeStamp() - server.getProperty("serverOpenTime").integer()) / SEC_OF_DAY;
   for (int row = 9450; row <= 9474; ++row) {
     const double day = toNumber(CCCommonUtilsForLua::getPropById(row, "day"), NAN);
     if (day > age) return Value(CCCommonUtilsForLua::getPropById(row, "level")).integer();

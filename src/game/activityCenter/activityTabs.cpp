@@ -5,7 +5,6 @@
 
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -33,7 +32,7 @@ ActivityTabs readTabs(const Value& ids) {
     activities.push_back({.id = id.text(),
                           .stage = ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage,
                           .recommended = activity.getProperty("recommend").integer() == 1,
-                          .endTime = toTime(activity.getProperty("endTime"))});
+                          .endTime = activity.getProperty("endTime").integer()});
   }
   return sortIntoTabs(activities);
 }

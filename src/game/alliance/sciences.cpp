@@ -11,14 +11,11 @@ namespace {
 
 Value controller() { return host("ScienceController").call("getInstance"); }
 
-/// Whatever the server tells, one more of it is a number, too.
-std::int64_t toCount(const Value& told) { return std::clamp<std::int64_t>(told.integer(), 0, 1'000'000'000'000); }
-
 }  // namespace
 
 AllianceScience allianceScience(std::int64_t id) {
   const Value record = controller().getProperty("allianceScienceMap")[std::to_string(id)];
-  const auto whole = [&](const char* name) { return toCount(record.getProperty(name)); };
+  const auto whole = [&](const char* name) { return record.getProperty(name).integer(); };
   const auto number = [&](const char* name) { return record.getProperty(name).number(); };
   return {.id = id,
           .name = record.getProperty("name").text(),
@@ -45,7 +42,7 @@ bool isStillLocked(const AllianceScience& science, bool isFloorLocked) {
 std::vector<ScienceFloor> allianceScienceFloors() {
   std::vector<ScienceFloor> floors;
   for (const auto& [number, sciences] : controller().getProperty("aScienceFloorMap").entries()) {
-    ScienceFloor floor{.number = toCount(number)};
+    ScienceFloor floor{.number = Value(number).integer()};
     for (const auto& id : sciences.items()) floor.sciences.push_back(id.integer());
     if (floor.sciences.empty()) continue;
     floor.neededPoints = allianceScience(floor.sciences.front()).neededPoints;

@@ -10,7 +10,6 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -76,7 +75,7 @@ void readState(const Value& told) {
   if (!told.has("alive")) return;
   const Value& alive = told["alive"];
   bosses.alive.reset();
-  if (alive["id"]) bosses.alive = {alive["id"].text(), alive["point"].integer(), toTime(alive["endTime"])};
+  if (alive["id"]) bosses.alive = {alive["id"].text(), alive["point"].integer(), alive["endTime"].integer()};
 }
 
 void takeState(const Value& told) {
@@ -139,7 +138,7 @@ const HostEvent tileChosen{"start_put_allianceBoss", [](Value& data, const std::
 bool AllianceBossGroup::isOpen() const {
   if (days.empty()) return true;
   constexpr std::int64_t thursday = 3;  // the day from which time is counted
-  const std::int64_t day = (getTimeStamp() + toTime(GlobalDataCtr::getTimeZone() * SEC_OF_HOUR)) / SEC_OF_DAY;
+  const std::int64_t day = (getTimeStamp() + toInteger(GlobalDataCtr::getTimeZone() * SEC_OF_HOUR)) / SEC_OF_DAY;
   return std::ranges::count(days, std::to_string((day + thursday) % 7 + 1)) > 0;
 }
 

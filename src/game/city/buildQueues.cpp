@@ -2,7 +2,6 @@
 
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -18,8 +17,8 @@ std::optional<BuildQueue> findQueue(std::int64_t id) {
   return BuildQueue{.id = id,
                     .building = queue.getProperty("key").integer(),
                     .type = static_cast<int>(queue.getProperty("type").integer()),
-                    .finishTime = toTime(queue.getProperty("finishTime")),
-                    .rentEnd = toTime(queue.getProperty("endTime"))};
+                    .finishTime = queue.getProperty("finishTime").integer(),
+                    .rentEnd = queue.getProperty("endTime").integer()};
 }
 
 std::optional<BuildQueue> freeBuildQueue(std::int64_t seconds) {

@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -20,7 +19,7 @@ Building readBuilding(std::int64_t key, const Value& record) {
                     .stars = record.getProperty("starNum").integer(),
                     .starRate = record.getProperty("starRate").number(),
                     .state = static_cast<BuildingState>(record.getProperty("state").integer()),
-                    .boostEnd = toTime(record.getProperty("effectTime")),
+                    .boostEnd = record.getProperty("effectTime").integer(),
                     .record = record};
   for (const auto& value : record.getProperty("para").items()) building.values.push_back(value.text());
   return building;

@@ -5,7 +5,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -33,13 +32,13 @@ std::optional<ProductionQueue> findProductionQueue(std::int64_t id) {
   if (record.getProperty("startTime").integer() == 0) record.setProperty("startTime", getWorldTime());
   return ProductionQueue{.id = id,
                          .product = host("QueueController").call("getInstance").call("getItemId", key).integer(),
-                         .start = toTime(record.getProperty("startTime")),
-                         .end = toTime(record.getProperty("finishTime"))};
+                         .start = record.getProperty("startTime").integer(),
+                         .end = record.getProperty("finishTime").integer()};
 }
 
 bool isQueueBusy(std::int64_t id) {
   const Value record = recordOf(id);
-  return record && toTime(record.getProperty("finishTime")) > getWorldTime();
+  return record && record.getProperty("finishTime").integer() > getWorldTime();
 }
 
 }  // namespace kingdom

@@ -9,7 +9,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
-#include "screen/amounts.h"
 #include "screen/buyDialog.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -20,7 +19,7 @@ namespace {
 
 Value player() { return host("GlobalData").call("shared"); }
 
-std::int64_t now() { return toTime(host("WorldController").call("getInstance").call("getTime")); }
+std::int64_t now() { return host("WorldController").call("getInstance").call("getTime").integer(); }
 
 std::string rule(const char* name) { return player().getProperty("worldConfig").getProperty(name).text(); }
 

@@ -7,7 +7,6 @@
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -85,10 +84,10 @@ CityWall readWall() {
   const auto wall = findBuilding(FUN_BUILD_WALL_ID);
   return {.stored = record.getProperty("cityDefenseVal").number(),
           .most = std::floor((wall ? math::tonumber(wall->field("para2")) : 0) + effect(125)),
-          .burningSince = toTime(record.getProperty("cityStartFireStamp")),
-          .fireEnd = toTime(record.getProperty("cityFireStamp")),
-          .repairedAt = toTime(record.getProperty("cityLastUpdateDefenseStamp")),
-          .repairPause = toTime(record.getProperty("cityUpdateDefenseDelayMin")) * SEC_OF_MIN * 1000};
+          .burningSince = record.getProperty("cityStartFireStamp").integer(),
+          .fireEnd = record.getProperty("cityFireStamp").integer(),
+          .repairedAt = record.getProperty("cityLastUpdateDefenseStamp").integer(),
+          .repairPause = record.getProperty("cityUpdateDefenseDelayMin").integer() * SEC_OF_MIN * 1000};
 }
 
 }  // namespace kingdom

@@ -3,7 +3,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -87,7 +86,7 @@ Ref<SpriteFrame> ActivityEventObj::getIconFrame(const Value& activity) {
 StageAndTime ActivityEventObj::getCurActivityStageAndLeftTime(const Value& activity) {
   const Value now = activity.call("getCurActivityStageAndLeftTime");
   return {static_cast<ActivityStage>(now.getProperty("curStage").integer()),
-          toTime(now.getProperty("curStageLeftTime"))};
+          now.getProperty("curStageLeftTime").integer()};
 }
 
 std::string ActivityEventObj::getGameTickStr(const Value& activity) { return activity.call("getGameTickStr").text(); }

@@ -7,7 +7,6 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/tables.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -91,8 +90,8 @@ bool ActivityEventObjForLua::isAnalyticIDOk(const std::string& id) const {
 }
 
 StageAndTime ActivityEventObjForLua::getNormalCurActivityStageAndLeftTime() const {
-  return stageAt(toTime(host("GlobalData").call("getWorldTime")), toTime(getProperty("startTime")),
-                 toTime(getProperty("endTime")));
+  return stageAt(host("GlobalData").call("getWorldTime").integer(), getProperty("startTime").integer(),
+                 getProperty("endTime").integer());
 }
 
 bool ActivityEventObjForLua::can(std::string_view operation) const {

@@ -4,7 +4,6 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 
 namespace kingdom::GlobalDataCtr {
 
@@ -49,10 +48,10 @@ std::string getUuid() {
 
 double getTimeZone() { return globalRecord().call("getTimeZone").number(); }
 
-std::int64_t changeTime(std::int64_t time) { return toTime(globalRecord().call("changeTime", time)); }
+std::int64_t changeTime(std::int64_t time) { return globalRecord().call("changeTime", time).integer(); }
 
 std::int64_t getTomorrowTime() {
-  const std::int64_t reset = toTime(globalRecord().getProperty("tomorrow_time"));
+  const std::int64_t reset = globalRecord().getProperty("tomorrow_time").integer();
   constexpr std::int64_t day = 86400;
   return host("GlobalData").call("getTimeStamp").integer() > reset ? reset + day : reset;
 }

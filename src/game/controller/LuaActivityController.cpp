@@ -4,7 +4,6 @@
 #include "CommonLib/hostEvents.h"
 #include "game/command/GetActivityValueCommand.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -42,7 +41,8 @@ std::optional<std::int64_t> nextReset(std::int64_t reset, std::int64_t interval,
 
 const HostEvent bossReset{"get_29_boss_resetTime", [](Value& data, const std::string&) {
                             constexpr const char* boss = "S$long_worldboss_icedragon_count";
-                            const std::int64_t stored = toTime(controller().getCounter(boss).time.value_or(""));
+                            const std::int64_t stored =
+                                Value(controller().getCounter(boss).time.value_or("")).integer();
                             if (!data.isDictionary() || stored == 0) return;
                             const auto interval = controller().getRealRefreshIntervalByKey(boss).value_or(0);
                             const auto next = nextReset(stored / 1000, interval, getTimeStamp());
@@ -93,7 +93,7 @@ std::optional<std::int64_t> LuaActivityController::getRealRefreshIntervalByKey(c
   const std::int64_t unit = secondsOf(counter.refreshType.value_or(""));
   const std::string interval = counter.refreshInterval.value_or("");
   if (unit == 0 || interval.empty()) return std::nullopt;
-  return toTime(toNumber(interval) * static_cast<double>(unit));
+  return toInteger(toNumber(interval) * static_cast<double>(unit));
 }
 
 void LuaActivityController::onMonsterKillCntChange(const Value& params) {
@@ -107,7 +107,7 @@ void LuaActivityController::retEggsData(const Value& params) {
   eggs = {.quality_list = params["quality_list"],
           .receive_list = params["receive_list"],
           .free_num = params["free_num"].integer(),
-          .free_time = toTime(params["free_time"]) / 1000,
+          .free_time = params["free_time"].integer() / 1000,
           .need_gold = params["need_gold"].integer(),
           .arrived = getTimeStamp()};
   CCSafeNotificationCenter::postNotification("msg_egg_data_back");

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "screen/amounts.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -30,8 +29,8 @@ class SellItemInfo : public Object {
   /// The shop that sells it.
   std::string m_sale_type = entry["sale_type"].text();
   /// Milliseconds; 0 for no limit.
-  std::int64_t m_beginTime = toTime(entry["beginTime"]);
-  std::int64_t m_endTime = toTime(entry["endTime"]);
+  std::int64_t m_beginTime = entry["beginTime"].integer();
+  std::int64_t m_endTime = entry["endTime"].integer();
   std::int64_t m_total_times = entry["total_times"].integer();
   std::int64_t m_serverTotalBuy = entry["serverTotalBuy"].integer();
   /// Purchases allowed in all and on one day, 0 for no limit, with those made so far.

@@ -5,7 +5,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
-#include "screen/amounts.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -109,12 +108,12 @@ HeroCost Hero::breakthroughCost() const {
 void Hero::update(const Value& entry) {
   isOwned = true;
   exp = entry["exp"].number();
-  level = std::max<std::int64_t>(toAmount(entry["level"]), 1);
+  level = std::max<std::int64_t>(entry["level"].integer(), 1);
   quality = entry["quality"].integer();
-  talentPoints = toAmount(entry["talentpoint"]);
+  talentPoints = entry["talentpoint"].integer();
   state = readState(entry["state"]);
   building = entry["buildinguuid"].text();
-  givenStar = toAmount(entry["star"]);
+  givenStar = entry["star"].integer();
 
   // What is not told stays.
   const auto readTime = [&](const char* key, double& time) {
@@ -131,7 +130,7 @@ void Hero::update(const Value& entry) {
   if (entry.has("alliancename")) captorAlliance = entry["alliancename"].text();
   if (entry.has("pointid")) tile = entry["pointid"].integer();
   for (const auto& skill : entry["baseskilllist"].items()) {
-    if (skill.has("id") && skill.has("level")) setSkillLevel(skill["id"].text(), toAmount(skill["level"]));
+    if (skill.has("id") && skill.has("level")) setSkillLevel(skill["id"].text(), skill["level"].integer());
   }
   setEffects(entry["buff"]);
 

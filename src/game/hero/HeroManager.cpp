@@ -9,7 +9,6 @@
 #include "game/hero/heroNews.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -121,7 +120,7 @@ void HeroManager::readConfiguration(const Value& login) {
   const Value& refining = groups["general_random_effect"];
   if (refining.has("k7")) grades = refining["k7"].text();
   if (refining.has("k4")) mostFreeRefines = refining["k4"].integer();
-  if (const Value& refined = login["mixedInfo"]["generalRefineCount"]) account.refined = toAmount(refined);
+  if (const Value& refined = login["mixedInfo"]["generalRefineCount"]) account.refined = refined.integer();
   account.refinedDay = getTimeStamp();
 }
 

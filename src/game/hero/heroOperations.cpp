@@ -10,7 +10,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
-#include "screen/amounts.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -83,7 +82,7 @@ std::optional<std::int64_t> readSpentExperience(const Value& item) {
   const std::string id = item["itemId"].text();
   const auto held = getToolInfo(id);
   if (!held) return std::nullopt;
-  const std::int64_t left = toAmount(item["count"]);
+  const std::int64_t left = item["count"].integer();
   setItemCount(id, left);
   return toInteger(static_cast<double>(held->count - left) * toNumber(held->para2));
 }

@@ -9,7 +9,6 @@
 #include "game/world/tiles.h"
 #include "screen/Countdown.h"
 #include "screen/Ticker.h"
-#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
@@ -112,7 +111,7 @@ class ProtectorDetailView : public PopupView {
   void showTimeLeft() {
     const auto tile = findTile(index);
     if (!tile || !tile->data) return;
-    const TimeLeft left(static_cast<double>(toTime(tile->data["et"]) - getTimeStamp()));
+    const TimeLeft left(static_cast<double>(tile->data["et"].integer() - getTimeStamp()));
     ui.m_timeLabel->setString(left.text());
   }
 

@@ -8,7 +8,6 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -47,7 +46,7 @@ void NewResBattleObj::parse(const Value& params) {
 bool NewResBattleObj::isRelatedSwitchOpen() const { return isFunOpenByKey("new_spr_open"); }
 
 std::int64_t NewResBattleObj::secondsLeft() const {
-  return std::max<std::int64_t>(toTime(getProperty("endTime")) - getWorldTime(), 0);
+  return std::max<std::int64_t>(getProperty("endTime").integer() - getWorldTime(), 0);
 }
 
 StageAndTime NewResBattleObj::getCurActivityStageAndLeftTime() const {

@@ -7,7 +7,6 @@
 #include "game/hero/HeroSkill.h"
 #include "game/skill/Lord.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -36,8 +35,8 @@ void readTimes(ActiveSkill& skill) {
   const Value timer = lordSkillManager().call("getSkillCDInfoById", skill.id);
   if (!timer) return;
   const std::int64_t now = getWorldTime();
-  const std::int64_t end = toTime(timer.getProperty("endTime"));
-  const std::int64_t effectEnd = toTime(timer.getProperty("effectEndTime"));
+  const std::int64_t end = timer.getProperty("endTime").integer();
+  const std::int64_t effectEnd = timer.getProperty("effectEndTime").integer();
   if (end != 0) skill.coolDownLeft = secondsUntil(static_cast<double>(end), now);
   if (end != 0 && effectEnd != 0) skill.effectLeft = secondsUntil(static_cast<double>(effectEnd), now);
   // The game leaves it to us to notice that this one has come to its end.

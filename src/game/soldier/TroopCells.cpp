@@ -6,7 +6,6 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
-#include "screen/amounts.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -14,7 +13,7 @@ namespace kingdom {
 namespace {
 
 /// The game counts the levels of troops from 0.
-std::string troopLevel(const Army& army) { return levelNumeral(toAmount(army.number("armyLevel")) + 1); }
+std::string troopLevel(const Army& army) { return levelNumeral(toInteger(army.number("armyLevel")) + 1); }
 
 }  // namespace
 

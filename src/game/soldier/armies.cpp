@@ -1,7 +1,6 @@
 #include "game/soldier/armies.h"
 
 #include "host/Host.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -10,14 +9,14 @@ namespace {
 Army readArmy(const std::string& id, const Value& record) {
   const auto property = [&](const char* name) { return record.getProperty(name); };
   return {.id = id,
-          .free = toAmount(property("free")),
-          .march = toAmount(property("march")),
+          .free = property("free").integer(),
+          .march = property("march").integer(),
           .power = property("power").number(),
           .wood = property("wood").number(),
           .stone = property("stone").number(),
           .iron = property("iron").number(),
           .food = property("food").number(),
-          .fineIron = toAmount(property("fine_iron")),
+          .fineIron = property("fine_iron").integer(),
           .time = property("time").number(),
           .record = record};
 }
@@ -47,7 +46,7 @@ bool setFree(const std::string& armyId, std::int64_t count) {
 
 void lowerArmyPower(std::int64_t by) {
   const Value player = host("GlobalData").call("getPlayerInfo");
-  if (player) player.setProperty("armyPower", toAmount(player.getProperty("armyPower")) - by);
+  if (player) player.setProperty("armyPower", player.getProperty("armyPower").integer() - by);
 }
 
 }  // namespace kingdom

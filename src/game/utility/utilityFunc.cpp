@@ -6,7 +6,6 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
-#include "screen/amounts.h"
 #include "script/Runtime.h"
 #include "value/Json.h"
 
@@ -14,9 +13,9 @@ namespace kingdom {
 
 static const RegisterModule module{"game.utility.utilityFunc"};
 
-std::int64_t getWorldTime() { return toTime(host("LuaController").comFunc("getWorldTime", 0)); }
+std::int64_t getWorldTime() { return host("LuaController").comFunc("getWorldTime", 0).integer(); }
 
-std::int64_t getTimeStamp() { return toTime(host("GlobalData").call("shared").call("getTimeStamp")); }
+std::int64_t getTimeStamp() { return host("GlobalData").call("shared").call("getTimeStamp").integer(); }
 
 Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, double interval, bool paused) {
   return engine().scheduler.every(interval, std::move(callback), paused);

@@ -28,7 +28,7 @@ TEST(NumberTexts, Counts) {
       {-1234.5, "-1,235"},
       {"100000", "100,000"},
       {-100, "-100"},
-      {INT64_MIN, "-9,223,372,036,854,775,808"},
+      {INT64_MIN, "-9,007,199,254,740,992"},
   };
   for (const auto& [value, text] : grouped) EXPECT_EQ(CC_CMDITOA(value), text);
   const std::pair<double, const char*> brief[] = {

@@ -8,7 +8,6 @@
 #include "screen/Cell.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
-#include "screen/amounts.h"
 #include "screen/coverCrop.h"
 #include "screen/game.h"
 
@@ -52,7 +51,7 @@ class ActivityPageCell : public Cell {
   void showTime() {
     const Value activity = page.call("getCallActivityObj");
     if (activity) return ui.m_timeLabel1->setString(ActivityEventObj::getGameTickStr(activity));
-    const std::int64_t left = toTime(page.call("getEndTime")) - getTimeStamp();
+    const std::int64_t left = page.call("getEndTime").integer() - getTimeStamp();
     ui.m_timeLabel1->setString(left > 0 ? getLang("105805", CC_SECTOA(static_cast<double>(left))) : getLang("138018"));
   }
 

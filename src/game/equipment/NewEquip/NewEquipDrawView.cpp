@@ -4,7 +4,6 @@
 #include "game/controller/EquipmentController.h"
 #include "game/equipment/NewEquip/drawTrail.h"
 #include "game/utility/gameConst.h"
-#include "screen/amounts.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -16,7 +15,7 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
-std::int64_t localTime() { return toTime(host("CCCommonUtilsForLua").call("getLocalTime")); }
+std::int64_t localTime() { return host("CCCommonUtilsForLua").call("getLocalTime").integer(); }
 
 /// What drawing has earned, in words: {"bufType", "bufValue"}.
 std::string bonusText(const Value& bonus) {

@@ -4,7 +4,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
-#include "screen/amounts.h"
 
 namespace kingdom {
 
@@ -39,7 +38,7 @@ std::vector<WheelWin> readSpins(const Value& list) {
   for (const auto& spin : list.items()) {
     const auto plate = static_cast<std::size_t>(spin["index"].integer());
     wins.push_back({.itemId = spin["item"].text(),
-                    .count = toAmount(spin["num"]),
+                    .count = spin["num"].integer(),
                     .plate = plate < HeroWheel::plateCount ? plate : 0});
   }
   return wins;
