@@ -60,9 +60,9 @@ void lightMedal(Node& medal) {
 
 /// Two stars run to where the arc ends; there one goes out and the other shines. With a rate between two tenths they
 /// run on to the end of the arc.
-void runStars(Node& arc, Node& medal, int rate) {
+void runStars(Node& arc, Node& medal, std::int64_t rate) {
   const bool stops = rate % 10 == 0 && rate >= 0 && rate <= 100;
-  const int last = stops ? rate / 10 : wholeArc;
+  const int last = stops ? static_cast<int>(rate) / 10 : wholeArc;
   const auto run = [&](const Ref<Node>& star, std::function<void()> arrived) {
     ActionList way;
     for (int i = 1; i <= last; ++i) way.push_back(moveTo(secondsForTen, arcPoints[i]));
@@ -92,7 +92,7 @@ void playStarArc(Node& arc, Node& medal, double starRate) {
       arc,
       [&arc, &medal, rate, starRate] {
         addBar(arc, "yellowditiao.png", rate, secondsForAll * starRate / 100);
-        runStars(arc, medal, static_cast<int>(rate));
+        runStars(arc, medal, toInteger(rate));
       },
       0.4);
 }

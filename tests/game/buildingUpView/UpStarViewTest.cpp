@@ -236,6 +236,20 @@ TEST_F(UpStarViewTest, TheGameSetsUpAnArcPopupFirst) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(UpStarViewTest, SenselessNumbersEndNothing) {
+  of(farm).set("tool_need", "200065;9e18").set("building", "9000000000000000999;9000000000000000999");
+  for (const double number : {9e18, -9e18, 1e300}) {
+    of(farm).set("starNum", number).set("level", number).set("starRate", number).set("time_need", number);
+    of(farm).set("wood_need", number);
+    Value(game.data["items"]["200065"]).set("price", number);
+    open();
+    player.tick(5);
+    player.tap("m_instantBtn");
+    game.popups.removeAll();
+  }
+  EXPECT_EQ(errors, std::vector<std::string>());
+}
+
 TEST_F(UpStarViewTest, ThereIsNoStepWithoutABuilding) {
   open(0);
   EXPECT_EQ(game.popups.size(), 0u);
