@@ -6,7 +6,7 @@ namespace kingdom {
 
 Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed) {
   const int answer = answerHandler([confirmed = std::move(confirmed), staysOpen = offer.staysOpen](const Value& count) {
-    if (!staysOpen) CCSafeNotificationCenter::postNotification("buy.confirm.ok.without.tween");
+    if (!staysOpen) CCSafeNotificationCenter::postNotification(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN);
     confirmed(count ? count.integer() : 1);
   });
   const Value dialog =

@@ -41,7 +41,7 @@ class UseResToolView : public PopupView {
     placeTabs();
     placeList();
     showPacks();
-    observe("city_resources_update", [this](const Value&) { showAmounts(); });
+    observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showAmounts(); });
     observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { refresh(); });
     return true;
   }

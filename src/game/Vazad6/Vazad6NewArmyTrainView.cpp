@@ -86,7 +86,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                                    ui.m_nodeProgress->getContentSize().width));
     host("CCLoadSprite").call("loadDynamicResourceByName", "vazad6");
     addCarousel();
-    for (const char* name : {MSG_UPDATE_ARMY_DATA, "city_resources_update", MSG_TOOL_CHANGE})
+    for (const char* name : {MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE})
       observe(name, [this](const Value&) { refresh(); });
     observe(MSG_QUICK_TROOPS_HARVEST, [this](const Value&) { wait.end(); });
     observe("glory.train.success", [this](const Value&) { goToQueue(); });

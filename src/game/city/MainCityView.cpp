@@ -35,7 +35,7 @@ class ResInfoCell : public Node {
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 19.9, .way = TapLimit::UpAndDown}), -1);
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
-    add(make<Observer>("city_resources_update", [this](const Value&) { refresh(); }));
+    add(make<Observer>(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { refresh(); }));
   }
 
  protected:

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/controller/EquipmentController.h"
+#include "game/utility/gameConst.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -53,7 +54,7 @@ void SuitEquipForgeStoneCmd::succeeded(const Value& params) {
   if (!forge.pieceUuid.empty()) host("EquipmentController").call("deleteMyEquipment", forge.pieceUuid);
   emptySlot(slots.pieces, forge.groupId, forge.pieceUuid);
 
-  CCSafeNotificationCenter::postNotification("city_resources_update");
+  CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
   CCSafeNotificationCenter::postNotification("group.equip.create.end", forge.groupId);
   CCSafeNotificationCenter::postNotification("showEquipTips");
 }

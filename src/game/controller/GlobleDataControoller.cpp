@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 
 namespace kingdom::GlobalDataCtr {
@@ -35,7 +36,7 @@ void setPlayerGold(const Value& nowGold, bool isAbsolute) {
   const Value player = playerRecord();
   if (!player) return;
   player.setProperty("gold", isAbsolute ? nowGold.integer() : getPlayerGold() + nowGold.integer());
-  CCSafeNotificationCenter::postNotification("city_resources_update");
+  CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
 }
 
 std::string getAnalyticID() { return globalRecord().getProperty("analyticID").text(); }

@@ -75,7 +75,7 @@ class DragonShopView : public PopupView {
     if (purchase.isWaiting()) {
       purchase.end();
       if (const Value shown = std::exchange(dialog, {})) shown.call("closeSelf");
-      if (isBought) CCSafeNotificationCenter::postNotification("msg_dragon_store_change");
+      if (isBought) CCSafeNotificationCenter::postNotification(MSG_DRAGON_STORE_CHANGE);
     }
     show();
   }

@@ -4,6 +4,7 @@
 
 #include "CommonLib/Singleton.h"
 #include "CommonLib/hostEvents.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 
 namespace kingdom {
@@ -17,7 +18,7 @@ void bookPayment(const Value& paid) {
        {std::pair("wood", "reduceWood"), {"stone", "reduceStone"}, {"iron", "reduceIron"}, {"food", "reduceFood"}}) {
     if (paid.has(name)) resources.call(operation, paid[name].integer());
   }
-  CCSafeNotificationCenter::postNotification("city_resources_update");
+  CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
 }
 
 class Orders : public Object {

@@ -9,6 +9,7 @@
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEffects.h"
 #include "game/hero/heroOperations.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
 #include "screen/screens.h"
@@ -63,7 +64,7 @@ class HeroGarrisonView : public PopupView {
   Ref<Node> getGuideNode(const std::string& key) override {
     if (key != "LUA_HG_eff1" && key != "LUA_HG_eff2") return nullptr;
     host("GuideController").call("setCallback", Value([key] {
-                                   CCSafeNotificationCenter::postNotification("guide_index_change", key);
+                                   CCSafeNotificationCenter::postNotification(GUIDE_INDEX_CHANGE, key);
                                  }));
     return key == "LUA_HG_eff1" ? ui.m_buffNode1 : ui.m_buffNode2;
   }

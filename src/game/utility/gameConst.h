@@ -276,7 +276,7 @@ inline constexpr int NEUTRALLY = 1;
 enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, PreCarry = 3, Carry = 4 };
 
 /// Channels of the game's chat.
-enum ChatChannel { CHAT_COUNTRY = 0, CHAT_ALLIANCE = 1, CHAT_COMMENT = 2 };
+enum ChatChannel { CHAT_ALLIANCE = 1, CHAT_COUNTRY = 2, CHAT_COMMENT = 3 };
 
 /// What the rename dialog gives another name to, its "changeType".
 enum class ChangeNameType { Dragon = 1, KingdomMiracle = 2 };

@@ -3,12 +3,13 @@
 #include <string>
 
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 
 /// Tells the game's guide that the player has done what it pointed at.
 inline void finishGuideStep(const std::string& step) {
-  CCSafeNotificationCenter::postNotification("guide_index_change", step);
+  CCSafeNotificationCenter::postNotification(GUIDE_INDEX_CHANGE, step);
 }
 
 }  // namespace kingdom

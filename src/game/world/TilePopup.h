@@ -24,7 +24,8 @@ enum class TileIcon {
   KingdomRally,
   Mass,
   EnterCity,
-  SpeedUp
+  SpeedUp,
+  Skill
 };
 
 struct TileButton {
