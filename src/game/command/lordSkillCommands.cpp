@@ -3,6 +3,7 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/talents/talents.h"
 #include "screen/items.h"
 
 namespace kingdom {

@@ -29,7 +29,4 @@ void learnLordLine(const Lord& lord, const std::string& line, int place);
 /// Gives up a line that stands at that place of the lord's, or none at -1, and lets chance offer others.
 void rerollLordLine(const Lord& lord, const std::string& line, int place, int page);
 
-/// An item that clears a page instead of gold.
-constexpr const char* talentResetItem = "200040";
-
 }  // namespace kingdom

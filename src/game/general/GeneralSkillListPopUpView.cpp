@@ -6,13 +6,13 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/general/GeneralSkillUi.h"
 #include "game/general/LordPageBar.h"
-#include "game/general/LordTalentTree.h"
 #include "game/general/UnsavedTalents.h"
 #include "game/general/flyingBalls.h"
 #include "game/general/lordPages.h"
-#include "game/general/talentTabs.h"
+#include "game/general/lordTalents.h"
+#include "game/hero/HeroTalentCell.h"
+#include "game/hero/HeroTalentPopUpView.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/TabBar.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -60,7 +60,7 @@ class GeneralSkillListPopUpView : public PopupView {
     pages->changed = [this] {
       stopCounting();
       refresh();
-      tree->scrollToTop();
+      scrollTo("");
     };
     buildTabs();
 
@@ -79,7 +79,7 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {
-    if (key == "Skill_guide") return tree->getGuide();
+    if (key == "Skill_guide") return guide->getParent() ? guide : nullptr;
     return key == "Skill_guide1" ? ui.m_guideNode1.get() : nullptr;
   }
 
@@ -93,14 +93,6 @@ class GeneralSkillListPopUpView : public PopupView {
   void onExit() override { unsaved.save(lord); }
 
  private:
-  struct Tab {
-    Outlet<ControlButton>& button;
-    Outlet<Label>& title;
-    Outlet<Label>& points;
-    const char* name;
-    const char* tip;
-  };
-
   void fit() {
     const double before = ui.m_viewBg->getContentSize().height;
     changeBGHeight(ui.m_viewBg);
@@ -113,23 +105,25 @@ class GeneralSkillListPopUpView : public PopupView {
       (*node)->setPositionY((*node)->getPositionY() - way);
     addedHeight = more;
     addChild(ground, -1);
-    tree = ui.m_container->add(make<LordTalentTree>(ui.m_container->getContentSize()));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) tree->setPositionX(100);
+    tree = ui.m_container->add(make<TalentTree>(ui.m_container->getContentSize(), lordTalentTree));
+    tree->tapped = [this](const std::string& id) { openTalent(id); };
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    guide->setContentSize(isTablet ? Size{384, 480} : Size{160, 200});
+    if (!isTablet) return;
+    tree->setPositionX(100);
+    tree->getContainer()->setScale(2);
   }
 
   // Lines
 
   void buildTabs() {
-    for (const Tab& tab : all) {
-      tab.title->setString(getLang(tab.name));
-      tabs.add(tab.button);
-    }
+    tabs.build({getLang("128000"), getLang("128001"), getLang("128002")});
     setMaxScaleXByWidth(ui.m_tabTxt3.get(), 160);
-    tabs.changed = [this](int) {
+    tabs.changed = [this] {
       unsaved.save(lord);
       showGround();
       refresh();
-      tree->scrollTo(std::exchange(wanted, ""));
+      scrollTo(std::exchange(wanted, ""));
     };
     const auto place = std::ranges::find(Lord::lines, opened);
     tabs.choose(place == Lord::lines.end() ? 2 : static_cast<int>(place - Lord::lines.begin()));
@@ -139,39 +133,57 @@ class GeneralSkillListPopUpView : public PopupView {
   std::string line() const { return Lord::lines.at(static_cast<std::size_t>(tabs.getChosen())); }
 
   void showGround() {
-    const auto chosen = static_cast<std::size_t>(tabs.getChosen());
-    const auto& look = talentTabLooks.at(chosen);
-    for (std::size_t i = 0; i < all.size(); ++i) {
-      const Color color = i == chosen ? look.chosen : talentTabLooks.at(i).plain;
-      all[i].title->setColor(color);
-      all[i].points->setColor(color);
-    }
     ui.m_parNode->removeAllChildren();
     for (const int spark : {1, 2})
-      addParticles(*ui.m_parNode, look.sparks, spark, spark)->setPositionY(spark == 1 ? -addedHeight : addedHeight);
+      addParticles(*ui.m_parNode, tabs.sparks(), spark, spark)->setPositionY(spark == 1 ? -addedHeight : addedHeight);
 
     constexpr double start = -500;
     ground->removeAllChildren();
     const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
-    const auto strip = ground->add(createTintedStrip(look.hue, (engine().getScreenSize().height - start) / scale));
+    const auto strip = ground->add(createTintedStrip(tabs.hue(), (engine().getScreenSize().height - start) / scale));
     strip->setPositionY(start);
     strip->setScale(scale);
 
     ui.m_tipsNode->removeAllChildren();
-    const auto tip = make<Label>(getLang(all[chosen].tip), 20);
+    constexpr const char* tips[] = {"3140626", "3140627", "3140628"};
+    const auto tip = make<Label>(getLang(tips[tabs.getChosen()]), 20);
     constexpr double widest = 400;
     const bool fits = tip->getContentSize().width <= widest;
     ui.m_tipsNode->setPositionX(fits ? 0 : -200);
     if (fits) ui.m_tipsNode->add(tip)->setColor({186, 155, 123});
   }
 
-  /// The tree stays where the player has scrolled it to.
   void refresh() {
-    const Point place = tree->getContentOffset();
-    tree->show(lord, tabs.getChosen(), page());
-    tree->setContentOffset(place);
+    const auto talents = lordTalents(lord, line(), page());
+    guide->removeFromParent();
+    tree->show(talents, tabs.getChosen());
+    const auto first = talents.empty() ? nullptr : tree->cell(talents.front().id);
+    if (first) first->addChild(guide);
     showPoints();
     pages->refresh();
+  }
+
+  /// Brings a talent to the middle, or the tree to its top when it lacks that one.
+  void scrollTo(const std::string& talentId) {
+    constexpr double tabsAbove = 70;
+    const auto height = tree->heightOf(talentId);
+    const double top = height.value_or(tree->getScrollSize().height);
+    tree->bring(top - tabsAbove, tree->getViewSize().height / (height ? 2 : 1));
+    const Point highest = tree->maxContainerOffset();
+    if (tree->getContentOffset().y > highest.y) tree->setContentOffset(highest);
+  }
+
+  void openTalent(const std::string& id) {
+    const auto look = [lord = lord, line = line(), page = page(), id]() -> std::optional<ShownTalent> {
+      const auto talents = lordTalents(lord, line, page);
+      const auto talent = std::ranges::find(talents, id, &Talent::id);
+      if (talent == talents.end()) return std::nullopt;
+      return ShownTalent{*talent, lord.freePoints(page), lord.hasLine(line, page)};
+    };
+    openTalentWindow(id, look, [lord = lord, line = line(), page = page(), id](const Ended& ended) {
+      raiseLordTalent(lord, line, page, id);
+      ended();
+    });
   }
 
   void showPoints() {
@@ -181,14 +193,22 @@ class GeneralSkillListPopUpView : public PopupView {
 
   void showSpentPoints() {
     const auto spent = lord.spentPoints(page());
-    for (std::size_t i = 0; i < all.size(); ++i) all[i].points->setString(std::to_string(spent.at(i)));
+    tabs.showPoints(spent);
     ui.m_skillResetBtn->setEnabled(spent != Lord::Points{} && !isClearing);
   }
 
   void showFreePoints(std::int64_t points) { ui.m_expTxt->setString(getLang("105032", points)); }
 
-  void showOpened(const std::string& skillId) {
-    tree->showOpened(skillId);
+  /// A talent has reached its highest level: those that it opens light up before the tree is drawn anew.
+  void showOpened(const std::string& id) {
+    const auto talents = lordTalents(lord, line(), page());
+    const auto raised = std::ranges::find(talents, id, &Talent::id);
+    if (raised != talents.end()) {
+      if (const auto cell = tree->cell(id)) cell->showLevel(raised->level);
+      for (const auto& talent : talents) {
+        if (talent.level <= 0 && std::ranges::count(raised->next, talent.id) > 0) tree->sparkle(talent.id);
+      }
+    }
     if (opening) stopAction(opening);
     opening = after(0.7, [this] { refresh(); });
   }
@@ -243,11 +263,11 @@ class GeneralSkillListPopUpView : public PopupView {
     const Node& layer = *ui.m_aniContainer;
     const Point sky = layer.convertToNodeSpace({320, layer.getContentSize().height + 150});
     constexpr std::int64_t most = 35;
-    for (std::size_t i = 0; i < all.size(); ++i) {
-      const int count = static_cast<int>(std::min(most, spent.at(i)));
-      flyBalls(
-          *ui.m_aniContainer,
-          {.from = placeIn(layer, *all[i].points), .to = sky, .count = count, .interval = count > 30 ? 0.07 : 0.08});
+    const Label* const points[] = {&*ui.m_tabValue1, &*ui.m_tabValue2, &*ui.m_tabValue3};
+    for (std::size_t i = 0; i < spent.size(); ++i) {
+      const int count = static_cast<int>(std::min(most, spent[i]));
+      flyBalls(*ui.m_aniContainer,
+               {.from = placeIn(layer, *points[i]), .to = sky, .count = count, .interval = count > 30 ? 0.07 : 0.08});
     }
   }
 
@@ -300,16 +320,14 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   GeneralSkillUi ui;
-  const std::array<Tab, 3> all{{{ui.m_tab1, ui.m_tabTxt1, ui.m_tabValue1, "128000", "3140626"},
-                                {ui.m_tab2, ui.m_tabTxt2, ui.m_tabValue2, "128001", "3140627"},
-                                {ui.m_tab3, ui.m_tabTxt3, ui.m_tabValue3, "128002", "3140628"}}};
   Lord lord;
   std::string opened;  ///< the line that the screen was opened on
   std::string wanted;  ///< the skill that the player should find
-  TabBar tabs;
+  TalentTabs tabs{ui};
   UnsavedTalents unsaved;
   Ref<LordPageBar> pages;
-  Ref<LordTalentTree> tree;
+  Ref<TalentTree> tree;
+  Ref<Node> guide = make<Node>();  ///< what the game's guide points at: the first talent
   Ref<Node> ground = make<Node>();
   double addedHeight = 0;
   Ref<Action> opening;

@@ -60,8 +60,6 @@ std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId
 
 class HeroBuyFragmentCell : public TableViewCell {
  public:
-  static Size size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
-
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.on("onClickBuyBtn", [this] { offer.chosen(offer, ui.m_picNode->convertToWorldSpace({-55, -55})); });
@@ -115,14 +113,12 @@ class HeroBuyFragmentView : public PopupView {
     if (!load(ui)) return false;
     setHDPanelFlag(true);
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
-    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height + 100);
-    if (isTablet) ui.m_bgNode->setScaleX(2.4);
+    addWall(ui.m_bgNode);
     showWayToTower();
     growDown(*ui.m_infoList);
-    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroBuyFragmentCell::size()));
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
     for (const auto& label : {owned, needed}) {
-      label->setFontSize(isTablet ? 48 : 20);
+      label->setFontSize(CCCommonUtilsForLua::isIosAndroidPad() ? 48 : 20);
       label->setAnchorPoint({0, 0.5});
       ui.m_tipLabel->getParent()->addChild(label);
     }

@@ -35,12 +35,13 @@ class HeroTalentPopUpView : public PopupView {
 
  private:
   void show() {
-    const auto talent = look();
-    if (!talent) return closeSelf();
-    ui.m_lvLabel->setString(std::to_string(talent->level) + "/" + std::to_string(talent->maxLevel));
-    ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(talent->points));
-    ui.m_raiseBtn->setVisible(talent->isOwned && talent->level < talent->maxLevel);
-    ui.m_raiseBtn->setEnabled(talent->isOpen && talent->points > 0 && !isAsking);
+    const auto shown = look();
+    if (!shown) return closeSelf();
+    const Talent& talent = shown->talent;
+    ui.m_lvLabel->setString(std::to_string(talent.level) + "/" + std::to_string(talent.maxLevel));
+    ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(shown->points));
+    ui.m_raiseBtn->setVisible(shown->isOwned && talent.level < talent.maxLevel);
+    ui.m_raiseBtn->setEnabled(talent.isOpen && shown->points > 0 && !isAsking);
   }
 
   void ask() {

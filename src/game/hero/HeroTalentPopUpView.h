@@ -1,19 +1,17 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <optional>
-#include <string>
+
+#include "game/talents/talents.h"
 
 namespace kingdom {
 
 /// A talent as its window shows it.
 struct ShownTalent {
-  std::int64_t level = 0;
-  std::int64_t maxLevel = 0;
+  Talent talent;
   std::int64_t points = 0;  ///< that are left to spend
   bool isOwned = false;     ///< the player has who can learn it
-  bool isOpen = false;      ///< the talents before it let it be raised
 };
 
 /// Opens a window that tells what a talent does, and raises it. Whose talent it is only the caller knows: `look` is

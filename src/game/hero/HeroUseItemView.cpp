@@ -23,8 +23,6 @@ struct HeroFood {
 
 class HeroUseItemCell : public TableViewCell {
  public:
-  static Size size() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
-
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_buyNode->setVisible(false);
@@ -74,10 +72,9 @@ class HeroUseItemView : public PopupView {
     setTitleName(getLang("169627"));
     ui.m_tipLabel->setString(getLang("169627"));
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
-    addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height + 100);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_bgNode->setScaleX(2.4);
+    addWall(ui.m_bgNode);
     growDown(*ui.m_infoList);
-    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroUseItemCell::size()));
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
     items = itemsToFeed(*hero);
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;

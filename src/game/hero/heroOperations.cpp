@@ -7,6 +7,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroNews.h"
+#include "game/talents/talents.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
@@ -300,7 +301,7 @@ void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int
 }
 
 void resetHeroTalents(const std::string& heroId, Ended ended) {
-  const auto item = getToolInfo("200040");
+  const auto item = getToolInfo(talentResetItem);
   send({.name = "newgeneral.resettalent",
         .params = {{"id", number(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},
         .succeeded =

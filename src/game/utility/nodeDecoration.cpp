@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
@@ -93,6 +94,22 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
     node->addChild(copy);
     covered += copy->getContentSize().height;
   }
+}
+
+void addWall(const Ref<Node>& place) {
+  addWrapSprite(place, "technology_09.png", engine().getScreenSize().height + 100);
+  if (CCCommonUtilsForLua::isIosAndroidPad()) place->setScaleX(2.4);
+}
+
+Size itemRowSize() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
+
+void addRule(Node& place, double width, Point middle, int opacity) {
+  const auto rule = host("CCLoadSprite").call("createScale9Sprite", "Items_tips33.png").object<Node>();
+  if (!rule) return;
+  rule->setContentSize({width, 2});
+  rule->setPosition(middle);
+  rule->setOpacity(opacity);
+  place.addChild(rule);
 }
 
 Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& plist, const std::string& picture,

@@ -21,6 +21,14 @@ void setMaxScaleXByWidth(const Ref<Node>& label, double width);
 /// upper edge, or a point from 0 for its left end to 1 for its right one.
 void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height, double origin = 0.5);
 
+/// The wall behind a list that covers the screen.
+void addWall(const Ref<Node>& place);
+/// Of a row that shows an item with its button. It is as wide as the screen.
+Size itemRowSize();
+
+/// A thin line across a list, around the middle of that width.
+void addRule(Node& place, double width, Point middle, int opacity = 255);
+
 /// A picture from an archive that the game downloads; the default is shown until it is there.
 Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& plist, const std::string& picture,
                               const std::string& defaultPlist = {}, const std::string& defaultPicture = {});

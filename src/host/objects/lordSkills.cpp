@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "game/general/talentPlaces.h"
+#include "game/talents/talents.h"
 #include "host/objects/answers.h"
 #include "host/objects/lord.h"
 
@@ -19,7 +19,7 @@ Value skillRecord(const ReferenceHost& host, const std::string& id, std::int64_t
 Value makeLine(const ReferenceHost& host, const std::string& line, const Value& levels) {
   Value skills = Value::dictionary();
   const Value row = rowOf(host, line);
-  for (const auto& place : talentPlaces(row["skill"].text(), row["position"].text(), row["relation"].text())) {
+  for (const auto& place : layOutTalents(row["skill"].text(), row["position"].text(), row["relation"].text())) {
     const Value skill = skillRecord(host, place.id, levels[place.id].integer());
     Value next = Value::list();
     for (const auto& opened : place.next) next.add(opened);

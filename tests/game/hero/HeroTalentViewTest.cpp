@@ -1,7 +1,8 @@
 #include "HeroFixture.h"
 #include "engine/Control.h"
 #include "engine/ScrollView.h"
-#include "game/hero/heroTalents.h"
+#include "engine/Sprite.h"
+#include "game/talents/talents.h"
 
 namespace kingdom {
 namespace {
@@ -45,13 +46,22 @@ class HeroTalentViewTest : public HeroTest {
   bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
   /// The node that shows a level.
   Node& node(std::string_view level) const { return *player.find(level)->getParent()->getParent(); }
+  /// The lit line of a talent that leads that way, or null.
+  static Ref<Sprite> litWay(const Node& node, std::string_view way) {
+    const Point start = node.getPosition() + (way == "up" || way == "down" ? Point{82, 116.5} : Point{82, 0});
+    const double angle = way == "up" ? -90 : way == "down" ? 90 : 0;
+    for (const auto& child : node.getParent()->getChildren()) {
+      const auto line = std::dynamic_pointer_cast<Sprite>(child);
+      if (line && line->getFrameName() == "UI_Skill_line_03.png" && line->getPosition() == start &&
+          line->getRotation() == angle && line->getAnchorPoint().x == (way == "left" ? 1 : 0))
+        return line;
+    }
+    return nullptr;
+  }
   static std::string litWays(const Node& node) {
     std::string ways;
-    const char* names[] = {"up", "down", "left", "right"};
-    for (int tag = 1; tag <= 4; ++tag) {
-      const auto line = node.getChildByTag(tag);
-      if (line && line->isVisible()) ways += std::string(ways.empty() ? "" : " ") + names[tag - 1];
-    }
+    for (const char* way : {"up", "down", "left", "right"})
+      if (litWay(node, way)) ways += std::string(ways.empty() ? "" : " ") + way;
     return ways;
   }
 };
@@ -74,7 +84,7 @@ TEST_F(HeroTalentViewTest, TheTreeLightsUpAlongTheOpenWay) {
   EXPECT_EQ(litWays(node("2/2")), "down left right");
   EXPECT_EQ(litWays(node("1/3")), "up");
   EXPECT_EQ(litWays(node("0/5")), "");
-  EXPECT_EQ(node("0/5").getPosition(), (Point{4 * 80, -3 * 244}));
+  EXPECT_EQ(node("0/5").getPosition(), (Point{3 * 80, -3 * 244}));
   EXPECT_EQ(player.text("m_tabValue1") + " " + player.text("m_tabValue2"), "3 0");
   EXPECT_EQ(player.text("m_expTxt"), "105031:3");
 
@@ -105,7 +115,7 @@ TEST_F(HeroTalentViewTest, ATalentIsRaisedUntilItOpensTheNext) {
   EXPECT_THROW(player.find("m_raiseBtn"), Error) << "nothing is left to raise";
   game.popups.removeLast();
   EXPECT_EQ(litWays(node("0/3")), "up");
-  const auto way = node("0/3").getChildByTag(1);
+  const auto way = litWay(node("0/3"), "up");
   EXPECT_LT(way->getScale(), 0.6) << "it grows";
   player.tick(1.1);
   EXPECT_DOUBLE_EQ(way->getScale(), 0.6);

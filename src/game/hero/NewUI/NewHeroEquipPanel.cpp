@@ -8,6 +8,7 @@
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEquipment.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
 #include "screen/game.h"
 
@@ -84,13 +85,7 @@ class HeroEquipCell : public TableViewCell {
     return writeAttributes(*attributes, piece.attributes, {.names = 30, .values = 400, .valueColor = colors::green});
   }
 
-  void addSeparator(double y) {
-    const auto line = host("CCLoadSprite").call("createScale9Sprite", "Items_tips33.png").object<Node>();
-    if (!line) return;
-    line->setContentSize({600, 2});
-    line->setPosition(width / 2, y);
-    lines->addChild(line);
-  }
+  void addSeparator(double y) { addRule(*lines, 600, {width / 2, y}); }
 
   struct Ui : Layout {
     Ui() : Layout("HeroEquipCell.ccbi") {}

@@ -1,8 +1,8 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
-#include "engine/ScrollView.h"
 #include "game/hero/HeroManager.h"
+#include "game/hero/NewUI/AttributeList.h"
 #include "game/hero/heroEffects.h"
 #include "game/hero/heroFigures.h"
 #include "screen/screens.h"
@@ -10,8 +10,6 @@
 namespace kingdom {
 
 namespace {
-
-constexpr Size lineSize{480, 35};
 
 /// Lists what a hero's effects give, in front of the hero.
 class NewHeroPropertyPanel : public PopupView {
@@ -24,8 +22,7 @@ class NewHeroPropertyPanel : public PopupView {
     setTitleName(getLang("102136"));
     setContentSize(size);
     addHero();
-    const auto head = write(*this, getLang("169755"), {size.width / 2, size.height - 150}, {0.5, 0.5});
-    head->setFontSize(24);
+    add(make<Label>(getLang("169755"), 24))->setPosition(size.width / 2, size.height - 150);
     addAttributes();
     return true;
   }
@@ -35,22 +32,6 @@ class NewHeroPropertyPanel : public PopupView {
 
  private:
   static constexpr Size size{640, 852};
-
-  static Ref<Label> write(Node& place, const std::string& text, Point at, Point anchor) {
-    const auto label = place.add(make<Label>(text));
-    label->setAnchorPoint(anchor);
-    label->setPosition(at);
-    return label;
-  }
-
-  static void addLine(Node& place, double y) {
-    const auto line = host("CCLoadSprite").call("createScale9Sprite", "Items_tips33.png").object<Node>();
-    if (!line) return;
-    line->setContentSize({lineSize.width, 2});
-    line->setPosition(lineSize.width / 2, y);
-    line->setOpacity(51);
-    place.addChild(line);
-  }
 
   /// What the screen has in height beyond the panel.
   static double beyond() { return std::max(engine().getScreenSize().height - size.height, 0.0); }
@@ -75,25 +56,17 @@ class NewHeroPropertyPanel : public PopupView {
   }
 
   void addAttributes() {
-    auto attributes = heroEffectKinds(*hero);
-    const bool hasFirst = !attributes.empty() && attributes.front().sum != 0;
-    std::erase_if(attributes, [](const auto& attribute) { return attribute.sum == 0; });
-    const double height = lineSize.height * static_cast<double>(attributes.size());
-    const auto list = add(make<ScrollView>(Size{lineSize.width, size.height - 200 + beyond()}));
-    list->setPosition((size.width - lineSize.width) / 2, -beyond());
-    list->setScrollSize({lineSize.width, height});
-    Node& lines = *list->getContainer();
-    double top = height;
-    if (hasFirst) addLine(lines, top);
-    for (const auto& attribute : attributes) {
-      const double middle = top - lineSize.height / 2;
-      write(lines, attribute.name, {0, middle}, {0, 0.5});
-      write(lines, attribute.format(effectNumber(attribute.sum)), {lineSize.width, middle}, {1, 0.5})
-          ->setColor(colors::green);
-      top -= lineSize.height;
-      addLine(lines, top);
+    const auto attributes = heroEffectKinds(*hero);
+    std::vector<AttributeLine> lines;
+    for (const auto& kind : attributes) {
+      if (kind.sum == 0) continue;
+      lines.push_back({.name = kind.name, .value = kind.format(effectNumber(kind.sum)), .valueColor = colors::green});
     }
-    list->clampOffset();
+    constexpr double width = 480;
+    const AttributeList::Columns columns{.width = width, .names = 0, .values = width, .areValuesBefore = true};
+    const auto list = add(make<AttributeList>(Size{width, size.height - 200 + beyond()}, columns));
+    list->setPosition((size.width - width) / 2, -beyond());
+    list->show(lines, true, !attributes.empty() && attributes.front().sum != 0);
   }
 
   HeroRef hero;

@@ -2,9 +2,9 @@
 #include "engine/Engine.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroSkillRow.h"
+#include "game/hero/NewUI/HeroSkillsUi.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
-#include "game/utility/nodeDecoration.h"
 #include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -29,12 +29,9 @@ class NewHeroSkillLayer : public PopupView {
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
     addHero();
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
-    ui.m_talentLabel->setString(getLang("160112"));
-    ui.m_talentDesc->setString(getLang("169738"));
     ui.m_skillLabel->setString(getLang("169739"));
     ui.m_skillTitle->setString(getLang("118000"));
-    bob(ui.m_talentPtNode);
-    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    ui.buildEntry(hero->id);
     observe(HeroNews::Heroes, [this](const Value&) { show(); });
     return true;
   }
@@ -61,10 +58,7 @@ class NewHeroSkillLayer : public PopupView {
 
   void show() {
     stackRows(*list, heroSkillRows(hero->id), HeroSkillRow::height);
-    CCCommonUtilsForLua::setSpriteGray(ui.m_talentSpr.get(), isAway());
-    CCCommonUtilsForLua::setSpriteGray(ui.m_talentPtBg.get(), isAway());
-    ui.m_talentPtNode->setVisible(hero->isOwned && hero->talentPoints > 0);
-    ui.m_talentPtLabel->setString(std::to_string(hero->talentPoints));
+    ui.showEntry(*hero);
     showOwnSkills();
   }
 
@@ -103,19 +97,12 @@ class NewHeroSkillLayer : public PopupView {
     Outlet<Node> picture;
   };
 
-  struct Ui : Layout {
-    Ui() : Layout("HeroSkillLayer.ccbi", {.viewType = 1, .groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
+  struct Ui : HeroSkillsUi {
+    Ui() : HeroSkillsUi("HeroSkillLayer.ccbi", {.viewType = 1, .groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
     OUTLET(Node, img_heroBg);
     OUTLET(Node, img_heroBody);
     OUTLET(Node, m_bg);
     OUTLET(Node, m_infoList);
-    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
-    OUTLET(Sprite, m_talentSpr);
-    OUTLET(Sprite, m_talentPtBg);
-    OUTLET(Node, m_talentPtNode);
-    OUTLET(Label, m_talentPtLabel);
-    OUTLET(Label, m_talentLabel);
-    OUTLET(Label, m_talentDesc);
     OUTLET(Label, m_skillLabel);
     OUTLET(Label, m_skillTitle);
     OwnSkill first{*this, "1"};

@@ -1,10 +1,10 @@
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroSkillRow.h"
+#include "game/hero/NewUI/HeroSkillsUi.h"
 #include "game/hero/NewUI/NewHeroSkillBaseCell.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
-#include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
 #include "screen/TabBar.h"
 #include "screen/centred.h"
@@ -31,9 +31,9 @@ class NewHeroSkillView : public PopupView {
     const Size room = ui.m_infoList->getContentSize();
     exclusive = ui.m_infoList->add(make<ExclusiveSkills>(room, NewHeroSkillBaseCell::size));
     active = ui.m_infoList->add(make<ScrollView>(room));
-    writeTexts();
-    bob(ui.m_talentPtNode);
-    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    ui.buildEntry(hero->id);
+    ui.m_initiativeButton->setTitle(getLang("169739"));
+    ui.m_proprietaryButton->setTitle(getLang("118000"));
     tabs.add(ui.m_initiativeButton);
     tabs.add(ui.m_proprietaryButton);
     tabs.choose(Exclusive);
@@ -61,20 +61,8 @@ class NewHeroSkillView : public PopupView {
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - beyond);
   }
 
-  void writeTexts() {
-    ui.m_talentLabel->setString(getLang("160112"));
-    ui.m_talentDesc->setString(getLang("169738"));
-    ui.m_initiativeButton->setTitle(getLang("169739"));
-    ui.m_proprietaryButton->setTitle(getLang("118000"));
-  }
-
   void show() {
-    const bool isAway = hero->state == HeroState::Captured || hero->state == HeroState::Dead;
-    CCCommonUtilsForLua::setSpriteGray(ui.m_talentSpr.get(), isAway);
-    CCCommonUtilsForLua::setSpriteGray(ui.m_talentPtBg.get(), isAway);
-    ui.m_talentPtNode->setVisible(hero->isOwned && hero->talentPoints > 0);
-    ui.m_talentPtLabel->setString(std::to_string(hero->talentPoints));
-
+    ui.showEntry(*hero);
     const bool isExclusive = tabs.getChosen() == Exclusive;
     ui.m_arrowSpr->setPositionX((isExclusive ? ui.m_initiativeButton : ui.m_proprietaryButton)->getPositionX());
     exclusive->setVisible(isExclusive);
@@ -88,20 +76,13 @@ class NewHeroSkillView : public PopupView {
     }
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("HeroSkillLayer_New.ccbi", {.groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
+  struct Ui : HeroSkillsUi {
+    Ui() : HeroSkillsUi("HeroSkillLayer_New.ccbi", {.groups = {4, 5, 105}, .enlargeOnTablet = true}) {}
     OUTLET(Node, img_heroBody);
     OUTLET(Node, img_heroBg);
     OUTLET(Node, m_infoList);
     OUTLET(Scale9Sprite, m_cellBg);
     OUTLET(Node, m_bottomNode);
-    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
-    OUTLET(Sprite, m_talentSpr);
-    OUTLET(Sprite, m_talentPtBg);
-    OUTLET(Node, m_talentPtNode);
-    OUTLET(Label, m_talentPtLabel);
-    OUTLET(Label, m_talentLabel);
-    OUTLET(Label, m_talentDesc);
     OUTLET(ControlButton, m_initiativeButton, "onInitiativeButtonClick");
     OUTLET(ControlButton, m_proprietaryButton, "onProprietaryButtonClick");
     OUTLET(Node, m_arrowSpr);
