@@ -90,6 +90,53 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
   }
 }
 
+/// What a screen makes for a node that its layout lacks. A plain one covers the layout; the others stand in a column in
+/// its middle.
+Ref<Node> makeSpare(const LayoutRequest::Part& part, Node& root, int place) {
+  constexpr double rowHeight = 45;
+  const auto node = part.make();
+  const Size size = root.getContentSize();
+  node->setName(part.name);
+  if (node->kind() == "Node") {
+    node->setContentSize(size);
+  } else {
+    if (std::dynamic_pointer_cast<Control>(node)) node->setContentSize({200, 40});
+    node->setAnchorPoint({0.5, 0.5});
+    node->setPosition(size.width / 2, size.height * 3 / 4 - rowHeight * place);
+  }
+  return root.add(node);
+}
+
+using Binder = std::function<void(const LoadedLayout::Callback&)>;
+
+/// Gives the owner what the layout does not call as the owner does: a button is known by its callback.
+void findNameless(LayoutOwner& owner, const LayoutRequest& request, Node& root,
+                  const std::vector<LoadedLayout::Outlet>& outlets, std::vector<LoadedLayout::Callback> buttons,
+                  const Binder& bind) {
+  std::vector<LayoutRequest::Part> nameless;
+  for (const auto& part : request.parts) {
+    const auto outlet = std::ranges::find(outlets, part.name, &LoadedLayout::Outlet::name);
+    if (outlet == outlets.end()) {
+      nameless.push_back(part);
+    } else {
+      std::erase_if(buttons, [&](const auto& button) { return button.node == outlet->node; });
+    }
+  }
+  int spares = 0;
+  for (const auto& part : nameless) {
+    const auto button = std::ranges::find_if(
+        buttons, [&](const auto& each) { return !part.callback.empty() && each.name == part.callback; });
+    if (button != buttons.end()) {
+      owner.setOutlet(part.name, button->node);
+      buttons.erase(button);
+    } else if (part.isSpare) {
+      const auto node = makeSpare(part, root, spares++);
+      owner.setOutlet(part.name, node);
+      if (!part.callback.empty()) bind({part.callback, node, static_cast<int>(ControlEvent::TouchUpInside)});
+    }
+  }
+}
+
 }  // namespace
 
 Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy, LayoutOwner* outlets,
@@ -102,19 +149,29 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
 
   int extra = 0;
   for (const auto event : extraEvents) extra |= static_cast<int>(event);
-  const auto connect = [&](const auto& named, const auto& called) {
-    for (const auto& callback : called) {
-      if (!callbacks) break;
-      bindCallback(callback, callback.events | extra,
-                   [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
-                     if (const auto there = owner.lock()) callBack(*there, name, sender, event);
-                   });
-    }
-    for (const auto& outlet : named) {
-      if (outlets) outlets->setOutlet(outlet.name, outlet.node);
-    }
+  const Binder bind = [&](const LoadedLayout::Callback& callback) {
+    if (!callbacks) return;
+    bindCallback(callback, callback.events | extra,
+                 [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
+                   if (const auto there = owner.lock()) callBack(*there, name, sender, event);
+                 });
   };
-  connect(layout.outlets, layout.callbacks);
+  const auto isOwners = [&](const LoadedLayout::Animated& animated) {
+    return !controller.empty() && animated.manager->getControllerName() == controller;
+  };
+  auto named = layout.outlets;
+  auto called = layout.callbacks;
+  for (const auto& animated : layout.animated) {
+    if (!isOwners(animated)) continue;
+    std::ranges::copy(animated.outlets, std::back_inserter(named));
+    std::ranges::copy(animated.callbacks, std::back_inserter(called));
+  }
+  std::ranges::for_each(called, bind);
+  if (outlets && layout.root) {
+    for (const auto& outlet : named) outlets->setOutlet(outlet.name, outlet.node);
+    findNameless(*outlets, request, *layout.root, named, called, bind);
+  }
+
   // A layout inside this one has animations of its own.
   const auto own = std::ranges::find(layout.animated, controller,
                                      [](const auto& animated) { return animated.manager->getControllerName(); });
@@ -122,10 +179,8 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
     outlets->setAnimations((own == layout.animated.end() ? layout.animated.front() : *own).manager);
   }
   for (const auto& animated : layout.animated) {
-    const bool isOwners = !controller.empty() && animated.manager->getControllerName() == controller;
-    if (isOwners) connect(animated.outlets, animated.callbacks);
     bindController(animated);
-    bindTimeline(animated, layout.root, callbacks, isOwners);
+    bindTimeline(animated, layout.root, callbacks, isOwners(animated));
     if (const int id = animated.manager->getAutoPlaySequenceId(); id != AnimationManager::noSequence) {
       animated.manager->runAnimationsForSequenceId(id, 0);
     }

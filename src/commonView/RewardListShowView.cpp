@@ -23,10 +23,8 @@ class RewardListShowCell : public Cell {
 
   void refreshCell(const Value& info, int) override {
     reward = readReward(info);
-    const RewardFace face = faceOf(reward);
-    showIcon(*ui.m_iconNode, {{face.frame, 58}, {face.picture, 54}});
-    ui.m_nameLabel->setString(face.name);
-    ui.m_numLabel->setString(reward.amount ? "X" + CC_CMDITOA(*reward.amount) : "");
+    showReward(reward,
+               {.icon = *ui.m_iconNode, .side = 54, .frameSide = 58, .name = ui.m_nameLabel, .count = ui.m_numLabel});
   }
 
  private:

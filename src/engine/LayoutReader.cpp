@@ -144,7 +144,9 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
     // Controls lie in front, so that a node that covers the layout leaves them within reach.
     (parent == made.end() ? *layout.root : *parent->second).addChild(node, plain ? 0 : 1);
     made[part.name] = node;
-    layout.outlets.push_back({part.name, node});
+    const auto isTwin = [&](const auto& other) { return other.callback == part.callback; };
+    const bool isNameless = !part.callback.empty() && std::ranges::count_if(request.parts, isTwin) == 1;
+    if (!isNameless) layout.outlets.push_back({part.name, node});
     if (!part.callback.empty()) {
       layout.callbacks.push_back({part.callback, node, static_cast<int>(ControlEvent::TouchUpInside)});
     }

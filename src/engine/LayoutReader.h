@@ -66,6 +66,7 @@ struct LayoutRequest {
     std::string name;
     std::function<Ref<Node>()> make;
     std::string callback;  ///< of a control; "" for none
+    bool isSpare = false;  ///< the screen makes it itself when the layout lacks it
   };
 
   std::string file;
@@ -107,6 +108,7 @@ class LayoutReader : public Object {
 /// Works without files: every node that a screen asks for is there, at a place and size that can be set.
 ///
 /// Unless told otherwise, plain nodes cover the layout and everything else gets a tile of its own, from the lower left.
+/// A button is known by its callback, without a name of its own, as in many a layout file.
 class DeclaredLayouts : public LayoutReader {
  public:
   struct Place {

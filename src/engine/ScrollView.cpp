@@ -114,13 +114,17 @@ void ScrollView::onTouchMoved(Point point) {
   setContentOffset(offsetStart + way);
 }
 
+bool ScrollView::isTap(Point release) const {
+  if (!containsWorldPoint(release)) return false;
+  const Point way = release - touchStart;
+  if (tapSlip <= 0) return !dragging && std::hypot(way.x, way.y) < slipDistance;
+  return std::abs(direction == Direction::Horizontal ? way.x : way.y) < tapSlip;
+}
+
 void ScrollView::onTouchEnded(Point point) {
-  if (!dragging) {
-    const Point way = point - touchStart;
-    if (containsWorldPoint(point) && std::hypot(way.x, way.y) < slipDistance) tapped(point);
-    return;
-  }
-  onTouchCancelled(point);
+  const bool isTapped = isTap(point);
+  if (dragging) onTouchCancelled(point);
+  if (isTapped) tapped(point);
 }
 
 void ScrollView::onTouchCancelled(Point) {

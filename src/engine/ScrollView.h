@@ -41,6 +41,8 @@ class ScrollView : public Node {
   /// Hears of every change of the offset, by the player and by code.
   void setScrollHandler(std::function<void()> handler) { scrolled = std::move(handler); }
   bool isDragging() const { return dragging; }
+  /// A finger that slips less than that along the list still taps, also when the list has begun to follow it.
+  void setTapSlip(double points) { tapSlip = points; }
 
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
@@ -53,10 +55,11 @@ class ScrollView : public Node {
  protected:
   /// The container has moved.
   virtual void didScroll();
-  /// Lifted without having dragged.
+  /// Lifted where it was put down.
   virtual void tapped(Point) {}
 
  private:
+  bool isTap(Point release) const;
   void place(Point offset);
   Point bounded(Point offset) const;
 
@@ -66,6 +69,7 @@ class ScrollView : public Node {
   Ref<Action> gliding;
   Point touchStart;
   Point offsetStart;
+  double tapSlip = 0;  ///< 0 for as far as the list lies still
   bool dragging = false;
   bool bounceable = true;
 };

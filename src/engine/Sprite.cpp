@@ -72,11 +72,20 @@ void SkeletonAnimation::setAnimation(int, std::string animation, bool loop) {
   if (action) stopAction(action);
   playing = std::move(animation);
   loops = loop;
-  auto round = sequence({delay(seconds), callFunc([this] {
-                           const auto handler = completed;
-                           if (handler) handler(std::string(playing));
-                         })});
-  action = runAction(loop ? repeatForever(std::move(round)) : std::move(round));
+  ActionList round;
+  for (const auto& [name, at] : events) {
+    round.push_back(sequence({delay(at), callFunc([this, name = name] {
+                                const auto handler = happened;
+                                if (handler) handler(name);
+                              })}));
+  }
+  // Last, since whoever hears of the end may start the next animation.
+  round.push_back(sequence({delay(seconds), callFunc([this] {
+                              const auto handler = completed;
+                              if (handler) handler(std::string(playing));
+                            })}));
+  auto whole = spawn(std::move(round));
+  action = runAction(loop ? repeatForever(std::move(whole)) : std::move(whole));
 }
 
 }  // namespace kingdom

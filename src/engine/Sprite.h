@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -142,9 +143,10 @@ class SkeletonAnimation : public Node {
   /// How long each animation takes; 1 second unless the game knows better.
   void setDuration(double value) { seconds = value; }
   /// Called each time an animation has come to its end.
-  void setCompleteHandler(std::function<void(const std::string& animation)> handler) {
-    completed = std::move(handler);
-  }
+  void setCompleteHandler(std::function<void(const std::string& animation)> handler) { completed = std::move(handler); }
+  /// What happens on the way, by name, and how many seconds after the animation has begun.
+  void setEvents(std::map<std::string, double> value) { events = std::move(value); }
+  void setEventHandler(std::function<void(const std::string& event)> handler) { happened = std::move(handler); }
 
  private:
   std::string json;
@@ -152,8 +154,10 @@ class SkeletonAnimation : public Node {
   std::string playing;
   bool loops = false;
   double seconds = 1;
+  std::map<std::string, double> events;
   Ref<Action> action;
   std::function<void(const std::string&)> completed;
+  std::function<void(const std::string&)> happened;
 };
 
 }  // namespace kingdom

@@ -80,14 +80,17 @@ class Layout : public LayoutOwner {
   Ref<AnimationManager> animations;
 };
 
+/// Marks a node that layouts may lack.
+struct Spare {};
+
 /// One declared node. It works like a pointer; using one that the layout lacks is an Error that names both.
 template <class T>
 class Outlet {
  public:
-  Outlet(Layout& layout, std::string name, std::string callback = {}) : layout(layout), name(std::move(name)) {
-    layout.declare({this->name, makeNode, std::move(callback)},
-                   [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
-  }
+  Outlet(Layout& layout, std::string name, std::string callback = {})
+      : Outlet(layout, LayoutRequest::Part{std::move(name), makeNode, std::move(callback)}) {}
+  Outlet(Layout& layout, std::string name, Spare, std::string callback = {})
+      : Outlet(layout, LayoutRequest::Part{std::move(name), makeNode, std::move(callback), true}) {}
   Outlet(const Outlet&) = delete;
   Outlet& operator=(const Outlet&) = delete;
 
@@ -101,6 +104,10 @@ class Outlet {
   operator const Ref<T>&() const { return held; }
 
  private:
+  Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name) {
+    layout.declare(std::move(part), [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
+  }
+
   /// A table takes the place of a plain node later.
   static Ref<Node> makeNode() {
     if constexpr (std::default_initializable<T>) {
@@ -115,7 +122,15 @@ class Outlet {
   Ref<T> held;
 };
 
+/// A button is known by its name or by its callback, whichever the layout has.
 #define OUTLET(Type, name, ...) \
   ::kingdom::Outlet<Type> name { *this, #name __VA_OPT__(, ) __VA_ARGS__ }
+
+/// The same for a node that the screen makes itself where the layout has none.
+#define SPARE_OUTLET(Type, name, ...) \
+  ::kingdom::Outlet<Type> name {      \
+    *this, #name, ::kingdom::Spare {} \
+    __VA_OPT__(, ) __VA_ARGS__        \
+  }
 
 }  // namespace kingdom

@@ -1,7 +1,12 @@
 #include "screen/Payment.h"
 
+#include <map>
+#include <vector>
+
+#include "CommonLib/PopupBaseView.h"
 #include "CommonLib/commonBaseFunc.h"
 #include "engine/Control.h"
+#include "engine/Engine.h"
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
 #include "screen/Observer.h"
@@ -12,33 +17,90 @@ std::string priceText(const Value& dollars, const std::string& product) {
   return host("LuaController").call("getDollarString", dollars, product).text();
 }
 
-Payment::Payment() {
-  for (const char* ending : {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED, "SevenDayPayFinish"})
-    add(make<Observer>(ending, [this](const Value&) { end(); }));
+/// The payments that run on a screen. It stands in the screen, and forgets them when the player comes back to it.
+class RunningPayments : public Node {
+ public:
+  RunningPayments() {
+    add(make<Observer>(PAYMENT_COMMAND_RETURN, [this](const Value& pack) { end(pack.text()); }));
+    for (const char* ending : {MSG_PAY_FAILED, "SevenDayPayFinish"})
+      add(make<Observer>(ending, [this](const Value&) { endAll(); }));
+  }
+
+  static RunningPayments& around(const Payment& button) {
+    Node* screen = button.ancestor<PopupBaseView>();
+    if (!screen) screen = button.getParent();
+    while (!dynamic_cast<PopupBaseView*>(screen) && screen->getParent() && screen->getParent() != &engine().scene())
+      screen = screen->getParent();
+    for (const auto& child : screen->getChildren()) {
+      if (auto* found = dynamic_cast<RunningPayments*>(child.get())) return *found;
+    }
+    return *screen->add(make<RunningPayments>());
+  }
+
+  bool has(const std::string& product) const { return running.contains(product); }
+
+  void begin(const std::string& product) {
+    running[product] = performWithDelay(
+        *this, [this, product] { end(product); }, Payment::longestWait);
+    showAll();
+  }
+
+  /// The button tells how things are with its offer, from now on.
+  void watch(Payment& button) {
+    std::erase_if(buttons, [&](const auto& each) { return each.expired() || each.lock().get() == &button; });
+    buttons.push_back(weakTo(button));
+  }
+
+ protected:
+  void onEnter() override { endAll(); }
+
+ private:
+  /// It may have been any when nobody tells, or when the button did not tell what it sells.
+  void end(const std::string& product) {
+    if (product.empty()) return endAll();
+    for (const auto& paid : {product, std::string()}) {
+      if (const auto payment = running.extract(paid)) stopAction(payment.mapped());
+    }
+    showAll();
+  }
+
+  void endAll() {
+    stopAllActions();
+    running.clear();
+    showAll();
+  }
+
+  void showAll() {
+    for (const auto& each : std::vector(buttons)) {
+      if (const auto button = each.lock()) button->show();
+    }
+  }
+
+  std::map<std::string, Ref<Action>> running;
+  std::vector<WeakRef<Payment>> buttons;
+};
+
+void Payment::onEnter() {
+  RunningPayments::around(*this).watch(*this);
+  show();
+}
+
+void Payment::offer(const std::string& id, bool isSold) {
+  product = id;
+  isOnSale = isSold;
+  show();
 }
 
 void Payment::start(const std::function<void()>& pay) {
-  if (runs || !isOnSale) return;
-  runs = true;
-  show();
-  performWithDelay(
-      *this, [this] { end(); }, longestWait);
+  auto& payments = RunningPayments::around(*this);
+  if (!isOnSale || payments.has(product)) return;
+  payments.begin(product);
   pay();
 }
 
-void Payment::setOnSale(bool value) {
-  isOnSale = value;
-  show();
-}
-
-void Payment::end() {
-  stopAllActions();
-  runs = false;
-  show();
-}
-
 void Payment::show() {
-  if (auto* button = dynamic_cast<Control*>(getParent())) button->setEnabled(isOnSale && !runs);
+  auto* button = dynamic_cast<Control*>(getParent());
+  if (button) button->setEnabled(isOnSale && !(isRunning() && RunningPayments::around(*this).has(product)));
 }
 
 }  // namespace kingdom

@@ -10,31 +10,33 @@ namespace kingdom {
 /// A price in dollars as the shop shows it to this player. Without a product it is only an amount, as of old prices.
 std::string priceText(const Value& dollars, const std::string& product = {});
 
-/// Keeps the button that it is put into off while a payment runs, so that a second tap buys nothing. Each ending brings
-/// the button back: paid, failed, given up, or the player's return from another screen.
+/// Keeps the button that it is put into off while a payment for what it offers runs, so that a second tap buys nothing.
+/// Each ending brings the button back: paid, failed, given up, or the player's return to the screen. The screen
+/// remembers payments by their product, so a row that a list uses again is off or on as its new offer is:
 ///
 ///     payment = ui.m_buyBtn->add(make<Payment>());
+///     payment->offer(pack.id);
 ///     ui.on("onBuyClick", [this] { payment->start([this] { LiBaoController::callPayment(pack.id, 6); }); });
 class Payment : public Node {
  public:
   /// How long it waits for a shop that tells nothing.
   static constexpr double longestWait = 60;
 
-  Payment();
-
+  /// What the button sells from now on. What is not on sale cannot be paid for.
+  void offer(const std::string& id, bool isOnSale = true);
+  /// The same offer is sold out, or on sale again.
+  void setOnSale(bool value) { offer(product, value); }
   void start(const std::function<void()>& pay);
-  /// What is not on sale cannot be paid for, whatever becomes of a payment that still runs.
-  void setOnSale(bool value);
 
  protected:
-  void onEnter() override { end(); }
+  void onEnter() override;
 
  private:
-  void end();
+  friend class RunningPayments;
   void show();
 
+  std::string product;
   bool isOnSale = true;
-  bool runs = false;
 };
 
 }  // namespace kingdom

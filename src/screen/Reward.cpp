@@ -5,8 +5,11 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -26,7 +29,7 @@ std::string effectText(const std::string& effectId) {
 }
 
 RewardFace faceOfEffect(const std::string& effectId) {
-  const std::string name = host("CCCommonUtilsForLua").call("getNameById", effectId).text();
+  const std::string name = nameById(effectId);
   return {.name = name.empty() ? effectText(effectId) : name,
           .picture = host("CCCommonUtilsForLua").call("getICon", effectId).text(),
           .frame = qualityFrame(5)};
@@ -66,8 +69,8 @@ Reward readReward(const Value& record) {
   const Value& value = record["value"];
   Reward reward{.type = static_cast<int>(record["type"].integer()), .label = record["label"].text()};
   if (reward.isItem()) {
-    reward.id = value["id"].text();
-    reward.amount = amountIn(value["num"]);
+    reward.id = value[value.has("id") ? "id" : "itemId"].text();
+    reward.amount = amountIn(value[value.has("num") ? "num" : "rewardAdd"]);
   } else if (reward.type == R_EFFECT) {
     reward.id = value.text();
   } else {
@@ -91,7 +94,18 @@ void requestRewardData(const std::string& rewardId) { host("GlobalData").call("c
 RewardFace faceOf(const Reward& reward) {
   if (reward.type == R_EFFECT) return faceOfEffect(reward.id);
   if (reward.isItem() && reward.id.empty()) return {};
+  const bool isKind = Value(reward.id).integer() == 0;  // some lists tell only that it is equipment
+  if (reward.type == R_EQUIP && !isKind && !getEquipInfo(reward.id)) return {};
   return {nameOf(reward), pictureOf(reward), qualityFrame(colorOf(reward))};
+}
+
+void showReward(const Reward& reward, const RewardPlace& place) {
+  const RewardFace face = faceOf(reward);
+  const Picture frame = place.frameSide < 0 ? Picture() : face.frame;
+  showIcon(place.icon, {{frame, place.frameSide > 0 ? place.frameSide : place.side}, {face.picture, place.side}});
+  if (place.name) place.name->setString(face.name);
+  const bool isCounted = reward.amount && !face.name.empty();
+  if (place.count) place.count->setString(isCounted ? place.sign + CC_CMDITOA(*reward.amount) : "");
 }
 
 }  // namespace kingdom

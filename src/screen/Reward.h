@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Label.h"
 #include "screen/icons.h"
 #include "value/Value.h"
 
@@ -19,7 +20,8 @@ struct Reward {
   bool isItem() const;
 };
 
-/// From the form in which the server lists rewards: {"type": 7, "value": {"id", "num"}} or {"type": 5, "value": 100}.
+/// From the forms in which the server lists rewards: {"type": 7, "value": {"id", "num"}}, the same with "itemId" and
+/// "rewardAdd", or {"type": 5, "value": 100}.
 Reward readReward(const Value& record);
 std::vector<Reward> readRewards(const Value& list);
 
@@ -28,12 +30,26 @@ Value getCachedRewardData(const std::string& rewardId);
 /// Lets the game fetch it. MSG_GET_REWARD_DETAIL_BACK with the id tells that it is there.
 void requestRewardData(const std::string& rewardId);
 
-/// How the game shows a reward. What it does not know is empty.
+/// How the game shows a reward. What it does not know is empty; unknown equipment has no face at all.
 struct RewardFace {
   std::string name;
   Picture picture;
   Picture frame;  ///< of its quality
 };
 RewardFace faceOf(const Reward& reward);
+
+/// Where a row shows a reward. Labels that are left out stay as they are.
+struct RewardPlace {
+  Node& icon;
+  double side;           ///< of the picture
+  double frameSide = 0;  ///< of the frame of its quality behind it; 0 for the same, below 0 for no frame
+  Ref<Label> name = nullptr;
+  Ref<Label> count = nullptr;
+  const char* sign = "X";  ///< in front of the count, whose thousands stand apart: "X1,500"
+};
+/// In the stead of what the place showed. A reward that does not tell how many it is has no count.
+///
+///     showReward(reward, {.icon = *ui.m_iconNode, .side = 54, .name = ui.m_nameLabel, .count = ui.m_numLabel});
+void showReward(const Reward& reward, const RewardPlace& place);
 
 }  // namespace kingdom

@@ -8,13 +8,10 @@ namespace kingdom {
 bool TapLimit::allows(Point press, Point release) const {
   const double x = std::abs(release.x - press.x);
   const double y = std::abs(release.y - press.y);
-  switch (way) {
-    case Straight: return std::hypot(x, y) <= distance;
-    case EachAxis: return std::max(x, y) <= distance;
-    case UpAndDown: return y <= distance;
-    case Sideways: return x <= distance;
-  }
-  return false;
+  const double moved = way == Straight   ? std::hypot(x, y)
+                       : way == EachAxis ? std::max(x, y)
+                                         : (way == UpAndDown ? y : x);
+  return below ? moved < distance : moved <= distance;
 }
 
 TapTracker::TapTracker(TapLimit limit) : limit(limit) {
@@ -23,12 +20,22 @@ TapTracker::TapTracker(TapLimit limit) : limit(limit) {
 }
 
 void TapTracker::addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip) {
-  if (area) areas.push_back({area, clip, clip != nullptr, std::move(tapped)});
+  if (area) areas.push_back({area, clip, clip != nullptr, false, std::move(tapped)});
+}
+
+void TapTracker::addButton(const Ref<Node>& button, std::function<void()> tapped, const Ref<Node>& clip) {
+  if (button) areas.push_back({button, clip, clip != nullptr, true, std::move(tapped)});
+}
+
+bool TapTracker::Area::isThere() const {
+  const auto area = node.lock();
+  const Node* seen = !area || isButton ? area.get() : area->getParent();
+  return seen && seen->isOnScreen();
 }
 
 bool TapTracker::Area::contains(Point point) const {
   const auto area = node.lock();
-  if (!area || !area->isOnScreen() || !area->containsWorldPoint(point)) return false;
+  if (!area || !isThere() || !area->containsWorldPoint(point)) return false;
   const auto visible = clip.lock();
   return !clipped || (visible && visible->containsWorldPoint(point));
 }
@@ -66,8 +73,7 @@ void TapTracker::onTouchMoved(Point point) {
 
 void TapTracker::onTouchEnded(Point point) {
   const auto area = letGo();
-  const auto node = area ? area->node.lock() : nullptr;
-  if (!node || !node->isOnScreen() || !limit.allows(press, point)) return;
+  if (!area || !area->isThere() || !limit.allows(press, point)) return;
   if (!limit.inside || area->contains(point)) area->tapped();
 }
 

@@ -14,6 +14,7 @@ struct TapLimit {
 
   double distance = 18;
   Way way = Straight;     ///< what of the finger's way is measured
+  bool below = false;     ///< a way of just that distance is too far
   bool wholeWay = false;  ///< also in between, so that a finger that comes back does not tap
   bool inside = false;    ///< and has to lift on the area that it pressed
 
@@ -27,8 +28,11 @@ class TapTracker : public Node {
   explicit TapTracker(TapLimit limit = {});
 
   /// The area that was added last lies in front. With a clip, only the part of the area inside it counts. An area that
-  /// does nothing keeps fingers off what lies behind it.
+  /// does nothing keeps fingers off what lies behind it. Layouts hide such areas, which take taps all the same unless
+  /// they lie in something hidden.
   void addArea(const Ref<Node>& area, std::function<void()> tapped, const Ref<Node>& clip = nullptr);
+  /// The same for what can be tapped only while it is seen.
+  void addButton(const Ref<Node>& button, std::function<void()> tapped, const Ref<Node>& clip = nullptr);
   void clearAreas();
   /// Hears that a finger is put on an area and that it is gone again, tap or not.
   std::function<void(bool isDown)> held;
@@ -46,8 +50,10 @@ class TapTracker : public Node {
     WeakRef<Node> node;
     WeakRef<Node> clip;
     bool clipped;
+    bool isButton;
     std::function<void()> tapped;
 
+    bool isThere() const;
     bool contains(Point point) const;
   };
   const Area* areaAt(Point point) const;

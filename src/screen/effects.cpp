@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/utility/numberTexts.h"
+#include "host/Host.h"
 
 namespace kingdom {
 
@@ -21,6 +22,13 @@ EffectFormat attributeFormat(const Value& row) {
 
 EffectFormat bonusFormat(const Value& sign, const Value& percent) {
   return {.sign = signOf(sign, 1, 2), .unit = percent.integer() == 1 ? "%" : ""};
+}
+
+double playerEffect(std::int64_t number, const std::string& buildingUuid) {
+  auto& game = host("CCCommonUtilsForLua");
+  return (buildingUuid.empty() ? game.call("getEffectValueByNum", number)
+                               : game.call("getEffectValueByNum", number, true, buildingUuid))
+      .number();
 }
 
 std::string effectNumber(double value) { return value == std::trunc(value) ? numberText(value) : CC_ITOA_1(value); }

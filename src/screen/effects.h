@@ -19,6 +19,9 @@ EffectFormat attributeFormat(const Value& row);
 /// From the lists of a bonus: a sign of 1 goes up, one of 2 down, and a percent of 1 is one.
 EffectFormat bonusFormat(const Value& sign, const Value& percent);
 
+/// What all effects of a number add up to for the player; with a building, also those of its own.
+double playerEffect(std::int64_t number, const std::string& buildingUuid = {});
+
 /// "12", and "12.5" for what is not whole.
 std::string effectNumber(double value);
 

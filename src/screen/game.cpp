@@ -5,6 +5,10 @@
 
 namespace kingdom {
 
+Value playerRecord() { return host("GlobalData").call("getPlayerInfo"); }
+
+Value sharedData() { return host("GlobalData").call("shared"); }
+
 void openHostScreen(const std::string& name, Value extra) {
   Value screen = extra.copy();
   screen.set("name", name);
@@ -16,7 +20,7 @@ void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint",
 void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
 
 void showHelp(const std::string& article) {
-  if (!isIOS()) host("GlobalData").call("shared").setProperty("isBind", true);
+  if (!isIOS()) sharedData().setProperty("isBind", true);
   host("FaqHelper").call("showSingleFAQ", article);
 }
 
@@ -36,18 +40,21 @@ std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv
 
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 
-void goToTile(const Value& tile, std::int64_t kingdom) {
-  if (!isInWorld()) {
-    host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
-    return;
-  }
-  const Value point = host("WorldController").call("getPointByIndex", tile);
-  if (kingdom == 0) {
-    host("WorldMapView").call("gotoTilePoint", point);
+void goToTile(std::int64_t tile, std::int64_t kingdom) {
+  const Value player = playerRecord();
+  if (kingdom == 0) kingdom = player.getProperty("selfServerId").integer();
+  const Value map = isInWorld() ? host("WorldMapView").call("instance") : Value();
+  if (map) {
+    const Value point = host("WorldController").call("getPointByIndex", tile);
+    kingdom > 0 ? map.call("gotoTilePoint", point, kingdom) : map.call("gotoTilePoint", point);
   } else {
-    host("WorldMapView").call("gotoTilePoint", point, kingdom);
+    if (kingdom > 0) player.setProperty("currentServerId", kingdom);  // which map opens
+    host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
   }
+  clearScreen();
 }
+
+void openAddress(const std::string& address) { host("GameController").call("goTurntoUrl", address); }
 
 void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); }
 

@@ -7,6 +7,11 @@
 /// What screens ask of the game again and again.
 namespace kingdom {
 
+/// The player's record: "uid", "name", "officer", "selfServerId" and so on.
+Value playerRecord();
+/// What the game keeps for whoever is logged in: "resourceInfo", "worldConfig", "tomorrow_time" and so on.
+Value sharedData();
+
 /// One of the game's own screens, with what it wants to know beside its name.
 void openHostScreen(const std::string& name, Value extra = {});
 
@@ -30,8 +35,10 @@ bool isIOS();
 std::int64_t cityLevel();
 /// Does the player see the world map?
 bool isInWorld();
-/// Shows a tile of the world, given by its index. Only who sees the world already can look into another kingdom.
-void goToTile(const Value& tile, std::int64_t kingdom = 0);
+/// Leaves all screens for a tile of the world, given by its index; of the player's own kingdom unless told otherwise.
+void goToTile(std::int64_t tile, std::int64_t kingdom = 0);
+/// Opens an address of the web outside the game.
+void openAddress(const std::string& address);
 
 void closeTopPopup();
 void closeAllPopups();

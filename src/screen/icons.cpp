@@ -1,6 +1,7 @@
 #include "screen/icons.h"
 
 #include "CommonLib/externPlus.h"
+#include "engine/Files.h"
 #include "game/utility/gameConst.h"
 
 namespace kingdom {
@@ -23,6 +24,19 @@ void showIcon(Node& place, std::initializer_list<IconPicture> pictures) {
     place.addChild(sprite);
     if (side > 0) CCCommonUtilsForLua::setSpriteMaxSize(sprite, side, grows ? Value(true) : Value());
   }
+}
+
+bool hasPack(const std::string& name) {
+  return host("DynamicResourceController2").call("checkDynamicResource", name).flag();
+}
+
+std::string knownPicture(const std::string& name, const std::string& otherwise) {
+  return !name.empty() && host("CCLoadSprite").call("getSF", name) ? name : otherwise;
+}
+
+std::string chosenPicture(const std::string& name, const std::string& usual) {
+  const bool isUsual = name.empty() || name == "0" || !isPlainName(name);
+  return (isUsual ? usual : name) + ".png";
 }
 
 bool changePicture(Sprite& sprite, const std::string& name) {

@@ -30,6 +30,14 @@ struct IconPicture {
 /// the game has no picture for is left out.
 void showIcon(Node& place, std::initializer_list<IconPicture> pictures);
 
+/// Whether the game has that pack of pictures, which it downloads.
+bool hasPack(const std::string& name);
+/// That picture, or the other one when the game lacks it.
+std::string knownPicture(const std::string& name, const std::string& otherwise);
+/// The file of a picture that a player or an alliance has chosen; the usual one when they have chosen none, or nothing
+/// that can be the name of a picture. Both are named without ".png".
+std::string chosenPicture(const std::string& name, const std::string& usual);
+
 /// Gives a sprite another picture. False, and it keeps its own, when the game lacks the other.
 bool changePicture(Sprite& sprite, const std::string& name);
 

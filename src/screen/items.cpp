@@ -8,8 +8,17 @@
 
 namespace kingdom {
 
+namespace {
+
+/// Also of an item that the player has none of.
+Value toolRecord(const std::string& itemId) {
+  return host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer());
+}
+
+}  // namespace
+
 std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
-  const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
+  const Value record = toolRecord(itemId);
   if (!record) return std::nullopt;
   const auto number = [&](const char* property) { return record.getProperty(property).integer(); };
   const std::int64_t pause = record.call("getCDTime").integer();
@@ -37,7 +46,7 @@ std::int64_t itemCount(const std::string& itemId) {
 }
 
 bool setItemCount(const std::string& itemId, std::int64_t count) {
-  const Value record = host("ToolController").call("getToolInfoForLua", Value(itemId).integer());
+  const Value record = toolRecord(itemId);
   if (record) record.call("setCNT", count);
   return !record.isNothing();
 }

@@ -2,12 +2,13 @@
 
 #include <string>
 
-/// Parts of the names by which players and alliances are shown. Each is "" for who has none, with its blank:
-///
-///     allianceTag(abbr) + name                            (ABC)Name
-///     serverTag(kingdom) + allianceTag(abbr) + name       #12(ABC)Name
-///     allianceTag(abbr, " ") + name + serverTag(id, " ")  (ABC) Name #12
 namespace kingdom {
+
+// Parts of the names by which players and alliances are shown. Each is "" for who has none, with its blank:
+//
+//     allianceTag(abbr) + name                            (ABC)Name
+//     serverTag(kingdom) + allianceTag(abbr) + name       #12(ABC)Name
+//     allianceTag(abbr, " ") + name + serverTag(id, " ")  (ABC) Name #12
 
 inline std::string allianceTag(const std::string& abbr, const std::string& behind = {}) {
   return abbr.empty() ? "" : "(" + abbr + ")" + behind;
@@ -16,5 +17,8 @@ inline std::string allianceTag(const std::string& abbr, const std::string& behin
 inline std::string serverTag(const std::string& server, const std::string& before = {}) {
   return server.empty() ? "" : before + "#" + server;
 }
+
+/// What the game calls a configured thing, such as a hero, a building, an army or an effect.
+std::string nameById(const std::string& id);
 
 }  // namespace kingdom

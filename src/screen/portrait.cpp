@@ -27,10 +27,9 @@ Portrait readPortrait(const Value& player) {
 }
 
 void showPortrait(Node& place, const Portrait& portrait, double side) {
-  const bool isUsual = portrait.pic.empty() || portrait.pic == "0";
-  const std::string usual = portrait.isFlag ? "Allance_flay" : "g003";
+  const std::string usual = !portrait.usual.empty() ? portrait.usual : portrait.isFlag ? "Allance_flay" : "g003";
   const auto kind = portrait.isFlag ? CCLoadSpriteType_DEFAULT : CCLoadSpriteType_HEAD_ICON;
-  showIcon(place, {{{(isUsual ? usual : portrait.pic) + ".png", kind}, side}});
+  showIcon(place, {{{chosenPicture(portrait.pic, usual), kind}, side}});
   auto& game = host("CCCommonUtilsForLua");
   if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;
   place.add(make<Upload>())->fetch(game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);

@@ -13,6 +13,7 @@ struct Portrait {
   std::string uid;          ///< of the player or alliance
   std::int64_t picVer = 0;  ///< tells the game whether the player has uploaded a picture, and which
   bool isFlag = false;      ///< of an alliance
+  std::string usual = {};   ///< the picture of who has none, where it is another one than everywhere
 };
 
 /// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);

@@ -1,6 +1,7 @@
 #include "screen/resourceBill.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "CommonLib/Handler.h"
 #include "game/utility/gameConst.h"
@@ -17,7 +18,8 @@ double ResourceBill::lackOf(int type) const {
 ResourceBill makeBill(const std::vector<ResourceAmount>& cost, const std::vector<ItemAmount>& items) {
   ResourceBill bill;
   for (const auto& [type, amount] : cost) {
-    const double lack = amount - static_cast<double>(ownedResource(type));
+    const double shown = std::trunc(amount);  // a fraction is no reason to refuse what looks like enough
+    const double lack = shown - static_cast<double>(ownedResource(type));
     if (lack <= 0) continue;
     bill.lacks.push_back({type, lack});
     bill.gold += host("CCCommonUtilsForLua").call("getResGlodByType", type, lack).integer();

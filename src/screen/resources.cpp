@@ -12,13 +12,11 @@ using namespace WorldResourceType;
 
 namespace {
 
-Value player() { return host("GlobalData").call("shared"); }
-
 std::int64_t stamina() { return host("WorldController").call("getInstance").getProperty("currentStamine").integer(); }
-std::int64_t mostStamina() { return player().getProperty("worldConfig").getProperty("stamineMax").integer(); }
+std::int64_t mostStamina() { return sharedData().getProperty("worldConfig").getProperty("stamineMax").integer(); }
 
 Value owned(int resType) {
-  const Value resources = player().getProperty("resourceInfo");
+  const Value resources = sharedData().getProperty("resourceInfo");
   switch (resType) {
     case Wood: return resources.call("totalWood");
     case Food: return resources.call("totalFood");
@@ -30,7 +28,7 @@ Value owned(int resType) {
     case Marble: return resources.getProperty("marble");
     case Granite: return resources.getProperty("granite");
     case Limestone: return resources.getProperty("limestone");
-    default: return {};
+    default: return host("CCCommonUtilsForLua").call("getCurResourceByType", resType);
   }
 }
 
@@ -56,7 +54,7 @@ std::string resourceText(int resType) {
 std::optional<std::int64_t> boundResource(int resType) {
   const char* property = boundProperty(resType);
   if (!property) return std::nullopt;
-  return player().getProperty("resourceInfo").getProperty(property).integer();
+  return sharedData().getProperty("resourceInfo").getProperty(property).integer();
 }
 
 bool isStaminaFull() { return stamina() >= mostStamina(); }

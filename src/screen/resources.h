@@ -6,7 +6,7 @@
 
 #include "value/Value.h"
 
-/// What the player has of the resources of WorldResourceType.
+/// What the player has of the resources of WorldResourceType, gold among them.
 namespace kingdom {
 
 std::int64_t ownedResource(int resType);

@@ -74,6 +74,32 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   EXPECT_THROW(ui.m_title->setString("x"), Error);
 }
 
+TEST_F(LayoutTest, AButtonWithoutItsNameIsKnownByItsCallback) {
+  const int press = static_cast<int>(ControlEvent::TouchUpInside);
+  reader->layout.callbacks = {{"onBtnClick", button, press}};
+  reader->layout.outlets = {{"m_okBtn", button}};  // what the file calls it
+  CCBReaderLoad("Test", reader, &ui);
+  EXPECT_EQ(ui.m_btn.get(), button);
+}
+
+TEST_F(LayoutTest, AScreenMakesWhatALayoutMayLack) {
+  struct Ui : Layout {
+    Ui() : Layout("Test.ccbi") {}
+    SPARE_OUTLET(Label, m_title);
+    SPARE_OUTLET(Node, m_list);
+    SPARE_OUTLET(ControlButton, m_btn, "onBtnClick");
+    OUTLET(Label, m_text);
+  } spare;
+  reader->layout.root->setContentSize({640, 852});
+  CCBReaderLoad("Test", reader, &spare);
+  spare.on("onBtnClick", [&] { log += "pressed "; });
+  spare.m_title->setString("Bank");
+  EXPECT_EQ(spare.m_list->getContentSize(), (Size{640, 852}));
+  EXPECT_TRUE(player.tap("m_btn"));
+  EXPECT_EQ(log, "pressed ");
+  EXPECT_FALSE(spare.m_text);
+}
+
 /// As the editor writes them: a layout inside the screen's, a button that no member declares, timeline calls, and a
 /// node that a later version of the file has lost.
 TEST_F(LayoutTest, AScreenMeetsAFileOfTheEditor) {

@@ -1,3 +1,4 @@
+#include "engine/TableView.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
 #include "screen/fields.h"
@@ -35,8 +36,41 @@ TEST_F(KitTest, TapsBeginOnTheirAreaAndInsideTheClip) {
   EXPECT_EQ(std::exchange(taps, 1), 2);
   drag({10, 10}, {31, 10});  // too far
   drag({10, 60}, {10, 60});  // clipped away
-  area->setVisible(false);
-  drag({10, 10}, {10, 10});
+  EXPECT_EQ(taps, 1);
+}
+
+TEST_F(KitTest, AHiddenAreaTakesTapsAndAHiddenButtonDoesNot) {
+  const auto around = box({0, 0}, {100, 100});
+  for (const bool isButton : {false, true}) {
+    const auto area = around->add(make<Node>());
+    area->setContentSize({100, 100});
+    area->setVisible(false);
+    const auto tracker = engine.scene().add(make<TapTracker>());
+    isButton ? tracker->addButton(area, [&] { ++taps; }) : tracker->addArea(area, [&] { ++taps; });
+    drag({10, 10}, {10, 10});
+    EXPECT_EQ(taps, 1);
+    around->setVisible(false);
+    drag({10, 10}, {10, 10});
+    around->setVisible(true);
+    tracker->removeFromParent();
+  }
+  EXPECT_EQ(taps, 1);
+  EXPECT_FALSE((TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}.allows({0, 0}, {50, 20})));
+}
+
+TEST_F(KitTest, ARowMayBeTappedByAFingerThatTheListHasFollowed) {
+  const auto list = engine.scene().add(make<TableView>(Size{100, 100}, Direction::Vertical));
+  list->setSource({.count = [] { return 9; },
+                   .cell = [](int) { return make<TableViewCell>(); },
+                   .size = {100, 50},
+                   .touched = [this](TableViewCell&) { ++taps; }});
+  list->reloadData();
+  drag({10, 10}, {10, 39});
+  EXPECT_EQ(taps, 0);
+  list->setTapSlip(30);
+  drag({10, 10}, {10, 39});
+  EXPECT_EQ(taps, 1);
+  drag({10, 10}, {10, 40});
   EXPECT_EQ(taps, 1);
 }
 

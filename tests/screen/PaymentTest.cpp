@@ -1,7 +1,9 @@
 #include "screen/Payment.h"
 
+#include "CommonLib/PopupBaseView.h"
 #include "GameFixture.h"
 #include "engine/Control.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 namespace {
@@ -13,7 +15,8 @@ class PaymentTest : public GameTest {
   }
   std::size_t payments() const { return game.callsOf("LuaController", "callPayment").size(); }
 
-  Ref<ControlButton> button = engine.scene().add(make<ControlButton>());
+  Ref<PopupBaseView> screen = engine.scene().add(make<PopupBaseView>());
+  Ref<ControlButton> button = screen->add(make<ControlButton>());
   Ref<Payment> payment = button->add(make<Payment>());
 };
 
@@ -32,6 +35,32 @@ TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
   engine.run(59);
   EXPECT_FALSE(button->isEnabled());
   engine.run(2);
+  EXPECT_TRUE(button->isEnabled());
+}
+
+TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {
+  const auto fill = [this](const char* product) {
+    button->removeFromParent();
+    payment->offer(product);
+    screen->addChild(button);
+    return button->isEnabled();
+  };
+  for (const char* product : {"p7", "p8"}) {
+    EXPECT_TRUE(fill(product));
+    pay();
+  }
+  EXPECT_FALSE(fill("p7"));
+  pay();
+  EXPECT_EQ(payments(), 2u);
+  game.notifications.post(PAYMENT_COMMAND_RETURN, "p8");
+  EXPECT_FALSE(button->isEnabled());
+  EXPECT_TRUE(fill("p8"));
+}
+
+TEST_F(PaymentTest, WhoComesBackToTheScreenCanPayAgain) {
+  pay();
+  screen->removeFromParent();
+  engine.scene().addChild(screen);
   EXPECT_TRUE(button->isEnabled());
 }
 

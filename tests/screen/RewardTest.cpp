@@ -11,7 +11,8 @@ using RewardTest = GameTest;
 
 TEST_F(RewardTest, EveryKindHasItsFace) {
   game.data = json(R"({"rows": {"31": {"name": "Sword", "icon": "sword.png", "color": "4"},
-                                "502601": {"name": ""}, "9": {"name": "Haste"}}})");
+                                "502601": {"name": ""}, "9": {"name": "Haste"}},
+                       "equipments": {"31": {}}})");
   const struct {
     const char* record;
     std::optional<std::int64_t> amount;
@@ -21,7 +22,9 @@ TEST_F(RewardTest, EveryKindHasItsFace) {
   } cases[] = {
       {R"({"type": "7", "value": {"id": 31, "num": "3"}})", 3, "Sword", "sword.png", "quality_4.png"},
       {R"({"type": 14, "value": {"id": "31"}})", std::nullopt, "Sword", "sword.png", "quality_4.png"},
+      {R"({"type": 7, "value": {"itemId": "31", "rewardAdd": 5}})", 5, "Sword", "sword.png", "quality_4.png"},
       {R"({"type": 7, "value": {"id": 32, "num": 1}})", 1, "32", "", "quality_0.png"},
+      {R"({"type": 14, "value": {"id": 32, "num": 1}})", 1, "", "", ""},
       {R"({"type": 7})", std::nullopt, "", "", ""},
       {R"({"type": 20, "value": 9})", std::nullopt, "Haste", "effect_9.png", "quality_5.png"},
       {R"({"type": 20, "value": "502601"})", std::nullopt, "138075", "effect_502601.png", "quality_5.png"},
@@ -37,6 +40,18 @@ TEST_F(RewardTest, EveryKindHasItsFace) {
               c.name + std::string(" ") + c.picture + " " + c.frame)
         << c.record;
   }
+}
+
+TEST_F(RewardTest, ARowShowsIconFrameNameAndCount) {
+  const auto icon = make<Node>();
+  const auto name = make<Label>(), count = make<Label>();
+  const auto show = [&](const char* record) {
+    showReward(readReward(json(record)), {.icon = *icon, .side = 54, .name = name, .count = count});
+    return std::to_string(icon->getChildren().size()) + " " + name->getString() + " " + count->getString();
+  };
+  EXPECT_EQ(show(R"({"type": 5, "value": 1500})"), "2 Reward 5 X1,500");
+  EXPECT_EQ(asked("RewardController", "getPicByType")[1], -1);
+  EXPECT_EQ(show(R"({"type": 14, "value": {"id": 32, "num": 1}})"), "0  ");
 }
 
 TEST_F(RewardTest, AnIconTakesThePlaceOfTheFormer) {

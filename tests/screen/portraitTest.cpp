@@ -29,7 +29,7 @@ TEST_F(PortraitTest, AnUploadedHeadCoversTheChosenOneWhenItArrives) {
 TEST_F(PortraitTest, ARowThatShowsAnotherPlayerMeanwhileKeepsThatHead) {
   const auto place = engine.scene().add(make<Node>());
   showPortrait(*place, {.pic = "g010", .uid = "u7", .picVer = 3}, 60);
-  for (const char* none : {"", "0"}) {
+  for (const char* none : {"", "0", "../../saved/secret"}) {
     showPortrait(*place, {.pic = none}, 60);
     engine.run(1);
     EXPECT_EQ(pictures(*place), "g003.png ");

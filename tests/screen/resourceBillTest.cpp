@@ -11,7 +11,9 @@ using ResourceBillTest = GameTest;
 
 TEST_F(ResourceBillTest, GoldBuysWhatIsMissing) {
   game.data = json(R"({"player": {"resourceInfo": {"lWood": 900, "lWood_bind": 100, "lIron": 500, "lFood": 0}}})");
-  EXPECT_TRUE(makeBill({{Wood, 1000}, {Iron, 20}}).isCovered());
+  EXPECT_TRUE(makeBill({{Wood, 1000.4}, {Iron, 20}}).isCovered()) << "the player sees 1,000";
+  game.data.set("resources", json(R"({"31": 7})"));
+  EXPECT_TRUE(makeBill({{31, 7}}).isCovered());
 
   const ResourceBill bill = makeBill({{Wood, 1250}, {Iron, 500}, {Food, 40}});
   EXPECT_FALSE(bill.isCovered());

@@ -98,10 +98,7 @@ const HostEvent systemMessage{
         const auto battle = NewResBattleObj::current();
         if (battle && battle->getCentre() > 0) host("LuaController").call("gotoWorldTile", battle->getCentre());
       }
-      if (places.contains(id) && !data["para"].empty()) {
-        clearScreen();
-        goToTile(data["para"][0].integer());
-      }
+      if (places.contains(id) && !data["para"].empty()) goToTile(data["para"][0].integer());
     }};
 
 }  // namespace

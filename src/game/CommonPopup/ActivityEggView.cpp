@@ -87,8 +87,8 @@ class ActivityEggView : public ActivityDetailBase {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityEggView.ccbi") {}
-    OUTLET(Node, m_listNode);
-    OUTLET(ControlButton, m_btn, "onClickBtn");
+    SPARE_OUTLET(Node, m_listNode);
+    SPARE_OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;
   std::int64_t shown = 0;  ///< when the board that is shown arrived
 };

@@ -37,10 +37,9 @@ class ResBattleShowCell : public ActivityShowCellModel {
   }
 
   static void goToField(int kind) {
-    const Value tile = host("ActivityController").call("getOneResPosByType", kind);
-    if (countLeft(kind) <= 0 || tile.integer() <= 0) return hint(getLang("113229"));
+    const std::int64_t tile = host("ActivityController").call("getOneResPosByType", kind).integer();
+    if (countLeft(kind) <= 0 || tile <= 0) return hint(getLang("113229"));
     goToTile(tile);
-    clearScreen();
   }
 };
 

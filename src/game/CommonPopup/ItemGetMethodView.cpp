@@ -63,7 +63,7 @@ class ItemGetMethodCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout(rowLayout) {}
     OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_textLabel);
+    SPARE_OUTLET(Label, m_textLabel);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
   ItemJump jump;
@@ -144,11 +144,11 @@ class ItemGetMethodView : public PopupView {
     Ui() : Layout("ItemGetMethodView.ccbi", {.groups = {101}}) {}
     OUTLET(Node, m_bgNode);
     OUTLET(Node, m_touchNode);
-    OUTLET(Node, m_adNode);
+    SPARE_OUTLET(Node, m_adNode);
     OUTLET(Node, m_listNode);
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_desLabel);
-    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
+    SPARE_OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   std::string itemId;
   Value param;

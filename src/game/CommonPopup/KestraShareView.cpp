@@ -5,6 +5,7 @@
 #include "game/controller/LuaActivityController.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -16,10 +17,7 @@ std::string songFile() {
   return engine().files.getResourceRootPath() + "/activity_music/kestra" + (isIOS() ? ".aac" : ".ogg");
 }
 
-bool isPackThere() {
-  return host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag() &&
-         engine().files.isFileExist(songFile());
-}
+bool isPackThere() { return hasPack("activity_res") && engine().files.isFileExist(songFile()); }
 
 KestraSong& song() { return LuaActivityController::getInstance().song; }
 

@@ -159,7 +159,7 @@ class UseResToolView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("UseResToolView_lua.ccbi") {}
-    OUTLET(Node, m_tabNode);
+    SPARE_OUTLET(Node, m_tabNode);
     ResourceTab tabs[9] = {
         {*this, WorldResourceType::Wood, "Wood"},      {*this, WorldResourceType::Food, "Food"},
         {*this, WorldResourceType::Iron, "Iron"},      {*this, WorldResourceType::Stone, "Stone"},
@@ -167,15 +167,17 @@ class UseResToolView : public PopupView {
         {*this, WorldResourceType::Marble, "Marble"},  {*this, WorldResourceType::Granite, "Granite"},
         {*this, WorldResourceType::Limestone, "Lime"},
     };
-    OUTLET(Sprite, m_firstIcon);
-    OUTLET(Node, m_bindNode);
-    OUTLET(Label, m_bindTitleLabel);
-    Outlet<Sprite> boundIcons[4] = {
-        {*this, "m_bindWood"}, {*this, "m_bindFood"}, {*this, "m_bindIron"}, {*this, "m_bindStone"}};
-    OUTLET(Label, m_bindLabel);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Label, m_msgLabel);
-    OUTLET(Node, m_infoList);
+    SPARE_OUTLET(Sprite, m_firstIcon);
+    SPARE_OUTLET(Node, m_bindNode);
+    SPARE_OUTLET(Label, m_bindTitleLabel);
+    Outlet<Sprite> boundIcons[4] = {{*this, "m_bindWood", Spare{}},
+                                    {*this, "m_bindFood", Spare{}},
+                                    {*this, "m_bindIron", Spare{}},
+                                    {*this, "m_bindStone", Spare{}}};
+    SPARE_OUTLET(Label, m_bindLabel);
+    SPARE_OUTLET(Label, m_titleLabel);
+    SPARE_OUTLET(Label, m_msgLabel);
+    SPARE_OUTLET(Node, m_infoList);
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;
   int resType;

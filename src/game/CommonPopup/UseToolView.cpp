@@ -59,8 +59,8 @@ class UseToolView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("UseToolView_lua.ccbi") {}
-    OUTLET(Label, m_msgLabel);
-    OUTLET(Node, m_infoList);
+    SPARE_OUTLET(Label, m_msgLabel);
+    SPARE_OUTLET(Node, m_infoList);
   } ui;
   const std::string purpose;
   const Value about;

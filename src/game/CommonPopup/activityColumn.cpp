@@ -6,6 +6,7 @@
 #include "game/CommonPopup/resBattle.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/icons.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -27,8 +28,7 @@ std::string dialogue(const std::string& entry) {
   const auto parts = splitString(entry, ";");
   if (parts.size() > mostParts) return " ";
   std::vector<Value> names;
-  for (std::size_t i = 1; i < parts.size(); ++i)
-    names.push_back(host("CCCommonUtilsForLua").call("getNameById", parts[i]));
+  for (std::size_t i = 1; i < parts.size(); ++i) names.push_back(nameById(parts[i]));
   return langText(parts[0], names).text();
 }
 

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -21,8 +22,7 @@ Ref<Node> createNewExchange(const Value& activity) {
 Ref<Node> createVote(const Value&) { return host("ActivityVoteView").call("create").object<Node>(); }
 
 Ref<Node> createSong(const Value&) {
-  if (host("DynamicResourceController2").call("checkDynamicResource", "activity_res").flag())
-    return createScreen("game.CommonPopup.KestraShareView");
+  if (hasPack("activity_res")) return createScreen("game.CommonPopup.KestraShareView");
   hint(getLang("E100091"));
   return nullptr;
 }

@@ -15,8 +15,6 @@ namespace {
 
 constexpr const char* notYetOpen = "169042";
 
-Value player() { return host("GlobalData").call("getPlayerInfo"); }
-
 void openNamed(const ItemJump& jump, const char* screen) {
   jump.fromView == "DragonInfo_New" ? closeTopPopup() : closeAllPopups();
   openHostScreen(screen);
@@ -105,10 +103,10 @@ void goToItemWay(ItemJump jump) {
     case ItemGetType::StoreBagView: return openBag(0);
     case ItemGetType::ActivityView: return goToActivity(jump.way.para1);
     case ItemGetType::AllianceShop:
-      return openNamedIf(player().call("isInAlliance").flag(), jump, "AllianceShopView", "132360");
+      return openNamedIf(playerRecord().call("isInAlliance").flag(), jump, "AllianceShopView", "132360");
     case ItemGetType::KingdomLiBao:
       closeAllPopups();
-      return openHostScreen("KingsGiftView", {{"serverId", player().getProperty("selfServerId").text()}});
+      return openHostScreen("KingsGiftView", {{"serverId", playerRecord().getProperty("selfServerId").text()}});
     case ItemGetType::HeroGetRolate:
       if (isFunOpenByKey("hero_roulette")) closeAllAndOpen("game.hero.NewUI.HeroGetRotateView");
       return;

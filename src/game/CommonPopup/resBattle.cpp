@@ -5,6 +5,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 
 namespace kingdom {
 
@@ -42,15 +43,14 @@ std::vector<std::string> resBattleFieldsLeft() {
   return lines;
 }
 
-void goToResBattle(const Value& tile) {
+void goToResBattle(std::int64_t tile) {
   if (isInWorld()) {
     clearScreen();
     host("WorldMapView").call("instance").call("onTouchMiniBtn");
     return;
   }
   constexpr int withSmallMap = 4;
-  if (host("DynamicResourceController2").call("checkDynamicResource", "miniMapView").flag())
-    host("AllianceManager").call("setGoToWorldType", withSmallMap);
+  if (hasPack("miniMapView")) host("AllianceManager").call("setGoToWorldType", withSmallMap);
   goToTile(tile);
 }
 

@@ -16,7 +16,7 @@ ResBattle readResBattle(const Value& activity);
 std::vector<std::string> resBattleFieldsLeft();
 
 /// Leads from the city to a tile of the battle. In the world the small map shows where the fields are.
-void goToResBattle(const Value& tile);
+void goToResBattle(std::int64_t tile);
 
 /// Shows in two labels what the player waits for and how long. They stay as they are once the activity is gone.
 class ResBattleCountdown : public Node {

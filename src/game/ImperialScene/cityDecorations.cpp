@@ -1,17 +1,13 @@
 #include "game/ImperialScene/cityDecorations.h"
 
 #include "engine/Engine.h"
-#include "engine/Sprite.h"
-#include "host/Host.h"
+#include "screen/icons.h"
 #include "screen/particles.h"
+#include "screen/skeleton.h"
 
 namespace kingdom {
 
 namespace {
-
-bool isDownloaded(const char* package) {
-  return host("DynamicResourceController2").call("checkDynamicResource", package).flag();
-}
 
 struct Figure {
   std::string json;
@@ -22,12 +18,8 @@ struct Figure {
 };
 
 void addFigure(Node& place, const Figure& figure) {
-  const auto& files = engine().files;
-  if (!files.isFileExist(figure.json) || !files.isFileExist(figure.atlas)) return;
-  const auto skeleton =
-      host("QZSkeletonAnimation").call("create", figure.json, figure.atlas).object<SkeletonAnimation>();
+  const auto skeleton = createSkeleton(figure.json, figure.atlas, figure.animation);
   if (!skeleton) return;
-  skeleton->setAnimation(0, figure.animation, true);
   skeleton->setPosition(figure.position);
   place.addChild(skeleton, figure.order);
 }
@@ -41,7 +33,7 @@ void decorateCity(Node& map) {
   addBatchedParticles(*falls, "CityFallNew_", 1, 2, {949, 155.1});
 
   const std::string folder = engine().files.getWritablePath() + "dresource/";
-  if (isDownloaded("HighTech_face"))
+  if (hasPack("HighTech_face"))
     addFigure(map, {.json = folder + "HighTech_guanxingyi.json",
                     .atlas = folder + "sk_HighTech_guanxingyi.atlas",
                     .animation = "animation",
@@ -50,7 +42,7 @@ void decorateCity(Node& map) {
 }
 
 void addScaffolding(Node& site) {
-  if (!isDownloaded("fenCheng")) return;
+  if (!hasPack("fenCheng")) return;
   const std::string root = engine().files.getResourceRootPath() + "/";
   constexpr std::pair<const char*, const char*> parts[] = {
       {"zhu_cheng_1.json", "animation"}, {"zhucheng2.json", "gaoji"}, {"zhucheng.json", "gaoji"}};

@@ -34,6 +34,7 @@ void LuaGoldExchangeItemView_NEW::refresh(const PackRef& shown) {
   offer = topUp ? bestOffer(topUp) : nullptr;
   ui.m_hotLabel->setString(getLang("101224"));
   offer ? showOffer() : showOtherWay();
+  for (const auto& payment : {greenPayment, bluePayment}) payment->offer(offer ? offer->id : "");
 }
 
 void LuaGoldExchangeItemView_NEW::showOffer() {

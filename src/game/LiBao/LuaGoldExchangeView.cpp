@@ -62,7 +62,10 @@ class LuaGoldExchangeView : public Node {
     fitButtons();
     fitToWindow();
     addList();
-    if (ui.m_costBtn) payment = ui.m_costBtn->add(make<Payment>());
+    if (ui.m_costBtn) {
+      payment = ui.m_costBtn->add(make<Payment>());
+      payment->offer(sale.pack.id);
+    }
     if (ui.m_timeLabel && payment) add(make<Ticker>(1, [this] { showTime(); }));
     return true;
   }

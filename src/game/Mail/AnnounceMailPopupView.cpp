@@ -8,6 +8,7 @@
 #include "screen/Reward.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -45,7 +46,7 @@ class RewardCell : public Node {
       showIcon(*ui.m_picNode, {{knownPicture(face.picture.name, "no_iconFlag.png"), side}});
       return face.name;
     }
-    return game.call("getNameById", id).text();
+    return nameById(id);
   }
 
   /// The icon lies in front of its frame.
@@ -93,9 +94,8 @@ bool hasUpdateAddress() {
   return !address.empty() && address != "null";
 }
 
-void openAddress(const std::string& address) {
-  if (address.empty()) return;
-  host("GameController").call("goTurntoUrl", host("LuaController").call("encodeUrl", address));
+void openLink(const std::string& address) {
+  if (!address.empty()) openAddress(host("LuaController").call("encodeUrl", address).text());
 }
 
 /// News from the makers of the game, perhaps with rewards or a newer version.
@@ -148,7 +148,7 @@ class AnnounceMailPopupView : public ReportPopup {
         readAnnouncement((notice.empty() ? "" : notice + "\r\n \r\n") + mail.getProperty("contents").text());
     const auto text = make<RichText>(news.markup, ui.m_updateContent->getDimensions().width);
     text->setLinkHandler([links = news.links](const std::string& link) {
-      openAddress(links.at(static_cast<std::size_t>(Value(link).integer())));
+      openLink(links.at(static_cast<std::size_t>(Value(link).integer())));
     });
     text->setAnchorPoint({0, 1});
     text->setPosition(ui.m_updateContent->getPosition());

@@ -29,8 +29,4 @@ Ref<Node> plainRow(const Picture& picture, const std::string& name, const std::s
   return row;
 }
 
-std::string knownPicture(const std::string& name, const char* otherwise) {
-  return host("CCLoadSprite").call("getSF", name) ? name : otherwise;
-}
-
 }  // namespace kingdom

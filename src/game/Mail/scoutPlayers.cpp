@@ -82,12 +82,7 @@ void goToScoutedPlace(const std::string& mailUid) {
   const Value point = pointOnMap(tile, serverType);
   if (user.has("serverId"))
     host("GlobalData").call("getPlayerInfo").setProperty("currentServerId", user["serverId"].integer());
-  if (isInWorld()) {
-    host("WorldMapView").call("instance").call("gotoTilePoint", point);
-  } else {
-    goToTile(host("WorldController").call("getIndexByPoint", point));
-  }
-  clearScreen();
+  goToTile(host("WorldController").call("getIndexByPoint", point).integer(), user["serverId"].integer());
   // Only now, or it would be closed with the rest.
   const Value own = host("GlobalData").call("shared").getProperty("serverType");
   if (isBattleField(serverType) && !isBattleField(own)) YesNoDialog::show(getLang("140195"));
@@ -183,9 +178,7 @@ std::string scoutedName(const Value& report, WorldCityType place) {
   const std::string name = user["name"].text();
   if (isUndefended(user)) return tag + (name.empty() ? undefendedName(user, place) : name);
   const std::string shown =
-      place == WorldCityType::Barbarian
-          ? host("CCCommonUtilsForLua").call("getNameById", report["barbarionConfigId"].text()).text()
-          : tag + name;
+      place == WorldCityType::Barbarian ? nameById(report["barbarionConfigId"].text()) : tag + name;
   return user.has("lv") ? shown + " Lv." + user["lv"].text() : shown;
 }
 

@@ -108,7 +108,7 @@ class LordSkillsCell : public Node {
 
 Ref<Node> LootRow::operator()() const {
   auto row = emptyRow(40);
-  write(*row, host("CCCommonUtilsForLua").call("getNameById", itemId).text() + getLang("165000"), 40, 0);
+  write(*row, nameById(itemId) + getLang("165000"), 40, 0);
   write(*row, amount, 600, 1);
   return row;
 }

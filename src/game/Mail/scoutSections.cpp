@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/Mail/scoutRows.h"
 #include "game/Mail/unitRows.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -149,7 +150,7 @@ void addSciences(Sections& sections, const Value& sciences) {
   const auto itemOf = [](const Value& science, double place) -> PicturesRow::Item {
     const std::string id = science["id"].text();
     auto& game = host("CCCommonUtilsForLua");
-    return {game.call("getNameById", id).text(), game.call("getIcon", id).text(), place};
+    return {nameById(id), game.call("getIcon", id).text(), place};
   };
   ReportSection section{.centre = getLang("105532"), .gap = gap};
   for (std::size_t i = 0; i < sciences.items().size(); i += 2) {

@@ -9,6 +9,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/Layout.h"
 #include "screen/icons.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -38,8 +39,6 @@ class UnitCell : public Node {
     OUTLET(Node, m_levelNode);
   } ui;
 };
-
-std::string nameOf(const std::string& id) { return host("CCCommonUtilsForLua").call("getNameById", id).text(); }
 
 /// A number on a star, to the upper right of the picture's middle.
 void addStars(Node& picture, double side, double stars) {
@@ -90,7 +89,7 @@ Ref<Node> DragonRow::operator()() const {
   const auto cell = make<UnitCell>();
   if (!cell->ui.nodeccb) return cell;
   const std::string base = getPropById(id, "base_id");
-  cell->show(nameOf(base), getLang("164330", intimacyText(*this)));
+  cell->show(nameById(base), getLang("164330", intimacyText(*this)));
   cell->showLevel(getPropById(id, "level"));
   showIcon(*cell->ui.m_headPicNode, {{getPropById(base, "head_icon") + ".png", 90}});
   return cell;
@@ -99,7 +98,7 @@ Ref<Node> DragonRow::operator()() const {
 Ref<Node> HeroRow::operator()() const {
   const auto cell = make<UnitCell>();
   if (!cell->ui.nodeccb) return cell;
-  cell->ui.m_nameText->setString(getLang(getPropById(id, "title")) + " " + nameOf(id));
+  cell->ui.m_nameText->setString(getLang(getPropById(id, "title")) + " " + nameById(id));
   cell->showLevel(level);
   showIcon(*cell->ui.m_headPicNode, {{knownPicture(getPropById(id, "pic") + ".png", "hero_head_1.png"), 80}});
   return cell;
@@ -110,7 +109,7 @@ Ref<Node> LossRow::operator()() const {
   const bool isFortification = Value(id).number() >= firstFortification;
   const std::string picture =
       isFortification ? "ico" + id + ".png" : host("ArmyController").call("getArmyIconById", id).text();
-  return plainRow(picture, nameOf(id), countText(count));
+  return plainRow(picture, nameById(id), countText(count));
 }
 
 DragonRow readDragonRow(const Value& entry) {

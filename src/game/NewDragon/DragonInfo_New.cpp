@@ -15,6 +15,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/names.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
 
@@ -141,7 +142,7 @@ class DragonInfo_New : public PopupView {
     ui.m_skillAllTIps->setString(next ? "" : getLang("164604"));
     if (!next) return;
     const std::string& id = next->skill.itemId;
-    const std::string name = host("CCCommonUtilsForLua").call("getNameById", id).text();
+    const std::string name = nameById(id);
     const double value = DragonController::getDragonSkillDescValue(id, next->skill.level);
     ui.m_skillName->setString(next->levels == 1 ? getLang("164449", name) : getLang("164479", name, next->levels));
     ui.m_skillDescNode->removeAllChildren();
@@ -220,7 +221,7 @@ class DragonInfo_New : public PopupView {
     OUTLET(Label, m_skillAllTIps);
     OUTLET(Node, m_pNode22);
     OUTLET(Node, m_pNode30);
-    OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
+    SPARE_OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
     // In front of the rest, where experience is sold
     OUTLET(Node, m_blackNode);
     OUTLET(Node, m_touchLayer);

@@ -43,10 +43,10 @@ class DragonListCell_New : public TableViewCell {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonListCell_New.ccbi", {.groups = {305, 502, 7}}) {}
-    OUTLET(Node, m_picNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_levelLabel);
-    OUTLET(ControlButton, m_getBtn, "onClickGet");
+    SPARE_OUTLET(Node, m_picNode);
+    SPARE_OUTLET(Label, m_nameLabel);
+    SPARE_OUTLET(Label, m_levelLabel);
+    SPARE_OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
   std::function<void()> obtain;
 };

@@ -7,6 +7,8 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -35,7 +37,7 @@ void registerResources(const std::string& baseId) {
 }
 
 void shareNickName(const DragonInfo& dragon) {
-  const std::string kind = host("CCCommonUtilsForLua").call("getNameById", dragon.baseId).text();
+  const std::string kind = nameById(dragon.baseId);
   constexpr const char* renamed = "164576";
   host("ChatController")
       .call("sendCountryChat", getLang(renamed, kind, dragon.nickName), 2, 1, "", renamed,
@@ -43,9 +45,6 @@ void shareNickName(const DragonInfo& dragon) {
 }
 
 std::string downloaded(const std::string& file) { return engine().files.getWritablePath() + "dresource/" + file; }
-bool isPackageThere(const std::string& package) {
-  return host("DynamicResourceController2").call("checkDynamicResource", package).flag();
-}
 
 /// Null without such a dragon.
 template <class Dragons>
@@ -255,8 +254,7 @@ std::string DragonManager::getFristTargetName(std::int64_t soilderType) {
 std::string DragonManager::getDragon3DTexture(const std::string& package, const std::string& texture) {
   const std::string ending = isIOS() ? ".pvr" : "_alpha.pkm";
   const std::string path = downloaded(texture + ending);
-  if (package.empty() || !isPackageThere(package) || !engine().files.isFileExist(path))
-    return "image3d/neichenglong" + ending;
+  if (package.empty() || !hasPack(package) || !engine().files.isFileExist(path)) return "image3d/neichenglong" + ending;
   host("CCLoadSprite").call("loadDynamicResourceByName", texture);
   return path;
 }
@@ -264,7 +262,7 @@ std::string DragonManager::getDragon3DTexture(const std::string& package, const 
 DragonManager::EggFiles DragonManager::getDragonEggJsonAndAtlas(const std::string& package) {
   EggFiles files{downloaded(package + ".json"), downloaded(package + ".atlas")};
   const auto& disk = engine().files;
-  if (package.empty() || !isPackageThere(package) || !disk.isFileExist(files.json) || !disk.isFileExist(files.atlas))
+  if (package.empty() || !hasPack(package) || !disk.isFileExist(files.json) || !disk.isFileExist(files.atlas))
     return {};
   host("CCLoadSprite").call("loadDynamicResourceByName", package);
   return files;

@@ -6,6 +6,7 @@
 #include "engine/Sprite.h"
 #include "game/NewDragon/DragonController.h"
 #include "game/NewDragon/DragonManager.h"
+#include "screen/skeleton.h"
 
 namespace kingdom {
 
@@ -24,13 +25,8 @@ Ref<Node> createFigure(const std::string& baseId, double width) {
   constexpr double drawnWidth = 600;
   const std::string file =
       engine().files.getWritablePath() + "dresource/" + propOr(baseId, "spine_name", "dragon_mufu");
-  const std::string json = file + ".json", atlas = file + ".atlas";
-  if (!engine().files.isFileExist(json) || !engine().files.isFileExist(atlas)) return nullptr;
-  const auto figure = host("QZSkeletonAnimation").call("create", json, atlas).object<SkeletonAnimation>();
-  if (!figure) return nullptr;
-  figure->setAnimation(0, "animation", true);
-  figure->setScale(width / drawnWidth);
-  figure->setContentSize({99999, 99999});
+  const auto figure = createSkeleton(file + ".json", file + ".atlas", "animation");
+  if (figure) figure->setScale(width / drawnWidth);
   return figure;
 }
 

@@ -8,6 +8,7 @@
 #include "CommonLib/hostEvents.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -44,9 +45,7 @@ std::vector<DragonEntry> dragonEntries() {
   return entries;
 }
 
-std::string dragonName(const std::string& baseId) {
-  return host("CCCommonUtilsForLua").call("getNameById", baseId).text();
-}
+std::string dragonName(const std::string& baseId) { return nameById(baseId); }
 
 bool isTopDragonLevel(const std::string& itemId) {
   const std::string next = getPropById(itemId, "nextLevelItemId");

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 
@@ -25,7 +26,7 @@ double LevelUpNeed::needed() const {
 
 std::vector<LevelUpNeed> levelUpNeeds(const Dragon& dragon) {
   constexpr int fewerItems = 2381;
-  const double relief = host("CCCommonUtilsForLua").call("getEffectValueByNum", fewerItems).number();
+  const double relief = playerEffect(fewerItems);
   std::vector<LevelUpNeed> needs;
   for (const auto& entry : fields(getPropById(dragon.itemId, "level_item"))) {
     if (entry.size() != 2 || entry[0].empty()) continue;

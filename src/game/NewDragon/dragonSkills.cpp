@@ -7,6 +7,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/numberTexts.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -23,7 +24,7 @@ bool isAmong(const std::string& learners, const Dragon& dragon) {
 bool isOpenNow(std::string_view feature) { return host("CCCommonUtilsForLua").call("isFunOpenByKey", feature).flag(); }
 
 std::string skillTitle(const std::string& skillId, std::int64_t level) {
-  return host("CCCommonUtilsForLua").call("getNameById", skillId).text() + " Lv." + std::to_string(level);
+  return nameById(skillId) + " Lv." + std::to_string(level);
 }
 
 std::string skillText(const std::string& skillId, std::int64_t level, std::string_view field) {

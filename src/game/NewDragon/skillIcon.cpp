@@ -7,14 +7,11 @@ namespace kingdom {
 
 void showSkillIcon(Node& place, const std::string& skillId, const SkillIcon& look) {
   const std::int64_t quality = Value(CCCommonUtilsForLua::getPropById(skillId, "quality")).integer();
-  const std::string frame =
-      look.isSquare ? qualityFrame(quality)
-                    : host("CCCommonUtilsForLua").call("getToolCircleBgByColor", quality).text();
+  const std::string frame = look.isSquare ? qualityFrame(quality)
+                                          : host("CCCommonUtilsForLua").call("getToolCircleBgByColor", quality).text();
   const std::string icon = host("CCCommonUtilsForLua").call("getIcon", skillId).text();
-  const bool isKnown = !icon.empty() && host("CCLoadSprite").call("getSF", icon);
-  showIcon(place, {{frame, look.frameSide}, {isKnown ? icon : "dragon_skill_1.png", look.side}});
-  if (look.isGray && !place.getChildren().empty())
-    CCCommonUtilsForLua::setSpriteGray(place.getChildren().back(), true);
+  showIcon(place, {{frame, look.frameSide}, {knownPicture(icon, "dragon_skill_1.png"), look.side}});
+  if (look.isGray && !place.getChildren().empty()) CCCommonUtilsForLua::setSpriteGray(place.getChildren().back(), true);
 }
 
 }  // namespace kingdom

@@ -46,7 +46,7 @@ class PlayerSearchView : public PopupView {
     Ui() : Layout("PlayerSearchView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     OUTLET(Node, m_bg);
     OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_editNode);
+    SPARE_OUTLET(Node, m_editNode);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   } ui;
   const std::string itemId;

@@ -45,18 +45,13 @@ class LocationSpyView : public SpyResultView {
       : SpyResultView("LocationSpyView.ccbi", result["name"].text()), tile(result["location"].integer()) {}
 
   bool build() override {
-    if (!show("106228", [this] { goThere(); })) return false;
+    if (!show("106228", [this] { goToTile(tile); })) return false;
     const TilePoint point = pointOf(tile);
     ui.m_pLabel2->setString(getLang("9440155", point.x, point.y));
     return true;
   }
 
  private:
-  void goThere() const {
-    goToTile(tile);
-    clearScreen();
-  }
-
   const std::int64_t tile;
 };
 

@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "screen/effects.h"
 
 namespace kingdom {
 
 namespace {
 
-bool isRunning(const Value& row) {
-  return host("CCCommonUtilsForLua").call("getEffectValueByNum", row["buff_effect"].integer()).number() > 0;
-}
+bool isRunning(const Value& row) { return playerEffect(row["buff_effect"].integer()) > 0; }
 
 /// "id|place": a text with one place to fill.
 std::string filledText(const std::string& text) {

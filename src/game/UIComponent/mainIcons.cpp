@@ -25,13 +25,11 @@ constexpr int firstExpeditionStage = 2;  // until then it only prepares
 
 Value hostObject(std::string_view name) { return host(name).call("getInstance"); }
 
-Value player() { return host("GlobalData").call("shared"); }
-
 bool isExchangeLocked() {
   return hostObject("FunBuildController").call("checkSpeBuildLock", SPE_BUILD_EXCHANGE_UI).flag();
 }
 
-bool isBlogOpen() { return isFunOpenByKey("blog") && player().call("checkModelAllow", "blog").flag(); }
+bool isBlogOpen() { return isFunOpenByKey("blog") && sharedData().call("checkModelAllow", "blog").flag(); }
 
 Value activity(const char* id) { return host("ActivityController").call("getActObj", id); }
 
@@ -171,7 +169,7 @@ void UiCompoentLuaLayer::createKingCompensate() {
 }
 
 void UiCompoentLuaLayer::resetKingCompensate() {
-  icons["kingCompensate"].show(isHome() && player().getProperty("KingCompensateCount").integer() > 0);
+  icons["kingCompensate"].show(isHome() && sharedData().getProperty("KingCompensateCount").integer() > 0);
 }
 
 void UiCompoentLuaLayer::createMergeServer() {
@@ -197,7 +195,7 @@ void UiCompoentLuaLayer::resetArenaNode() {
 }
 
 void UiCompoentLuaLayer::refreshArenaNode() {
-  const auto server = static_cast<ServerType>(player().getProperty("serverType").integer());
+  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
   icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") &&
                       (server == ServerType::Arena || server == ServerType::ArenaTest));
 }

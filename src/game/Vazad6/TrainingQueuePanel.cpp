@@ -4,6 +4,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -23,7 +24,7 @@ void TrainingQueuePanel::tick() {
   if (left == 0) return closeAllPopups();
   constexpr double fullBar = 342;
   queue = now;
-  ui.m_nameText->setString(host("CCCommonUtilsForLua").call("getNameById", std::to_string(now->product)).text());
+  ui.m_nameText->setString(nameById(std::to_string(now->product)));
   ui.m_timeText->setString(CC_SECTOA(static_cast<double>(left)));
   ui.m_cdGoldTxt->setString(std::to_string(price()));
   bar.setWidth(fullBar * (1 - ratio(static_cast<double>(left), static_cast<double>(now->duration()))));

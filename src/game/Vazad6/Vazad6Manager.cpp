@@ -9,6 +9,7 @@
 #include "game/Vazad6/weakSoldiers.h"
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 
@@ -28,16 +29,10 @@ constexpr int fasterTrainingByKind = 2020;
 constexpr int largerTrainingByKind = 2016;
 constexpr int cheaperTraining = 167;
 
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
-/// With what a building adds of its own.
-double effect(int number, const std::string& buildingUuid) {
-  return host("CCCommonUtilsForLua").call("getEffectValueByNum", number, true, buildingUuid).number();
-}
-
 /// There are eight kinds, two of which share an effect.
 double effectByKind(int first, const Army& army) {
   const auto kind = static_cast<int>(army.record.getProperty("armType").integer());
-  return kind >= 1 && kind <= 8 ? effect(first + (kind - 1) / 2) : 0;
+  return kind >= 1 && kind <= 8 ? playerEffect(first + (kind - 1) / 2) : 0;
 }
 
 double valueOf(const Building& building, const char* field) { return toNumber(building.field(field)); }
@@ -101,7 +96,8 @@ std::vector<Army> getNewArmysInfo() {
 std::int64_t getNewArmsTotalUpkeep() {
   double food = 0;
   for (const auto& army : getNewArmysInfo()) food += army.number("upkeep") * static_cast<double>(army.total());
-  return toInteger(std::ceil(food * std::max(0.0, 1 - (effect(lessUpkeep) + effect(lessUpkeepOfNewArmy)) / 100)));
+  return toInteger(
+      std::ceil(food * std::max(0.0, 1 - (playerEffect(lessUpkeep) + playerEffect(lessUpkeepOfNewArmy)) / 100)));
 }
 
 bool isNewArmyBuildUnlock() {
@@ -139,12 +135,12 @@ std::int64_t getTrainItem(const Army& army, std::int64_t count) { return (army.f
 
 double getTrainTime(const Army& army, std::int64_t count, const std::string& buildingUuid) {
   const double ofNewArmy =
-      isNewArmy(army.id) ? effectByKind(fasterTrainingByKind, army) + effect(fasterTrainingOfNewArmy) : 0;
-  const double effects = effect(fasterTraining, buildingUuid) + effect(fasterTrainingInKingdom) + ofNewArmy;
+      isNewArmy(army.id) ? effectByKind(fasterTrainingByKind, army) + playerEffect(fasterTrainingOfNewArmy) : 0;
+  const double effects = playerEffect(fasterTraining, buildingUuid) + playerEffect(fasterTrainingInKingdom) + ofNewArmy;
   return static_cast<double>(count) * army.time / (1 + trainingSpeedOfCity() / 100) / (1 + effects / 100);
 }
 
-double getTrainResEffect(const std::string& buildingUuid) { return effect(cheaperTraining, buildingUuid) / 100; }
+double getTrainResEffect(const std::string& buildingUuid) { return playerEffect(cheaperTraining, buildingUuid) / 100; }
 
 std::optional<Science> getTrainScienceInfo(const Army& army) {
   const auto needed = fields(army.record.getProperty("science").text());

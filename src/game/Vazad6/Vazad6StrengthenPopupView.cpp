@@ -65,14 +65,14 @@ class Vazad6StrengthenPopupView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("Vazad6StrengthenPopupView.ccbi", {.enlargeOnTablet = true}) {}
-    OUTLET(Node, m_bg);
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_levelLabel);
-    OUTLET(Label, m_expLabel);
-    OUTLET(Node, m_itemNode);
-    OUTLET(Label, m_costLabel);
-    OUTLET(ControlButton, m_strengthenBtn, "onStrengthenClick");
+    SPARE_OUTLET(Node, m_bg);
+    SPARE_OUTLET(Node, m_iconNode);
+    SPARE_OUTLET(Label, m_nameLabel);
+    SPARE_OUTLET(Label, m_levelLabel);
+    SPARE_OUTLET(Label, m_expLabel);
+    SPARE_OUTLET(Node, m_itemNode);
+    SPARE_OUTLET(Label, m_costLabel);
+    SPARE_OUTLET(ControlButton, m_strengthenBtn, "onStrengthenClick");
   } ui;
   const std::string armyId;
   const std::string skillId;

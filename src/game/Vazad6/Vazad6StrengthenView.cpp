@@ -40,7 +40,7 @@ class Vazad6StrengthenView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("Vazad6StrengthenListView.ccbi", {.groups = {100}, .enlargeOnTablet = true}) {}
-    OUTLET(Node, m_listNode);
+    SPARE_OUTLET(Node, m_listNode);
   } ui;
   Ref<ListView<Vazad6StrengthenHeadCell, std::string>> list;
 };

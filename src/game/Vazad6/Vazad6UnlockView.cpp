@@ -6,6 +6,7 @@
 #include "screen/ArcPopupView.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/Spinner.h"
 #include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/game.h"
@@ -70,25 +71,14 @@ class Vazad6UnlockView : public ArcPopupView {
 
   void askForProgress() {
     ui.m_unlockBtn->setEnabled(false);
-    loading = CCLoadSprite::createSprite("loading_1.png");
-    if (loading) {
-      const Size place = ui.m_infoList->getContentSize();
-      loading->setPosition(place.width / 2, place.height / 2);
-      loading->runAction(repeatForever(rotateBy(1, 360)));
-      ui.m_infoList->addChild(loading);
-    }
+    const auto spinner = ui.m_infoList->add(make<Spinner>());
+    spinner->start();
     const auto command = make<Vazad6UnlockInfoCmd>(building->uuid, achievement());
-    command->ended = whileAlive([this] { stopLoading(); });
+    command->ended = [spinner] { spinner->removeFromParent(); };
     command->send();
   }
 
-  void stopLoading() {
-    if (loading) loading->removeFromParent();
-    loading = nullptr;
-  }
-
   void showProgress(const Value& count) {
-    stopLoading();
     show({{achievement(), count.integer(), toInteger(toNumber(building->field("gloryUnlockValue")))}});
   }
 
@@ -172,7 +162,6 @@ class Vazad6UnlockView : public ArcPopupView {
   const std::optional<Building> building;
   const std::int64_t unlocked;
   UnlockPrice price;
-  Ref<Sprite> loading;
   WaitGuard wait{64, 0};
 };
 

@@ -9,6 +9,7 @@
 #include "game/city/productionQueues.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/items.h"
 
 namespace kingdom::Vazad6Manager {
@@ -21,7 +22,7 @@ double whole(double amount) { return std::ceil(amount - 1e-6); }
 double luckyDayShare() {
   constexpr int cheaperOnLuckyDay = 453;
   if (!kingdom::isFunOpenByKey("p6_luckyday_training")) return 0;
-  return host("CCCommonUtilsForLua").call("getEffectValueByNum", cheaperOnLuckyDay).number() / 100;
+  return playerEffect(cheaperOnLuckyDay) / 100;
 }
 
 }  // namespace
@@ -83,8 +84,6 @@ std::int64_t trainingQueueType(const Building& building) {
   return host("CCCommonUtilsForLua").call("getQueueTypeByBuildType", building.type).integer();
 }
 
-bool isTrainingRunning() {
-  return isQueueBusy(TYPE_NEWARMY);
-}
+bool isTrainingRunning() { return isQueueBusy(TYPE_NEWARMY); }
 
 }  // namespace kingdom::Vazad6Manager

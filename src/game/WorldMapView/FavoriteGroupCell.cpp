@@ -83,7 +83,6 @@ class FavoriteCell : public Node {
   void visit() {
     const Favorite chosen = favorite;
     engine().defaults.setIntegerForKey(visitedKey(), 0);
-    clearScreen();
     host("WorldController").call("getInstance").setProperty("openTargetIndex", chosen.tile);
     goToTile(chosen.tile, chosen.server);
   }

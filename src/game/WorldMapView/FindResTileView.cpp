@@ -87,7 +87,8 @@ class FindResTileView : public PopupView {
  private:
   void showTargets() {
     const Size room = ui.m_infoList->getContentSize();
-    const auto taps = add(make<TapTracker>(TapLimit{.distance = 19.9, .way = TapLimit::Sideways, .inside = true}));
+    const auto taps =
+        add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::Sideways, .below = true, .inside = true}));
     for (std::size_t i = 0; i < std::size(targets); ++i) {
       const auto icon = ui.m_infoList->add(make<Node>());
       icon->setName(targets[i].picture);

@@ -33,7 +33,6 @@ void LuaWorldController::setPlaceData(MapObject object) {
     world.setProperty("addMonsterPoint", -1);
     goToTile(homeTile());
   }
-  clearScreen();
 }
 
 }  // namespace kingdom

@@ -1,5 +1,4 @@
 #include "Editor/CustomUtility.h"
-#include "engine/Action.h"
 #include "engine/Engine.h"
 #include "game/alliance/helpRequests.h"
 #include "game/alliance/membership.h"
@@ -8,6 +7,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/Spinner.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/particles.h"
@@ -67,6 +67,7 @@ class AllianceHelpView : public PopupView {
     fitScreen();
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), rowSize()));
     list->setBounceable(false);
+    spinner = ui.m_infoList->add(make<Spinner>(), Spinner::inFront);
     ui.m_titleTxt->setString(getLang("115077"));
     ui.m_helpAll->setTitle(getLang("115079"));
     ui.m_tipTxt->setString(getLang(highestBuilding(FUN_BUILD_STABLE) != 0 ? "115091" : "115676"));
@@ -116,22 +117,8 @@ class AllianceHelpView : public PopupView {
     ui.m_noAllianceTip->setString(getLang("115096"));
     ui.m_btnJoin->setTitle(getLang("115068"));
     if (!isMember) return;
-    showSpinner();
-    askForHelpRequests(whileAlive([this] { hideSpinner(); }));
-  }
-
-  void showSpinner() {
-    hideSpinner();
-    spinner = CCLoadSprite::createSprite("loading_1.png");
-    if (!spinner) return;
-    const Size area = ui.m_infoList->getContentSize();
-    spinner->setPosition(area.width / 2, area.height / 2);
-    spinner->runAction(repeatForever(rotateBy(0.5, 720)));
-    ui.m_infoList->addChild(spinner, 1000000);
-  }
-
-  void hideSpinner() {
-    if (const auto shown = std::exchange(spinner, nullptr)) shown->removeFromParent();
+    spinner->start();
+    askForHelpRequests(whileAlive([this] { spinner->stop(); }));
   }
 
   void observeRequests() {
@@ -152,7 +139,7 @@ class AllianceHelpView : public PopupView {
   }
 
   void take(const Value& helps) {
-    hideSpinner();
+    spinner->stop();
     if (!isInAlliance()) return;
     requests = {};
     for (const auto& request : helps.items()) requests.add(readHelpRequest(request));
@@ -201,7 +188,7 @@ class AllianceHelpView : public PopupView {
     OUTLET(Node, m_fireNode2);
   } ui;
   Ref<List> list;
-  Ref<Node> spinner;  ///< while the list is awaited
+  Ref<Spinner> spinner;  ///< while the list is awaited
   HelpRequests requests;
 };
 

@@ -52,9 +52,9 @@ class AllianceScienceDonateView : public PopupView {
     Ui() : Layout("AllianceScienceDonateView.ccbi") {}
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_starLabel);
-    OUTLET(Label, m_progressLabel);
-    OUTLET(ControlButton, m_donateBtn, "onDonateClick");
+    SPARE_OUTLET(Label, m_starLabel);
+    SPARE_OUTLET(Label, m_progressLabel);
+    SPARE_OUTLET(ControlButton, m_donateBtn, "onDonateClick");
     OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   const std::int64_t science;

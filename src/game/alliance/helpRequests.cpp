@@ -8,6 +8,7 @@
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -17,7 +18,7 @@ HelpRequest readHelpRequest(const Value& request) {
                    .portrait = {.pic = request["pic"].text(),
                                 .uid = request["senderId"].text(),
                                 .picVer = request["picVer"].integer()},
-                   .subject = host("CCCommonUtilsForLua").call("getNameById", request["itemId"].text()).text(),
+                   .subject = nameById(request["itemId"].text()),
                    .queue = request["qType"].integer(),
                    .level = request["level"].integer(),
                    .stars = std::clamp<std::int64_t>(request["star"].integer(), 0, 1000),
@@ -33,8 +34,7 @@ namespace {
 
 std::string describeBuilding(const HelpRequest& request) {
   constexpr std::int64_t highestLevel = 30;  // above it a building gains stars, each in ten stages
-  if (request.level <= highestLevel || !areStarsOpen())
-    return getLang("115082", request.level, request.subject);
+  if (request.level <= highestLevel || !areStarsOpen()) return getLang("115082", request.level, request.subject);
   if (request.starProgress < 0 || request.starProgress >= 100)
     return getLang("160031", request.stars + 1, request.subject);
   return getLang("115943", request.stars + 1, request.subject, request.starProgress / 10 + 1);

@@ -77,15 +77,15 @@ AllScienceCell::AllScienceCell() {
   bar = ui.m_clipBarNode->add(createBar());
 
   const auto taps = add(make<ScienceTaps>());
-  for (const auto& area : {ui.m_touchNode.get(), ui.m_yesTouchNode.get()}) {
-    taps->addArea(area, [this, taps = taps.get()] {
-      if (taps->endedOn(*ui.m_yesTouchNode)) return startResearch();
-      const auto answer = row.tapped;
-      answer();
-    });
-  }
+  const auto tapped = [this, taps = taps.get()] {
+    if (taps->endedOn(*ui.m_yesTouchNode)) return startResearch();
+    const auto answer = row.tapped;
+    answer();
+  };
+  taps->addArea(ui.m_touchNode, tapped);
+  taps->addButton(ui.m_yesTouchNode, tapped);
   const auto press = add(make<TapTracker>());
-  press->addArea(ui.m_yesTouchNode, [] {});
+  press->addButton(ui.m_yesTouchNode, [] {});
   press->held = [this](bool isDown) { ui.m_yesTouchNode->setScale(isDown ? 1.2 : 1); };
 
   add(make<Observer>("msg_al_science_push", [this](const Value& id) {

@@ -32,7 +32,7 @@ class AllianceBossRankCell : public TableViewCell {
  private:
   void show(const BossRankRow::Alliance& alliance) {
     showPlace(alliance.place, {ui.m_numSprite1, ui.m_numSprite2, ui.m_numSprite3}, *ui.m_numLabel);
-    showIcon(*ui.m_headNode, {{(alliance.flag.empty() ? "Allance_flay" : alliance.flag) + ".png", 90}});
+    showIcon(*ui.m_headNode, {{chosenPicture(alliance.flag, "Allance_flay"), 90}});
     ui.m_allianceLabel->setString(allianceTag(alliance.abbr) + alliance.name);
     ui.m_bossNameLabel->setString(alliance.leader);
     ui.m_timeLabelRank->setString(format_time(alliance.seconds));

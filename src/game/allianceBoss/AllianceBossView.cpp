@@ -10,6 +10,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -26,8 +27,7 @@ class AllianceBossView : public PopupView {
     if (!isArtThere() || !load(ui)) return false;
     setHDPanelFlag(true);
     fit();
-    for (Node* place : {&*ui.m_allIconNode, &*ui.m_btnIconNode})
-      showIcon(*place, {{itemPicture(bosses().item), 30}});
+    for (Node* place : {&*ui.m_allIconNode, &*ui.m_btnIconNode}) showIcon(*place, {{itemPicture(bosses().item), 30}});
     ui.m_btnLabel->setString(getLang("2910515"));
     list = ui.m_listNode->add(make<BossList>(ui.m_listNode->getContentSize(), Size{640, 210}));
     groups = ui.m_iconListNode->add(make<BossGroupBar>(ui.m_iconListNode->getContentSize(), 110));
@@ -65,7 +65,7 @@ class AllianceBossView : public PopupView {
   /// The art is downloaded while the game runs.
   static bool isArtThere() {
     for (const char* package : {"alliance_boss", "dragonCave"}) {
-      if (host("DynamicResourceController2").call("checkDynamicResource", package).flag()) continue;
+      if (hasPack(package)) continue;
       hint(getLang("E100091"));
       return false;
     }
@@ -78,8 +78,7 @@ class AllianceBossView : public PopupView {
     const double extra = heightBeyondPhone();
     ui.m_belowNode->setPositionY(ui.m_belowNode->getPositionY() - extra);
     const Size side = ui.m_leftSide->getContentSize();
-    for (Node* frame : {&*ui.m_leftSide, &*ui.m_rightSide})
-      frame->setContentSize({side.width, side.height + extra});
+    for (Node* frame : {&*ui.m_leftSide, &*ui.m_rightSide}) frame->setContentSize({side.width, side.height + extra});
     growDown(*ui.m_listNode, extra);
   }
 

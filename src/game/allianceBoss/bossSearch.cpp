@@ -28,9 +28,7 @@ TilePoint firstPlace() {
 
 void goToSummonedBoss() {
   const auto& boss = AllianceBossController::bosses().alive;
-  if (!boss) return;
-  goToTile(boss->tile);
-  clearScreen();
+  if (boss) goToTile(boss->tile);
 }
 
 void searchPlaceForBoss(const std::string& bossId) {
@@ -45,7 +43,6 @@ void searchPlaceForBoss(const std::string& bossId) {
     world.setProperty("addMonsterPoint", -1);
     goToTile(homeTile());
   }
-  clearScreen();
 }
 
 }  // namespace kingdom

@@ -6,14 +6,13 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {
 
 namespace {
-
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 std::vector<ResourceAmount> resourcesFor(const Building& building) {
   using namespace WorldResourceType;
@@ -35,7 +34,7 @@ std::vector<ItemAmount> itemsFor(const Building& building) {
   for (const auto& entry : fields(building.field("tool_need"))) {
     if (entry.size() < 2) continue;
     double count = toNumber(entry[1]);
-    if (entry[0] == honour) count = std::max(0.0, count - effect(spared));
+    if (entry[0] == honour) count = std::max(0.0, count - playerEffect(spared));
     items.push_back({entry[0], toInteger(count)});
   }
   return items;
@@ -78,12 +77,12 @@ std::optional<StarOffer> offerStarStep(std::int64_t key) {
   const auto building = findBuilding(key);
   if (!building) return std::nullopt;
   auto& game = host("CCCommonUtilsForLua");
-  const double faster = game.call("getEffectValueByNum", 68, true, building->uuid).number() + effect(302);
+  const double faster = playerEffect(68, building->uuid) + playerEffect(302);
   StarOffer offer{.building = *building,
-                  .seconds = stepSeconds(math::tonumber(building->field("time_need")), faster, effect(773))};
+                  .seconds = stepSeconds(math::tonumber(building->field("time_need")), faster, playerEffect(773))};
 
   constexpr int luckyDay = 454;
-  const double reduction = effect(luckyDay);
+  const double reduction = playerEffect(luckyDay);
   const auto resources = resourcesFor(*building);
   const auto items = itemsFor(*building);
   offer.bill = makeBill(resources, items);

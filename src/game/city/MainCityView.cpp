@@ -32,7 +32,7 @@ class ResInfoCell : public Node {
     ui.m_upkeepNode->setVisible(resource.type == WorldResourceType::Food);
     ui.on("onClickMoreBtn", [this] { openDetails(); });
     // Behind the button
-    const auto taps = add(make<TapTracker>(TapLimit{.distance = 19.9, .way = TapLimit::UpAndDown}), -1);
+    const auto taps = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}), -1);
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
     add(make<Observer>(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { refresh(); }));
@@ -65,15 +65,15 @@ class ResInfoCell : public Node {
     Ui() : Layout("ResInfoCell_Lua.ccbi") {}
     OUTLET(Node, m_mianNode);
     OUTLET(Node, m_iconNode);
-    OUTLET(Node, m_incomeNode);
-    OUTLET(Label, m_incomeTitle);
-    OUTLET(Label, m_incomeValue);
-    OUTLET(Node, m_upkeepNode);
-    OUTLET(Label, m_upkeepTitle);
-    OUTLET(Label, m_upkeepValue);
+    SPARE_OUTLET(Node, m_incomeNode);
+    SPARE_OUTLET(Label, m_incomeTitle);
+    SPARE_OUTLET(Label, m_incomeValue);
+    SPARE_OUTLET(Node, m_upkeepNode);
+    SPARE_OUTLET(Label, m_upkeepTitle);
+    SPARE_OUTLET(Label, m_upkeepValue);
     OUTLET(Node, m_lockNode);
-    OUTLET(Label, m_lockName);
-    OUTLET(Label, m_lockText);
+    SPARE_OUTLET(Label, m_lockName);
+    SPARE_OUTLET(Label, m_lockText);
     OUTLET(ControlButton, m_moreBtn, "onClickMoreBtn");
   } ui;
   CityResource resource;

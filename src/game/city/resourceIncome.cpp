@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -56,7 +57,7 @@ double incomeOf(const CityResource& resource) {
                          .isBoosted = building.boostEnd > getWorldTime(),
                          .heroes = stationedHeroes(building.uuid, resource.effect)});
   }
-  const double effect = host("CCCommonUtilsForLua").call("getEffectValueByNum", resource.effect).number();
+  const double effect = playerEffect(resource.effect);
   return hourlyIncome(buildingRule(resource.base), effect, producers);
 }
 

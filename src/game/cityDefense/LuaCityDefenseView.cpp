@@ -10,6 +10,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/buyDialog.h"
+#include "screen/game.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -17,15 +18,13 @@ namespace kingdom {
 
 namespace {
 
-Value player() { return host("GlobalData").call("shared"); }
-
 std::int64_t now() { return host("WorldController").call("getInstance").call("getTime").integer(); }
 
-std::string rule(const char* name) { return player().getProperty("worldConfig").getProperty(name).text(); }
+std::string rule(const char* name) { return sharedData().getProperty("worldConfig").getProperty(name).text(); }
 
 /// Takes over what the server tells, and leaves the rest as it is.
 void book(const char* property, const Value& told) {
-  if (told) player().setProperty(property, told.number());
+  if (told) sharedData().setProperty(property, told.number());
 }
 
 /// Lets the wall be repaired.
@@ -37,7 +36,7 @@ class AddDefenseCommand : public LuaCommandBase {
   void succeeded(const Value& params) override {
     book("cityDefenseVal", params["cityDefValue"]);
     book("cityLastUpdateDefenseStamp", params["lastCityDefTime"]);
-    if (params.has("lastCityDefTime")) player().setProperty("cityStartFireStamp", now());
+    if (params.has("lastCityDefTime")) sharedData().setProperty("cityStartFireStamp", now());
     if (params["recover"].text() == "isBlackLand")
       host("QueueController").call("getInstance").setProperty("autoRepairWall_isBlackLand", true);
     CCSafeNotificationCenter::postNotification("add_defense_callback", params);
@@ -54,8 +53,8 @@ class BuyCityDefCommand : public LuaCommandBase {
   void succeeded(const Value& params) override {
     book("cityDefenseVal", params.has("cityDef") ? params["cityDef"] : defence);
     book("cityLastUpdateDefenseStamp", params["lastCityDefTime"]);
-    player().setProperty("cityStartFireStamp", now());
-    player().setProperty("cityFireStamp", now());
+    sharedData().setProperty("cityStartFireStamp", now());
+    sharedData().setProperty("cityFireStamp", now());
     CCSafeNotificationCenter::postNotification("buy_defense_callback", params);
     CCSafeNotificationCenter::postNotification("msg_show_city_fire");
   }
@@ -156,7 +155,7 @@ class LuaCityDefenseView : public PopupView {
   }
 
   void describeFire(const CityFire& fire) {
-    const auto server = static_cast<ServerType>(player().getProperty("serverType").integer());
+    const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
     const auto loss = fireLoss(fire, server == ServerType::Despot || server == ServerType::Empire, throneRate);
     ui.m_statusTxt->setString(getLang("102335"));
     ui.m_statusDesc->setString(loss ? getLang("102337", loss->points, loss->seconds) : "");

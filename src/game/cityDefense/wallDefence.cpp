@@ -7,14 +7,12 @@
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/effects.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
-
-Value player() { return host("GlobalData").call("shared"); }
-
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 std::optional<double> battleRate(ServerType server) {
   const auto rate = [](const char* name) {
@@ -68,22 +66,22 @@ std::string fireTimeText(std::int64_t left) {
 }
 
 CityFire readFire() {
-  const Value record = player();
+  const Value record = sharedData();
   const Value rules = record.getProperty("worldConfig");
   CityFire fire{.battle = battleRate(static_cast<ServerType>(record.getProperty("serverType").integer())),
                 .boss = bossRate(),
                 .home = rules.getProperty("fire_0").number(),
-                .change = effect(122) / 100,
+                .change = playerEffect(122) / 100,
                 .lossSeconds = rules.getProperty("fire1_0").number() * 120};
   if (record.getProperty("cityTileCountry").integer() == NEUTRALLY) fire.neutral = rules.getProperty("fire_2").number();
   return fire;
 }
 
 CityWall readWall() {
-  const Value record = player();
+  const Value record = sharedData();
   const auto wall = findBuilding(FUN_BUILD_WALL_ID);
   return {.stored = record.getProperty("cityDefenseVal").number(),
-          .most = std::floor((wall ? math::tonumber(wall->field("para2")) : 0) + effect(125)),
+          .most = std::floor((wall ? math::tonumber(wall->field("para2")) : 0) + playerEffect(125)),
           .burningSince = record.getProperty("cityStartFireStamp").integer(),
           .fireEnd = record.getProperty("cityFireStamp").integer(),
           .repairedAt = record.getProperty("cityLastUpdateDefenseStamp").integer(),

@@ -6,6 +6,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
 #include "game/soldier/armies.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -13,7 +14,6 @@ namespace {
 
 using CCSafeNotificationCenter::postNotification;
 
-Value player() { return host("GlobalData").call("getPlayerInfo"); }
 Value record(const char* list, const std::string& id) {
   return host("GlobalData").call("shared").getProperty(list)[id];
 }
@@ -62,13 +62,13 @@ void TrainSoldierCollectCmd::succeeded(const Value& params) {
   postNotification(MSG_UPDATE_ARMY_DATA);
   announce(*army);
   postNotification(MSG_QUICK_TROOPS_HARVEST);
-  player().setProperty("addPower", 0);
+  playerRecord().setProperty("addPower", 0);
 }
 
 /// The game has counted their power already.
 void TrainSoldierCollectCmd::refused(const Value&) {
-  lowerArmyPower(player().getProperty("addPower").integer());
-  player().setProperty("addPower", 0);
+  lowerArmyPower(playerRecord().getProperty("addPower").integer());
+  playerRecord().setProperty("addPower", 0);
 }
 
 void TrainSoldierCollectCmd::showError(const std::string& code) {

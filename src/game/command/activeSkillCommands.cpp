@@ -6,6 +6,8 @@
 #include "game/skill/Lord.h"
 #include "game/soldier/armies.h"
 #include "game/utility/tables.h"
+#include "screen/game.h"
+#include "screen/grantedRewards.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -16,7 +18,6 @@ void tell(const char* notification, const Value& object = {}) {
   CCSafeNotificationCenter::postNotification(notification, object);
 }
 
-Value player() { return host("GlobalData").call("getPlayerInfo"); }
 Value tools() { return host("ToolController").call("getInstance"); }
 
 void bookStamina(const Value& told) {
@@ -32,7 +33,7 @@ void bookTraps(const Value& trap) {
   if (!trap.has("id") || trap["free"].text().empty()) return;
   const Value kind = host("GlobalData").call("getArmyInfoById", trap["id"]);
   const double power = kind ? std::max(trap["free"].number() * kind.getProperty("power").number(), 0.0) : 0;
-  const Value owner = player();
+  const Value owner = playerRecord();
   if (kind) owner.setProperty("fortPower", owner.getProperty("fortPower").number() + power);
   owner.setProperty("addPower", power);
   tell(MSG_COLLECT_SOLDIER_ADD_POWER);
@@ -42,7 +43,7 @@ void bookUse(const std::string& skillId, const Value& reply) {
   lordSkillManager().call("updateOneSkillCDInfo", reply);
   constexpr const char* protection = "501051";
   if (reply["effectState"].has(protection))
-    player().setProperty("resourceProtectTimeStamp", reply["effectState"][protection].number());
+    playerRecord().setProperty("resourceProtectTimeStamp", reply["effectState"][protection].number());
   if (reply.has("use_item")) tools().call("pushAddTool", reply["use_item"]);
   switch (lordSkillType(skillId)) {
     case LordSkillType::Traps: return bookTraps(reply["trap"]);

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "screen/icons.h"
 
 namespace kingdom {
 
@@ -63,8 +64,7 @@ void ActivityEventObj::loadResource(const Value& activity) {
   const bool isActivityValid = !md5.empty() && host("LuaController").call("checkValidActivity", id, md5).flag();
   const bool areFilesValid = host("LuaController").call("isLuaFilesValid").flag();
   addSheet("lua/" + id + "/resources/activity_" + id + "_new.plist", isActivityValid);
-  addSheet("dresource/" + pack + ".plist",
-           host("DynamicResourceController2").call("checkDynamicResource", pack).flag());
+  addSheet("dresource/" + pack + ".plist", hasPack(pack));
   addSheet("lua/resources/activity_" + id + ".plist", areFilesValid);
   addSheet("lua/resources/" + id + "_pic.plist", areFilesValid);
 }

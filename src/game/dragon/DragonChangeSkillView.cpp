@@ -27,6 +27,7 @@ class DragonChangeSkillView : public PopupView {
     ui.m_titleTxt->setString(getLang("164821"));
     ui.m_btnMsgLabel->setString(getLang("164823"));
     ui.on("onClickReplace", [this] { replace(); });
+    ui.list->setTapSlip(30);
     ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
     observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
     refresh();

@@ -26,6 +26,7 @@ class DragonUpgradeSkillView : public PopupView {
     ui.m_titleTxt->setString(getLang("164822"));
     ui.m_upgradeBtn->setTitle(getLang("164824"));
     ui.on("onClickUpgrade", [this] { upgrade(); });
+    ui.list->setTapSlip(30);
     ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
     observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
     refresh();

@@ -57,8 +57,7 @@ void addSlotGlow(Node& icon, std::int64_t quality) {
 
 void showDragonHead(Node& place, const std::string& baseId) {
   const std::string head = getPropById(baseId, "head_icon") + ".png";
-  const bool isKnown = static_cast<bool>(host("CCLoadSprite").call("getSF", head));
-  showIcon(place, {{isKnown ? head : "dragon_head1.png"}});
+  showIcon(place, {{knownPicture(head, "dragon_head1.png")}});
 }
 
 void fillSkillRow(ScrollView& row, const std::vector<Ref<Node>>& skills, double pitch, Point place) {

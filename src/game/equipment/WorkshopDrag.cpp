@@ -4,6 +4,7 @@
 #include "host/Host.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -17,7 +18,7 @@ void WorkshopDrag::start(const Ref<Node>& from, const WorkshopMaterial& dragged,
   const Point at = slot->getParent()->convertToWorldSpace(slot->getPosition());
   moveTo(at);
 
-  name->setString(host("CCCommonUtilsForLua").call("getNameById", material.id).text());
+  name->setString(nameById(material.id));
   time->setString(format_time(makingTime(material)));
   const bool isLeft = side == TipSide::Left;
   tipGround->setScaleX(isLeft ? -1 : 1);

@@ -6,6 +6,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/resources.h"
@@ -16,9 +17,7 @@ using CCCommonUtilsForLua::getPropById;
 
 namespace {
 
-Value player() { return host("GlobalData").call("getPlayerInfo"); }
 Value tools() { return host("ToolController").call("getInstance"); }
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 }  // namespace
 
@@ -52,8 +51,8 @@ std::int64_t bestWorkshopColor() { return tools().getProperty("MAX_CRT_MATE_COLO
 double makingTime(const WorkshopMaterial& material) {
   constexpr int minutesLess = 248;
   constexpr int percentFaster = 204;
-  const double speed = std::max(1 + effect(percentFaster) / 100, 0.01);
-  return std::max(material.seconds - SEC_OF_MIN * effect(minutesLess), 0.0) / speed;
+  const double speed = std::max(1 + playerEffect(percentFaster) / 100, 0.01);
+  return std::max(material.seconds - SEC_OF_MIN * playerEffect(minutesLess), 0.0) / speed;
 }
 
 bool WorkshopQueue::isFull() const {
@@ -74,7 +73,7 @@ WorkshopDrop WorkshopQueue::drop(std::optional<int> cell) const {
 }
 
 WorkshopQueue readWorkshopQueue() {
-  const Value owner = player();
+  const Value owner = playerRecord();
   WorkshopQueue queue{
       .places = static_cast<int>(std::clamp<std::int64_t>(owner.getProperty("materialBackup").integer(), 1, 1000)),
       .isVip = owner.getProperty("vipEndTime").integer() > getWorldTime()};
@@ -97,7 +96,7 @@ std::optional<ResourceAmount> readCellPrice(const std::string& text) {
 
 CellOffer offerCell(int cell) {
   if (cell < ordinaryCells) return {.price = readCellPrice(getPropById(100101 + cell, "queue_unlock"))};
-  const std::int64_t rank = player().getProperty("SVIPLevel").integer();
+  const std::int64_t rank = playerRecord().getProperty("SVIPLevel").integer();
   const double allowed = rank > 0 ? toNumber(getPropById(7009 + rank, "queue_num")) : 0;
   if (allowed <= 0) return {.refusal = "137603"};
   if (cell >= ordinaryCells + allowed) return {.refusal = "137601"};

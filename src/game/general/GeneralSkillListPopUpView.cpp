@@ -16,6 +16,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/tintedTile.h"
@@ -50,7 +51,7 @@ class GeneralSkillListPopUpView : public PopupView {
     if (!lord || !load(ui)) return false;
     setHDPanelFlag(true);
     fit();
-    ui.m_nameTxt->setString(host("CCCommonUtilsForLua").call("getNameById", opened).text());
+    ui.m_nameTxt->setString(nameById(opened));
     ui.m_btnResetText->setString(getLang("105447"));
     setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
     ui.on("onSkillReset", [this] { askToReset(); });

@@ -6,6 +6,7 @@
 #include "game/general/UseSkillRow.h"
 #include "game/skill/Lord.h"
 #include "screen/ListView.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -58,6 +59,7 @@ class UseSkillPopUpView : public PopupView {
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     user = add(make<SkillUser>(SkillUser::Screen::Popup));
     tabs = ui.m_tagNode->add(make<Tabs>(ui.m_tagNode->getContentSize(), Size{157, 58}, Direction::Horizontal));
+    tabs->setTapSlip(tapSlip());
     tabs->touched = [this](const SkillTab& tab) {
       // The player stays with a skill until the server has answered.
       if (!tab.isChosen && !user->isBusy()) choose(tab.category, TableView::Offset::Keep);

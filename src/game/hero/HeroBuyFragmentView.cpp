@@ -11,13 +11,12 @@
 #include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
-
-std::string nameOf(const std::string& itemId) { return host("CCCommonUtilsForLua").call("getNameById", itemId).text(); }
 
 /// One of the prices at which a hero's fragments are sold.
 struct FragmentOffer {
@@ -69,7 +68,7 @@ class HeroBuyFragmentCell : public TableViewCell {
   void refresh(const FragmentOffer& shown) {
     offer = shown;
     ui.m_numLabel->setString(CC_CMDITOA(offer.pieces));
-    ui.m_nameLabel->setString(nameOf(offer.itemId));
+    ui.m_nameLabel->setString(nameById(offer.itemId));
     ui.m_desLabel->setString(itemText(offer.itemId, "description"));
     showItem(*ui.m_picNode, offer.itemId, CCCommonUtilsForLua::isIosAndroidPad() ? 115 : 95);
 
@@ -126,9 +125,9 @@ class HeroBuyFragmentView : public PopupView {
     const HeroCost fragments = recruitNeed(*hero).fragments;
     itemId = fragments.itemId;
     most = fragments.count;
-    setTitleName(getLang("169613", nameOf(itemId)));
+    setTitleName(getLang("169613", nameById(itemId)));
     observe(HeroNews::Fragments, [this](const Value&) {
-      if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameOf(itemId)));
+      if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameById(itemId)));
       show();
     });
     return true;
@@ -159,7 +158,7 @@ class HeroBuyFragmentView : public PopupView {
 
   void show() {
     const std::int64_t count = itemCount(itemId);
-    ui.m_tipLabel->setString(getLang("111746") + nameOf(itemId) + " ");
+    ui.m_tipLabel->setString(getLang("111746") + nameById(itemId) + " ");
     owned->setString(CC_CMDITOA(count));
     owned->setColor(count >= most ? Color{255, 235, 190} : colors::red);
     needed->setString(" / " + CC_CMDITOA(most));

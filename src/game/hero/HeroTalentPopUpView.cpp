@@ -55,13 +55,13 @@ class HeroTalentPopUpView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("HeroTalentPopUpView.ccbi") {}
-    OUTLET(Node, m_bgNode);
+    SPARE_OUTLET(Node, m_bgNode);
     OUTLET(Node, m_picNode);
-    OUTLET(Label, m_nameLabel);
+    SPARE_OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_desLabel);
-    OUTLET(Label, m_pointLabel);
-    OUTLET(ControlButton, m_raiseBtn, "onRaiseClick");
+    SPARE_OUTLET(Label, m_desLabel);
+    SPARE_OUTLET(Label, m_pointLabel);
+    SPARE_OUTLET(ControlButton, m_raiseBtn, "onRaiseClick");
   } ui;
   const std::string talentId;
   const std::function<std::optional<ShownTalent>()> look;

@@ -8,6 +8,7 @@
 #include "screen/ListView.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -34,7 +35,7 @@ class HeroUseItemCell : public TableViewCell {
   void refresh(const HeroFood& shown) {
     food = shown;
     ui.m_numLabel->setString(std::to_string(itemCount(food.itemId)));
-    ui.m_nameLabel->setString(host("CCCommonUtilsForLua").call("getNameById", food.itemId).text());
+    ui.m_nameLabel->setString(nameById(food.itemId));
     ui.m_desLabel->setString(itemText(food.itemId, "description"));
     showItem(*ui.m_picNode, food.itemId, 100);
   }

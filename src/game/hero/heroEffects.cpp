@@ -7,6 +7,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -59,8 +60,7 @@ double playerEffect(const std::vector<std::string>& effects) {
   double sum = 0;
   for (const auto& id : effects) {
     if (id.empty()) continue;
-    sum += host("CCCommonUtilsForLua").call("getEffectValueByNum", Value(id).integer()).number() +
-           host("FunBuildController").call("getBuildingEffectByType", id).number();
+    sum += playerEffect(Value(id).integer()) + host("FunBuildController").call("getBuildingEffectByType", id).number();
   }
   return sum;
 }

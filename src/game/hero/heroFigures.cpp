@@ -2,6 +2,8 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "screen/icons.h"
+#include "screen/skeleton.h"
 
 namespace kingdom {
 
@@ -13,23 +15,14 @@ bool loadPictures(const std::string& group) {
 }
 
 Ref<Sprite> pictureOr(const std::string& picture, const char* common) {
-  const bool isThere = !host("CCLoadSprite").call("getSF", picture).isNothing();
-  const auto sprite = CCLoadSprite::createSprite(isThere ? picture : common);
+  const auto sprite = CCLoadSprite::createSprite(knownPicture(picture, common));
   if (sprite) sprite->setAnchorPoint({0.5, 0});
   return sprite;
 }
 
-Ref<Node> createSkeleton(const std::string& heroId) {
+Ref<Node> createFigure(const std::string& heroId) {
   const std::string root = engine().files.getResourceRootPath() + "/";
-  const std::string bones = root + "hero_spine_" + heroId + ".json";
-  if (!engine().files.isFileExist(bones)) return nullptr;
-  const auto figure = host("QZSkeletonAnimation")
-                          .call("create", bones, root + "sk_hero_spine_" + heroId + ".atlas")
-                          .object<SkeletonAnimation>();
-  if (!figure) return nullptr;
-  figure->setAnimation(0, "dj", true);
-  figure->setContentSize({99999, 99999});  // it is never cut off
-  return figure;
+  return createSkeleton(root + "hero_spine_" + heroId + ".json", root + "sk_hero_spine_" + heroId + ".atlas", "dj");
 }
 
 }  // namespace
@@ -39,7 +32,7 @@ void loadHeroPictures() {
 }
 
 Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height, bool isPicture) {
-  Ref<Node> figure = isPicture ? nullptr : createSkeleton(heroId);
+  Ref<Node> figure = isPicture ? nullptr : createFigure(heroId);
   if (!figure) {
     const std::string body = CCCommonUtilsForLua::getPropById(heroId, "body");
     loadPictures(body);

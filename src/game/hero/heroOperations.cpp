@@ -186,13 +186,10 @@ void chooseTile(const WaitingHeroSkill& skill) {
   auto& world = host("WorldController");
   const Value controller = world.call("getInstance");
   controller.setProperty("openAddResourceType", skill.tileMode);
-  clearScreen();
   const Value point = controller.getProperty("selfPoint");
-  if (isInWorld()) {
-    host("WorldMapView").call("gotoTilePoint", point, true);
-  } else {
-    goToTile(world.call("getIndexByPoint", point));
-  }
+  if (!isInWorld()) return goToTile(world.call("getIndexByPoint", point).integer());
+  clearScreen();
+  host("WorldMapView").call("gotoTilePoint", point, true);
 }
 
 const HostEvent tileChosen{"onUseHeroSkill", [](Value& data, const std::string&) {

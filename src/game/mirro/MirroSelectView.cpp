@@ -33,7 +33,8 @@ class MirroSelectCell : public Node {
       ui.m_tipLabel->setString(getLang("138021", resource.unlockLevel));
       ui.m_tipLabel->setPositionX(ui.m_nameLabel->getBoundingBox().right() + 10);
     }
-    const auto taps = add(make<TapTracker>(TapLimit{.distance = 29.9, .way = TapLimit::UpAndDown, .inside = true}));
+    const auto taps =
+        add(make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .below = true, .inside = true}));
     taps->addArea(
         ui.m_selectBg,
         [this, chosen = std::move(chosen)] {
@@ -83,7 +84,7 @@ class MirroSelectView : public PopupView {
     ui.on("onGoClick", [this] { search(); });
     ui.on("onClickFAQ", [] { LuaController::showFAQ(""); });
     ui.on("onclickFav", [this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
-    add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToPlayer(); });
+    add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToTile(tile); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
     return true;
   }
@@ -158,11 +159,6 @@ class MirroSelectView : public PopupView {
     for (const Ref<Node>& node : {ui.m_posBG.get(), ui.m_underlineSpr.get()})
       node->setContentSize({ui.m_playerPoint->getContentSize().width, node->getContentSize().height});
     ui.m_playerTips->setString(getLang("104758"));
-  }
-
-  void goToPlayer() const {
-    goToTile(tile);
-    clearScreen();
   }
 
   void showPlayer() {

@@ -67,11 +67,11 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorCell.ccbi") {}
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_label);
-    OUTLET(Node, m_metSpr);
-    OUTLET(Node, m_missingSpr);
-    OUTLET(ControlButton, m_moreBtn, "onClickBtn");
+    SPARE_OUTLET(Node, m_iconNode);
+    SPARE_OUTLET(Label, m_label);
+    SPARE_OUTLET(Node, m_metSpr);
+    SPARE_OUTLET(Node, m_missingSpr);
+    SPARE_OUTLET(ControlButton, m_moreBtn, "onClickBtn");
   } ui;
   Need need;
 };
@@ -143,26 +143,26 @@ class ProtectorPlaceNoticeView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorView.ccbi", {.groups = {513}}) {}
-    OUTLET(Node, m_mainNode);
-    OUTLET(Node, m_touchNode);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_picNode);
-    OUTLET(Label, m_buffTitle);
-    OUTLET(Label, m_buffName1);
-    OUTLET(Label, m_buffName2);
-    OUTLET(Label, m_buffName3);
-    OUTLET(Label, m_buffName4);
-    OUTLET(Label, m_buffValue1);
-    OUTLET(Label, m_buffValue2);
-    OUTLET(Label, m_buffValue3);
-    OUTLET(Label, m_buffValue4);
-    OUTLET(Label, m_needTitle);
-    OUTLET(Node, m_listNode);
-    OUTLET(Node, m_priceNode);
-    OUTLET(Label, m_priceLabel);
-    OUTLET(Label, m_btnLabel);
-    OUTLET(ControlButton, m_btn, "onClickBtn");
-    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+    SPARE_OUTLET(Node, m_mainNode);
+    SPARE_OUTLET(Node, m_touchNode);
+    SPARE_OUTLET(Label, m_titleLabel);
+    SPARE_OUTLET(Node, m_picNode);
+    SPARE_OUTLET(Label, m_buffTitle);
+    SPARE_OUTLET(Label, m_buffName1);
+    SPARE_OUTLET(Label, m_buffName2);
+    SPARE_OUTLET(Label, m_buffName3);
+    SPARE_OUTLET(Label, m_buffName4);
+    SPARE_OUTLET(Label, m_buffValue1);
+    SPARE_OUTLET(Label, m_buffValue2);
+    SPARE_OUTLET(Label, m_buffValue3);
+    SPARE_OUTLET(Label, m_buffValue4);
+    SPARE_OUTLET(Label, m_needTitle);
+    SPARE_OUTLET(Node, m_listNode);
+    SPARE_OUTLET(Node, m_priceNode);
+    SPARE_OUTLET(Label, m_priceLabel);
+    SPARE_OUTLET(Label, m_btnLabel);
+    SPARE_OUTLET(ControlButton, m_btn, "onClickBtn");
+    SPARE_OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
   } ui;
   const std::string protectorId;
   const std::int64_t tile;

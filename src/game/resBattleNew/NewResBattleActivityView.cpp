@@ -26,9 +26,7 @@ class NewResBattleShowCell : public ActivityShowCellModel {
     constexpr TapLimit anyMove{.distance = std::numeric_limits<double>::infinity(), .inside = true};
     add(make<TapTracker>(anyMove))->addArea(ui.m_touchNode, [] {
       const auto battle = NewResBattleObj::current();
-      if (!battle || battle->getCentre() <= 0) return;
-      goToTile(battle->getCentre());
-      clearScreen();
+      if (battle && battle->getCentre() > 0) goToTile(battle->getCentre());
     });
   }
 

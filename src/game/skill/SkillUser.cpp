@@ -101,9 +101,8 @@ void SkillUser::bringResources(bool withItem) {
   constexpr int chosenByItem = 4;
   const Value world = host("WorldController").call("getInstance");
   const std::int64_t resource = withItem ? chosenByItem : engine().random.integer(0, chosenByItem - 1);
-  clearScreen();
   world.setProperty("openAddResourceType", resource);
-  goToTile(host("WorldController").call("getIndexByPoint", world.getProperty("selfPoint")));
+  goToTile(host("WorldController").call("getIndexByPoint", world.getProperty("selfPoint")).integer());
 }
 
 void SkillUser::fillIntimacy() {

@@ -22,7 +22,8 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
     lock->setVisible(isAbilityLocked(unit, index));
   ui.on("onInfoDetailClick", [this] { tell(); });
   // Behind the button, which tells the same.
-  const auto taps = make<TapTracker>(TapLimit{.distance = 29.9, .way = TapLimit::UpAndDown, .inside = true});
+  const auto taps =
+      make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .below = true, .inside = true});
   addChild(taps, -1);
   taps->addArea(
       ui.m_touchArea, [this] { tell(); }, list);

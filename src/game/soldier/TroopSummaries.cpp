@@ -18,7 +18,6 @@ constexpr int hospitalRoom = 2;
 
 Value armyController() { return host("ArmyController").call("getInstance"); }
 double armyCount(const char* question) { return armyController().call(question).number(); }
-Value player() { return host("GlobalData").call("shared"); }
 
 double formationsFromSvip() {
   const Value owner = host("GlobalData").call("getPlayerInfo");
@@ -31,13 +30,14 @@ double formationsFromSvip() {
 
 std::int64_t formations() {
   constexpr int areOn = 2;
-  const bool isOn = player().getProperty("march_formation_switch").integer() == areOn;
+  const bool isOn = sharedData().getProperty("march_formation_switch").integer() == areOn;
   return isOn ? formationCount(cityLevel(), formationsFromSvip()) : 0;
 }
 
 double wounded() {
   double count = 0;
-  for (const auto& [id, unit] : player().getProperty("treatList").entries()) count += unit.getProperty("dead").number();
+  for (const auto& [id, unit] : sharedData().getProperty("treatList").entries())
+    count += unit.getProperty("dead").number();
   return count;
 }
 
@@ -45,7 +45,7 @@ HospitalRoom hospital() {
   const Value world = host("WorldController").call("getInstance");
   const Value activities = host("ActivityController").call("getInstance");
   const bool isThroneBattle = activities.call("isInNewThroneBattle").flag();
-  const auto server = static_cast<ServerType>(player().getProperty("serverType").integer());
+  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
   return {
       .room = armyController().call("getMaxNumByType", hospitalRoom).number(),
       .percent = (isThroneBattle ? activities.call("getHealEff") : world.getProperty("dragonPlayoffHospitalAddition"))

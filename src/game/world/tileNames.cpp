@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/world/tiles.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -20,7 +21,7 @@ const RegisterTile resource{WorldCityType::NeutralLand_Resource, {.name = [](con
 
 const RegisterTile tower{WorldCityType::NeutralLand_Tower, {.name = [](const WorldTile& tile) -> std::string {
                            const Value& item = tile.data["itemid"];
-                           return item ? host("CCCommonUtilsForLua").call("getNameById", item.text()).text() : "";
+                           return item ? nameById(item.text()) : "";
                          }}};
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/Control.h"
+#include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -56,6 +57,11 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.hints.push_back(call[0].text());
            return {};
+         }},
+        {"getCurResourceByType",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const bool isGold = call[0].integer() == WorldResourceType::Gold;
+           return (isGold ? host.data["player"]["gold"] : host.data["resources"][call[0].text()]).number();
          }},
         {"getCustomPicUrl",
          [](ReferenceHost&, const HostCall& call) -> Value {

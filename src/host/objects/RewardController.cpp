@@ -19,10 +19,11 @@ Value credit(ReferenceHost& host, const HostCall& call) {
   std::string names;
   for (const auto& reward : call[0].items()) {
     const Value& granted = reward["value"];
-    Value item = host.data["items"][granted["id"].text()];
-    if (item) item.set("count", item["count"].integer() + granted["num"].integer());
-    const std::string count = (granted.isDictionary() ? granted["num"] : granted).text();
-    names += (names.empty() ? "" : ", ") + rewardName(host, reward["type"], granted["id"].text()) + " x" + count;
+    const std::string id = granted[granted.has("id") ? "id" : "itemId"].text();
+    const Value& count = granted.isDictionary() ? granted[granted.has("num") ? "num" : "rewardAdd"] : granted;
+    Value item = host.data["items"][id];
+    if (item) item.set("count", item["count"].integer() + count.integer());
+    names += (names.empty() ? "" : ", ") + rewardName(host, reward["type"], id) + " x" + count.text();
   }
   return names;
 }

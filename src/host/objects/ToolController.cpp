@@ -15,6 +15,11 @@ Value itemRecord(ReferenceHost& host, const Value& id) {
 
 Value itemOf(ReferenceHost& host, const HostCall& call) { return itemRecord(host, call[0]); }
 
+/// Nothing for an item that the player has none of.
+Value ownedItemOf(ReferenceHost& host, const HostCall& call) {
+  return host.data["items"][call[0].text()]["count"].integer() > 0 ? itemOf(host, call) : Value();
+}
+
 /// What the player's bag and the shop hold, as the layer reads and writes it.
 Value controller(ReferenceHost& host, const HostCall&) {
   if (!host.data.has("toolController")) host.data.set("toolController", Value::dictionary());
@@ -172,7 +177,7 @@ const HostOperations toolController{
            return ids ? ids : Value::list();
          }},
         {"getToolInfoByIdForLua", itemOf},
-        {"getToolInfoForLua", itemOf},
+        {"getToolInfoForLua", ownedItemOf},
         {"isBuyUseOn", [](ReferenceHost& host, const HostCall&) -> Value { return host.data["buyUse"].flag(); }},
         {"setBagFocusItemId", heard},
         {"shopBuyTool", buyFromShop},

@@ -100,10 +100,12 @@ TEST_F(ActivityResBattleViewTest, TheButtonLeadsToTheBestFieldOrHome) {
   EXPECT_EQ(asked("AllianceManager", "setGoToWorldType"), json("[4]"));
   EXPECT_EQ(asked("SceneController", "gotoScene")[3], 77);
   battle().set("bestTile", 0);
+  openAt(20100);
   player.tap("m_btn");
   EXPECT_EQ(asked("SceneController", "gotoScene")[3], 12);
 
   game.data.set("scene", 11);
+  openAt(20100);
   player.tap("m_btn");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(game.callsOf("WorldMapView", "onTouchMiniBtn").size(), 1u);

@@ -165,7 +165,7 @@ TEST_F(ScoutReportTest, CoordinatesLeadToTheMap) {
   EXPECT_EQ(game.popups.size(), 1u);
   player.drag("m_posBG", {20, 20});
   EXPECT_EQ(game.popups.size(), 0u);
-  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[10, 2]]"));
+  EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[10, 2], 8]"));
   EXPECT_EQ(game.data["player"]["currentServerId"], 8);
   ASSERT_TRUE(game.dialogs.waiting());
   EXPECT_EQ(game.dialogs.waiting()->content, "140195");

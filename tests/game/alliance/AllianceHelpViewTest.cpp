@@ -1,4 +1,5 @@
 #include "GameFixture.h"
+#include "SceneText.h"
 #include "game/alliance/helpRequests.h"
 #include "game/alliance/membership.h"
 #include "game/utility/gameConst.h"
@@ -85,10 +86,10 @@ TEST_F(AllianceHelpViewTest, NewsFromTheAllianceChangeTheList) {
 
 TEST_F(AllianceHelpViewTest, TheSpinnerEndsWithoutAnAnswerToo) {
   fire("open_AllianceHelpView");
-  const auto spinners = [this] { return player.find("m_infoList")->getChildren().size(); };
-  EXPECT_EQ(spinners(), 2u);
+  const auto isWaiting = [this] { return sceneText(*player.front()).find("loading_1.png") != std::string::npos; };
+  EXPECT_TRUE(isWaiting());
   player.tick(20);
-  EXPECT_EQ(spinners(), 1u);
+  EXPECT_FALSE(isWaiting());
 }
 
 TEST_F(AllianceHelpViewTest, AListThatArrivesUnderAnotherScreenIsAskedForAgain) {

@@ -194,7 +194,8 @@ TEST_F(HeroOperationsTest, FiguresFallBackOnCommonPictures) {
 
   const TemporaryFolder root;
   engine.files.setResourceRootPath(root.path);
-  engine.files.write(engine.files.getResourceRootPath() + "/hero_spine_53501.json", "{}");
+  for (const char* file : {"/hero_spine_53501.json", "/sk_hero_spine_53501.atlas"})
+    engine.files.write(root.path + file, "{}");
   EXPECT_EQ(createHeroBody("53501")->kind(), "Skeleton");
   EXPECT_EQ(createHeroBody("53501", {}, true)->kind(), "Sprite");
 }

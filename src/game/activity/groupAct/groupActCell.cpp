@@ -12,6 +12,7 @@
 #include "screen/Ticker.h"
 #include "screen/coverCrop.h"
 #include "screen/game.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -82,7 +83,7 @@ class groupActCell : public PopupView {
     loadPictures();  // the layout shows some of them
     if (!load(ui)) return false;
     coverScreen(ui.m_mainNode);
-    ui.m_titleLabel->setString(host("CCCommonUtilsForLua").call("getNameById", m_id).text());
+    ui.m_titleLabel->setString(nameById(m_id));
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
 

@@ -5,6 +5,7 @@
 #include "game/hero/heroEquipment.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -83,7 +84,7 @@ ForgePicker::Offer ForgeOrder::offer(int slot) const {
   const auto variants = material.variants();
   const std::string plain = std::to_string(variants.front());
   std::string name = equipmentController().call("GetMateNameById", variants.front()).text();
-  if (name.empty()) name = host("CCCommonUtilsForLua").call("getNameById", plain).text();
+  if (name.empty()) name = nameById(plain);
   ForgePicker::Offer offer{.title = getLang("119038", name)};
   for (const auto id : variants) {
     if (!getToolInfo(std::to_string(id))) continue;

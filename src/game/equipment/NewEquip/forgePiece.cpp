@@ -1,6 +1,7 @@
 #include "game/equipment/NewEquip/forgePiece.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "CommonLib/externPlus.h"
 #include "game/city/buildings.h"
@@ -9,6 +10,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
+#include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 
@@ -17,8 +19,6 @@ namespace kingdom {
 using CCCommonUtilsForLua::getPropById;
 
 namespace {
-
-double effect(int number) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", number).number(); }
 
 Value equipmentInfo(std::int64_t id) {
   return host("EquipmentController").call("getInstance").call("getEquipInfoById", id);
@@ -37,7 +37,7 @@ void readCost(ForgePiece& piece, const std::string& text, double saving) {
   const auto parts = splitString(text, ";");
   if (parts.size() != 2) return;
   piece.resource = static_cast<int>(Value(parts[0]).integer());
-  piece.cost = std::max(0.0, toNumber(parts[1]) * (100 - saving) / 100);
+  piece.cost = std::max(0.0, std::trunc(toNumber(parts[1]) * (100 - saving) / 100));
 }
 
 /// The chance of a further attribute, in hundredths of a per cent. From the third on it stays the same.
@@ -79,7 +79,7 @@ std::optional<ForgeBonus> readForgeBonus() {
   const auto value = [&](std::size_t i) { return i < forge->values.size() ? toNumber(forge->values[i]) : 0; };
   constexpr int cheaper = 203;
   constexpr int faster = 219;
-  return ForgeBonus{.speed = value(0) + effect(faster), .saving = value(1) + effect(cheaper)};
+  return ForgeBonus{.speed = value(0) + playerEffect(faster), .saving = value(1) + playerEffect(cheaper)};
 }
 
 std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonus) {

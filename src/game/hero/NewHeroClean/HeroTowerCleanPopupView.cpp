@@ -109,7 +109,7 @@ class HeroTowerCleanPopupView : public PopupView {
     OUTLET(Label, m_monsterLabel);
     OUTLET(Label, m_labelDesc);
     OUTLET(ControlButton, m_challengeBtn, "onChallengeClick");
-    OUTLET(ControlButton, m_addTimesBtn, "onAddChallengeTimes");
+    SPARE_OUTLET(ControlButton, m_addTimesBtn, "onAddChallengeTimes");
     OUTLET(ControlButton, m_addBtn, "onAddTimesClick");
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_infoList);

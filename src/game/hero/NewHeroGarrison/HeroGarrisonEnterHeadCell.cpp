@@ -38,9 +38,7 @@ void HeroGarrisonEnterHeadCell::build() {
 
 void HeroGarrisonEnterHeadCell::refresh(const OfficeCandidate& shown) {
   candidate = shown;
-  const std::string picture = candidate.hero->field("pic") + ".png";
-  const bool isThere = !host("CCLoadSprite").call("getSF", picture).isNothing();
-  showIcon(*ui.m_headNode, {{isThere ? Picture(picture) : Picture(), 110}});
+  showIcon(*ui.m_headNode, {{knownPicture(candidate.hero->field("pic") + ".png", ""), 110}});
   ui.m_busyLabel->setString("Lv." + std::to_string(candidate.hero->level));
   ui.node_heroSelectParticle->setVisible(candidate.isChosen);
   showState();

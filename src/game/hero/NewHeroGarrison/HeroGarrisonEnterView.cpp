@@ -126,13 +126,13 @@ class HeroGarrisonEnterView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("HeroGarrisonEnterView.ccbi", {.viewType = 1, .groups = {11}, .enlargeOnTablet = true}) {}
-    OUTLET(Label, m_titleTxt);
-    OUTLET(Node, m_headListNode);
+    SPARE_OUTLET(Label, m_titleTxt);
+    SPARE_OUTLET(Node, m_headListNode);
     OUTLET(Node, m_heroListTableView);
     OUTLET(Node, m_buffListTableView);
     OUTLET(ControlButton, m_leftBtn, "onLeftButtonClick");
     OUTLET(ControlButton, m_rightBtn, "onRightButtonClick");
-    OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
+    SPARE_OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
   Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;

@@ -4,6 +4,7 @@
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEffects.h"
 #include "game/utility/numberTexts.h"
+#include "screen/effects.h"
 
 namespace kingdom {
 
@@ -22,7 +23,7 @@ bool isHospitalBonus(const HeroOffice& office, std::size_t place) { return offic
 Sums hospitalSums() {
   const double beds = host("ArmyController").call("getInstance").call("getMaxNumByType", 2, true).number();
   const auto part = [beds](double soldiers) { return beds > 0 ? soldiers * 100 / beds : 0; };
-  const auto all = [](int effect) { return host("CCCommonUtilsForLua").call("getEffectValueByNum", effect).number(); };
+  const auto all = [](int effect) { return playerEffect(effect); };
   return {.holders = part(offices().bonus("73")) + offices().bonus("57"), .all = part(all(73)) + all(57)};
 }
 

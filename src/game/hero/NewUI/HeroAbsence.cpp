@@ -17,11 +17,6 @@ namespace {
 /// What a captured hero takes its life with.
 constexpr const char* poison = "211185";
 
-void goToPrison(std::int64_t tile) {
-  goToTile(tile);
-  clearScreen();
-}
-
 }  // namespace
 
 HeroAbsence::HeroAbsence(HeroMainUi& layout) : ui(layout) {
@@ -30,7 +25,7 @@ HeroAbsence::HeroAbsence(HeroMainUi& layout) : ui(layout) {
   fate->setAlignment(Align::Left);
   fate->setAnchorPoint({0, 1});
   fate->setPosition(ui.m_itemName->getPosition() - Point{0, 50});
-  ui.m_itemName->setString(host("CCCommonUtilsForLua").call("getNameById", poison).text());
+  ui.m_itemName->setString(nameById(poison));
   const Size place = ui.m_killItemNode->getContentSize();
   showIcon(*ui.m_killItemNode, {{itemPicture(poison), place.width * 1.1}});
   for (const auto& icon : ui.m_killItemNode->getChildren()) icon->setPosition(place.width / 2, place.height / 2);
@@ -78,7 +73,7 @@ void HeroAbsence::showCaptor() {
   if (hero->tile == 0) return;
   const Value point = host("WorldController").call("getPointByIndex", hero->tile);
   write("<c 00ff00ff><h X:" + point[0].text() + " Y:" + point[1].text() + "@1>", isTablet ? -100 : -50,
-        [tile = hero->tile] { goToPrison(tile); });
+        [tile = hero->tile] { goToTile(tile); });
 }
 
 void HeroAbsence::sacrifice() {

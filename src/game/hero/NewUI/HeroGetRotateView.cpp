@@ -1,6 +1,3 @@
-#include <cmath>
-#include <numbers>
-
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -9,14 +6,16 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "game/hero/NewUI/WheelDrag.h"
 #include "game/hero/NewUI/heroWheel.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
+#include "screen/NoticeStrip.h"
 #include "screen/OpenEvent.h"
+#include "screen/PlateRing.h"
 #include "screen/Spin.h"
+#include "screen/WheelDrag.h"
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/items.h"
@@ -131,13 +130,13 @@ class HeroGetRotateView : public PopupView {
     ui.on("onClickBtn_Once", [this] { spin(1); });
     ui.on("onClickBtn_Serial", [this] { spin(10); });
     ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
-    addPlates();
+    plates.build(ui.m_turnCenterNode, HeroWheel::plateCount);
     addDrag();
     addCountdown();
     wheel.stopped = [this](bool isKnown) { stop(isKnown); };
     scheduleUpdate([this](double seconds) {
       wheel.tick(seconds);
-      turn();
+      plates.turnTo(wheel.getPlace());
     });
     make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
     return true;
@@ -156,15 +155,6 @@ class HeroGetRotateView : public PopupView {
   static constexpr const char* quickKey = "HEROGETROTATE_ISQUICK";
 
   // Set up
-
-  void addPlates() {
-    constexpr double radius = 260;
-    for (std::size_t i = 0; i < HeroWheel::plateCount; ++i) {
-      const double angle = -HeroWheel::step * static_cast<double>(i) * std::numbers::pi / 180;
-      plates.push_back(ui.m_turnCenterNode->add(make<PlateNode>()));
-      plates.back()->setPosition(radius * std::sin(angle), radius * std::cos(angle));
-    }
-  }
 
   void addDrag() {
     drag = add(make<WheelDrag>(ui.m_turnNode));
@@ -196,30 +186,17 @@ class HeroGetRotateView : public PopupView {
 
   /// What others have won runs through a strip, again and again.
   void showNotices(const Value& notices) {
-    if (notices.empty()) return;
-    const Size size = ui.node_flySystem->getContentSize();
-    const auto line = ui.node_flySystem->add(make<ClippingNode>(size))->add(make<Node>());
-    double end = size.width;
-    for (const auto& notice : notices.items()) {
-      const std::string item = itemText(notice["itemid"].text(), "name");
-      const auto label = line->add(make<Label>(getLang("101002", notice["name"], item)));
-      label->setPosition(end, 0);
-      end += label->getContentSize().width + 100;
-    }
-    const double seconds = 9 * static_cast<double>(notices.size());
-    line->runAction(repeatForever(sequence({moveTo(0, {}), moveTo(seconds, {-end, 0})})));
-  }
-
-  void turn() {
-    ui.m_turnCenterNode->setRotation(wheel.getPlace());
-    for (const auto& plate : plates) plate->setRotation(-wheel.getPlace());
+    std::vector<std::string> texts;
+    for (const auto& notice : notices.items())
+      texts.push_back(getLang("101002", notice["name"], itemText(notice["itemid"].text(), "name")));
+    ui.node_flySystem->add(make<NoticeStrip>(ui.node_flySystem->getContentSize(), texts));
   }
 
   /// Back at the start, ready for the next spin.
   void rest() {
     if (wheel.isTurning()) return;
     wheel.setPlace(0);
-    for (std::size_t i = 0; i < config.plates.size(); ++i) plates[i]->show(config.plates[i]);
+    for (std::size_t i = 0; i < config.plates.size(); ++i) plates[i].show(config.plates[i]);
     showPrices();
     std::vector<WheelWin> shown(wins.rbegin(), wins.rend());
     for (auto& win : shown) {
@@ -266,7 +243,7 @@ class HeroGetRotateView : public PopupView {
     wins.insert(wins.end(), won.begin(), won.end());
     result = won;
     if (!wheel.isTurning()) return stop(true);  // the answer came late
-    wheel.stopAt(HeroWheel::step * static_cast<double>(won.front().plate));
+    wheel.stopAt(plates.angleOf(won.front().plate));
     if (engine().defaults.getBoolForKey(quickKey, true)) wheel.skip();
   }
 
@@ -275,7 +252,7 @@ class HeroGetRotateView : public PopupView {
       rest();
       return hint(getLang("E100168"));
     }
-    wheel.setPlace(HeroWheel::step * static_cast<double>(result.front().plate));
+    wheel.setPlace(plates.angleOf(result.front().plate));
     block();
     flyResult();
     after(2.7, [this] { rest(); });
@@ -322,7 +299,7 @@ class HeroGetRotateView : public PopupView {
   Spin wheel;
   bool isResting = false;  ///< and may be spun
   Ref<WheelDrag> drag;
-  std::vector<Ref<PlateNode>> plates;
+  PlateRing<PlateNode> plates;
   Ref<Countdown> countdown;
   std::int64_t freeSpins = 0;
   std::int64_t freeAt = 0;  ///< when there is a free one again

@@ -69,11 +69,11 @@ class HeroStarUpView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("HeroStarUpView.ccbi") {}
     OUTLET(Node, m_starNode);
-    OUTLET(Node, m_costNode);
-    OUTLET(Node, m_costIcon);
-    OUTLET(Label, m_costLabel);
-    OUTLET(Label, m_skillLabel);
-    OUTLET(ControlButton, m_upBtn, "onUpClick");
+    SPARE_OUTLET(Node, m_costNode);
+    SPARE_OUTLET(Node, m_costIcon);
+    SPARE_OUTLET(Label, m_costLabel);
+    SPARE_OUTLET(Label, m_skillLabel);
+    SPARE_OUTLET(ControlButton, m_upBtn, "onUpClick");
   } ui;
   HeroRef hero;
   Ref<HeroStars> stars;

@@ -15,6 +15,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/icons.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -152,8 +153,8 @@ class NewHeroMainView : public PopupView {
 
   /// Where the hero is stationed.
   void goToBuilding() {
-    const bool isLoaded = host("DynamicResourceController2").call("checkDynamicResource", "newHero").flag() &&
-                          !host("CCCommonUtilsForLua").call("isTmpZipFileExist", "newHero").flag();
+    const bool isLoaded =
+        hasPack("newHero") && !host("CCCommonUtilsForLua").call("isTmpZipFileExist", "newHero").flag();
     if (!isLoaded) return hint(getLang("169633"));
     const std::string uuid = hero->building;
     const Value building = host("FunBuildController").call("getInstance").call("getFunBuildInfoByUuid", uuid);

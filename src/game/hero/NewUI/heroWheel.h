@@ -27,7 +27,6 @@ struct WheelWin {
 
 struct HeroWheel {
   static constexpr std::size_t plateCount = 12;
-  static constexpr double step = 360.0 / plateCount;  ///< degrees from one plate to the next
 
   std::string id;
   std::int64_t price = 0;

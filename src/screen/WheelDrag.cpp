@@ -1,4 +1,4 @@
-#include "game/hero/NewUI/WheelDrag.h"
+#include "screen/WheelDrag.h"
 
 #include <cmath>
 
@@ -32,7 +32,10 @@ void WheelDrag::onTouchMoved(Point point) {
 void WheelDrag::onTouchEnded(Point point) {
   constexpr double flick = 250;
   const bool isQuick = getTimeStamp() == pressTime;
-  if (axis != Axis::Undecided && isQuick && offset(point) <= -flick) way = -way;
+  if (axis == Axis::Undecided || !isQuick || std::abs(offset(point)) < flick) return;
+  if (offset(point) < 0) way = -way;
+  const auto tell = flung;
+  if (tell) tell();
 }
 
 /// A finger turns the side of the wheel that it lies on.

@@ -15,6 +15,8 @@ class WheelDrag : public Node {
   /// Where the wheel stands, in degrees; nothing while it turns by itself, and no finger may touch it.
   std::function<std::optional<double>()> angle;
   std::function<void(double angle)> turned;
+  /// Hears of a quick flick, if the wheel is to spin on from there.
+  std::function<void()> flung;
   /// 1 for clockwise, -1 against it.
   int direction() const { return way; }
 

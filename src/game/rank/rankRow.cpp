@@ -1,0 +1,47 @@
+#include "game/rank/rankRow.h"
+
+#include "CommonLib/externPlus.h"
+#include "screen/portrait.h"
+
+namespace kingdom {
+
+namespace {
+
+void show(const Outlet<Node>& node, bool isShown) {
+  if (node) node->setVisible(isShown);
+}
+
+}  // namespace
+
+RankMarks::RankMarks(Layout& ui)
+    : places{{ui, "1"}, {ui, "2"}, {ui, "3"}},
+      number(ui, "m_numText"),
+      ownGround(ui, "m_sprBG4"),
+      ownFrame(ui, "m_selfheadSpr"),
+      otherFrame(ui, "m_otherheadSpr") {}
+
+void RankMarks::show(std::int64_t place, bool isOwn, bool hasBothGrounds) const {
+  std::int64_t first = 0;
+  for (const auto& each : places) {
+    const bool isHere = place == ++first;
+    kingdom::show(each.medal, isHere);
+    kingdom::show(each.ground, isHere && (!isOwn || hasBothGrounds));
+  }
+  if (number) {
+    number->setVisible(place < 1 || place > first);
+    number->setString(std::to_string(place));
+  }
+  kingdom::show(ownGround, isOwn);
+  kingdom::show(ownFrame, isOwn);
+  kingdom::show(otherFrame, !isOwn);
+}
+
+void showRankedHead(Node& place, const Value& player, double side) {
+  Portrait portrait = readPortrait(player);
+  portrait.usual = "guidePlayerIcon";
+  showPortrait(place, portrait, side);
+}
+
+std::string rankedName(const std::string& name, bool isHidden) { return isHidden ? getLang("140473") : name; }
+
+}  // namespace kingdom
