@@ -20,6 +20,37 @@ Point middleOf(const Node& node) {
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
 }
 
+bool holds(const Node& node, Point world) {
+  const Point inside = node.convertToNodeSpace(world);
+  const Size size = node.getContentSize();
+  return inside.x >= 0 && inside.y >= 0 && inside.x <= size.width && inside.y <= size.height;
+}
+
+/// "m_buyBtn" and "btn_buy" without what differs from layout to layout.
+std::string plainName(const Node& node) {
+  std::string_view name = node.getName();
+  if (name.starts_with("m_")) name.remove_prefix(2);
+  std::string plain;
+  for (const char letter : name) {
+    if (letter != '_') plain += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  }
+  return plain;
+}
+
+/// The button beside a text that is named after it; the only one there, when the text is named after buttons as such.
+Ref<Control> buttonBeside(const Node& text) {
+  const std::string name = plainName(text);
+  if (!text.getParent() || name.find("btn") == std::string::npos) return nullptr;
+  std::vector<Ref<Control>> untitled;
+  for (const auto& node : text.getParent()->getChildren()) {
+    const auto button = std::dynamic_pointer_cast<ControlButton>(node);
+    if (!button || !button->isVisible() || !button->getTitle().empty()) continue;
+    if (name.find(plainName(*button)) != std::string::npos) return button;
+    untitled.push_back(button);
+  }
+  return untitled.size() == 1 ? untitled.front() : nullptr;
+}
+
 /// Where a link of one word stands in a text.
 std::optional<Point> linkIn(const Node& node, std::string_view word) {
   const auto* text = dynamic_cast<const RichText*>(&node);
@@ -40,19 +71,52 @@ Ref<Node> Player::front() const {
   return last;
 }
 
-Ref<Node> Player::find(std::string_view name) const {
-  int wanted = 1;
-  std::string_view plain = name;
-  if (const auto mark = name.rfind('#'); mark != std::string_view::npos && mark + 1 < name.size()) {
-    wanted = static_cast<int>(Value(name.substr(mark + 1)).integer());
-    plain = name.substr(0, mark);
-  }
-  Ref<Node> found;
+std::vector<Ref<Node>> Player::findAll(std::string_view name) const {
+  std::vector<Ref<Node>> found;
   visit(front(), [&](const Ref<Node>& node) {
-    if (!found && (node->getName() == plain || textOf(*node) == plain) && --wanted == 0) found = node;
+    if (node->getName() == name || textOf(*node) == name) found.push_back(node);
   });
-  if (!found) throw Error("nothing here is called \"" + std::string(name) + "\":\n" + sceneText(*front()));
-  return found;
+  if (!found.empty()) return found;
+  const auto mark = name.rfind('#');
+  const auto number = mark == std::string_view::npos ? 0 : Value(name.substr(mark + 1)).integer();
+  if (number < 1) return {};
+  const auto all = findAll(name.substr(0, mark));
+  if (std::cmp_greater(number, all.size())) return {};
+  return {all[static_cast<std::size_t>(number - 1)]};
+}
+
+Ref<Node> Player::find(std::string_view name) const {
+  const auto found = findAll(name);
+  if (found.empty()) throw Error("nothing here is called \"" + std::string(name) + "\":\n" + sceneText(*front()));
+  return found.front();
+}
+
+bool Player::sees(std::string_view name) const { return !findAll(name).empty(); }
+
+bool Player::isEnabled(std::string_view name) const {
+  const auto button = buttonOf(toPress(name));
+  if (!button) throw Error("\"" + std::string(name) + "\" is no button");
+  return button->isEnabled();
+}
+
+Ref<Control> Player::buttonOf(const Ref<Node>& node) const {
+  if (const auto itself = std::dynamic_pointer_cast<Control>(node)) return itself;
+  if (textOf(*node).empty()) return nullptr;
+  const Point middle = middleOf(*node);
+  Ref<Control> button;
+  visit(front(), [&](const Ref<Node>& other) {
+    const auto control = std::dynamic_pointer_cast<Control>(other);
+    if (control && holds(*control, middle)) button = control;
+  });
+  return button ? button : buttonBeside(*node);
+}
+
+Ref<Node> Player::toPress(std::string_view name) const {
+  const auto first = find(name);
+  if (first->getName() == name) return first;
+  const auto all = findAll(name);
+  const auto button = std::ranges::find_if(all, [&](const auto& node) { return buttonOf(node) != nullptr; });
+  return button == all.end() ? first : *button;
 }
 
 std::string Player::text(std::string_view name) const { return textOf(*find(name)); }
@@ -62,7 +126,10 @@ bool Player::tap(std::string_view name) {
   visit(front(), [&](const Ref<Node>& node) {
     if (!link) link = linkIn(*node, name);
   });
-  return tapAt(link ? *link : middleOf(*find(name)));
+  if (link) return tapAt(*link);
+  const auto target = toPress(name);
+  const auto button = buttonOf(target);
+  return tapAt(middleOf(button && !holds(*button, middleOf(*target)) ? *button : *target));
 }
 
 bool Player::tapAt(Point point) {

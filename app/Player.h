@@ -2,7 +2,9 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/Control.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
@@ -19,8 +21,12 @@ class Player {
   /// A visible node below the front screen; an Error that lists what there is when nothing is called so.
   Ref<Node> find(std::string_view name) const;
   std::string text(std::string_view name) const;
+  bool sees(std::string_view name) const;
+  /// Whether a button can be pressed now.
+  bool isEnabled(std::string_view name) const;
 
-  /// False when nothing claimed the touch.
+  /// What reads the same as a button gives way to it, and the text of a button presses it also where the layout has put
+  /// them apart: "m_buyBtnLabel" belongs to "m_buyBtn". False when nothing claimed the touch.
   bool tap(std::string_view name);
   bool tapAt(Point point);
   /// Keeps the finger there for so long.
@@ -31,6 +37,13 @@ class Player {
   void tick(double seconds) { engine.run(seconds); }
 
  private:
+  /// What goes by a name, back to front.
+  std::vector<Ref<Node>> findAll(std::string_view name) const;
+  /// Of what reads the same the first that is a button or belongs to one.
+  Ref<Node> toPress(std::string_view name) const;
+  /// The node itself, what it stands on, or what it is named after; null when it is no button's.
+  Ref<Control> buttonOf(const Ref<Node>& node) const;
+
   Engine& engine;
 };
 

@@ -1,5 +1,7 @@
 #include "GameFixture.h"
 
+#include "CommonLib/LuaCmdController.h"
+
 namespace kingdom {
 
 namespace {
@@ -31,7 +33,7 @@ StandInFunction::StandInFunction(std::string name, Value function, const char* f
         function = exchangeGlobal(name, function);
       }) {}
 
-GameTest::GameTest() : player(engine) {
+GameTest::GameTest() : layouts(dynamic_cast<DeclaredLayouts&>(*engine.layouts)), player(engine) {
   StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
   printSink = [this](const std::string& text) { printedText += text; };
   engine.frames.assumeAll(Size{100, 100});
@@ -53,16 +55,37 @@ Value GameTest::fire(std::string_view event, Value data, const std::string& newK
   return data;
 }
 
-void GameTest::reply(const std::string& command, Value params) {
-  fire("lua_cmd_back", {{"cmd", command}, {"params", std::move(params)}});
+void GameTest::reply(const std::string& command, Value params, const char* file, int line) {
+  bool isAwaited = true;
+  engine.guarded([&] {
+    isAwaited = LuaCmdController::getInstance().onGetCmdBack({{"cmd", command}, {"params", std::move(params)}});
+  });
+  if (!isAwaited) ADD_FAILURE_AT(file, line) << "nothing waits for an answer to " << command << "; sent was " << sent();
 }
 
-void GameTest::refuse(const std::string& command, const std::string& code) { reply(command, {{"errorCode", code}}); }
+void GameTest::refuse(const std::string& command, const std::string& code, const char* file, int line) {
+  reply(command, {{"errorCode", code}}, file, line);
+}
+
+void GameTest::push(std::string_view name, const Value& data) { layer->onPushBaseEvent(name, data); }
 
 std::string GameTest::sent() const {
   std::string names;
   for (const auto& command : game.server.sent) names += (names.empty() ? "" : " ") + command.name;
   return names;
+}
+
+Value GameTest::lastSent() const { return game.server.sent.empty() ? Value() : game.server.sent.back().params; }
+
+std::string GameTest::question() const {
+  const auto dialog = game.dialogs.waiting();
+  return dialog ? dialog->content : "";
+}
+
+void GameTest::place(std::string_view layout, std::string_view node, Point position, Size size) {
+  auto& place = layouts[layout].places[std::string(node)];
+  place.position = position;
+  place.size = size;
 }
 
 Value GameTest::posted(std::string_view name) const {

@@ -108,14 +108,14 @@ void LuaCmdController::endLost() {
   for (const auto& command : lost) engine().guarded([&] { end(*command); });
 }
 
-void LuaCmdController::onGetCmdBack(const Value& reply) {
-  if (!reply) return;
+bool LuaCmdController::onGetCmdBack(const Value& reply) {
+  if (!reply) return false;
   const std::weak_ptr<bool> here = life;
   for (const auto& sent : std::deque(pending)) {
     const bool claimed = sent.command->handleReceive(reply);
     if (here.expired()) {
       if (claimed && !sent.isLost) end(*sent.command);
-      return;
+      return claimed;
     }
     if (!claimed) continue;
     std::erase_if(pending, [&](const Pending& other) { return other.send == sent.send; });
@@ -123,11 +123,12 @@ void LuaCmdController::onGetCmdBack(const Value& reply) {
     if (!isHeld(sent.command)) {
       sent.command->releaseData();
       if (!sent.isLost) end(*sent.command);
-      if (here.expired()) return;
+      if (here.expired()) return true;
     }
     sendWaiting();
-    return;
+    return true;
   }
+  return false;
 }
 
 namespace {

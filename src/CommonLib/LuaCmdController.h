@@ -17,7 +17,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   bool sendCmd(const Ref<LuaCommandBase>& command);
   /// Also ends what is under way, so that nothing more is sent for the player who has gone.
   static void purge();
-  void onGetCmdBack(const Value& reply);
+  /// False when no command waits for that answer.
+  bool onGetCmdBack(const Value& reply);
   std::size_t getPendingCount() const { return pending.size(); }
 
  private:

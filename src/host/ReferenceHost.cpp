@@ -6,7 +6,11 @@ namespace kingdom {
 
 namespace {
 
-using Operations = std::map<std::string, HostOperation, std::less<>>;
+struct Defined {
+  HostOperation operation;
+  std::string_view file;
+};
+using Operations = std::map<std::string, Defined, std::less<>>;
 
 std::map<std::string, Operations, std::less<>>& objects() {
   static std::map<std::string, Operations, std::less<>> all;
@@ -15,11 +19,16 @@ std::map<std::string, Operations, std::less<>>& objects() {
 
 }  // namespace
 
-HostOperations::HostOperations(std::string object, Operations operations) {
+HostOperations::HostOperations(std::string object, std::map<std::string, HostOperation, std::less<>> operations,
+                               const char* file) {
   Operations& known = objects()[object];
-  known.merge(operations);
-  // What is left was there already; which of the two answers must not depend on the linker.
-  if (!operations.empty()) throw Error(object + " \"" + operations.begin()->first + "\" is defined twice");
+  for (auto& [name, operation] : operations) {
+    const auto [other, isNew] = known.try_emplace(name, Defined{std::move(operation), file});
+    // Which of the two answers must not depend on the linker.
+    if (!isNew) {
+      throw Error(object + " \"" + name + "\" is defined twice: in " + std::string(other->second.file) + " and " + file);
+    }
+  }
 }
 
 Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
@@ -43,7 +52,7 @@ Value ReferenceHost::handle(const HostCall& call) {
   }
   calls.push_back(
       {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
-  return operation->second(*this, call);
+  return operation->second.operation(*this, call);
 }
 
 bool ReferenceHost::provides(std::string_view object, std::string_view operation) const {

@@ -22,7 +22,8 @@ using HostOperation = std::function<Value(ReferenceHost& host, const HostCall& c
 
 /// The operations of one object of the game, a line each. Several files may add to the same object.
 struct HostOperations {
-  HostOperations(std::string object, std::map<std::string, HostOperation, std::less<>> operations);
+  HostOperations(std::string object, std::map<std::string, HostOperation, std::less<>> operations,
+                 const char* file = __builtin_FILE());
 };
 
 /// A record of the game: a player, an item, a city. Its operations stand under its kind.

@@ -115,10 +115,10 @@ TEST_F(CommandTest, RepliesGoToTheNewestFirst) {
   EXPECT_FALSE(make<Ask>("", log, "x")->send());
   ask("old");
   ask("new");
-  reply("other");
+  fire("lua_cmd_back", {{"cmd", "other"}});
   reply("ask", {{"n", 1}});
   refuse("ask", "E17");
-  reply("ask", {{"n", 3}});
+  fire("lua_cmd_back", {{"cmd", "ask"}, {"params", {{"n", 3}}}});
   EXPECT_EQ(log, "new1 oldrefused ");
   EXPECT_EQ(game.hints, std::vector<std::string>{"E17"});
   EXPECT_EQ(pending(), 0u);
@@ -184,7 +184,7 @@ TEST_F(CommandTest, AHandlerMaySendAgainAndAPurgeForgets) {
   EXPECT_EQ(answers, 2);
   ask("x");
   LuaCmdController::purge();
-  reply("ask");
+  fire("lua_cmd_back", {{"cmd", "ask"}});
   EXPECT_EQ(log, "");
 }
 
@@ -274,7 +274,7 @@ TEST_F(CommandTest, AnAnswerThatComesTooLateIsNotCreditedToTheNextCommand) {
   engine.run(16);
   ask("b", true);
   reply("ask", {{"n", 1}});
-  reply("ask", {{"n", 2}});
+  fire("lua_cmd_back", {{"cmd", "ask"}, {"params", {{"n", 2}}}});
   EXPECT_EQ(log, "b1 ");
   EXPECT_EQ(pending(), 0u);
 }

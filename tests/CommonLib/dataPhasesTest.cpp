@@ -40,7 +40,7 @@ TEST_F(DataPhasesTest, APlayerLogsInOutAndInAgain) {
     bool answered = false;
     LuaCommand::create("late", [&](const Value&) { answered = true; })->send();
     fire("purge_controller");
-    reply("late");
+    fire("lua_cmd_back", {{"cmd", "late"}});
     EXPECT_FALSE(answered);
     isFunOpenByKey("bank");
     isFunOpenByKey("bank");

@@ -36,5 +36,11 @@ TEST_F(CallFormsTest, SomeCallbacksGoAsNumbers) {
             "WorldController.dumpMarchInfosForLua takes its callback as the number of a Handler");
 }
 
+TEST_F(CallFormsTest, AnOperationThatTwoFilesDefineNamesBoth) {
+  const std::string reason = refusal([] { HostOperations{"QueueController", {{"getQID", nullptr}}}; });
+  EXPECT_NE(reason.find("QueueController.cpp and "), std::string::npos) << reason;
+  EXPECT_NE(reason.find("callFormsTest.cpp"), std::string::npos) << reason;
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -76,6 +76,8 @@ TEST_F(ItemStatusViewTest, ProtectionHasToWaitForItsNextTime) {
   EXPECT_FALSE(has("m_timeCDTxt#2"));
   EXPECT_FALSE(tap("Shield"));
   game.data.set("cityStatuses", json(R"(["504", "501"])"));  // whose rows were others before
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
   reply("show.status.item");
   EXPECT_FALSE(has("m_timeCDTxt#2"));
   EXPECT_TRUE(tap("Scouts"));

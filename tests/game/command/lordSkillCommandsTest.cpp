@@ -22,7 +22,7 @@ TEST_F(LordSkillCommandsTest, ALineIsSavedWithTheSkillsThatHaveALevel) {
 TEST_F(LordSkillCommandsTest, ARefusedPointIsTakenBack) {
   saveLordSkill(lord(), "50000", lord().skills("50000", 0)[1], 0);
   EXPECT_EQ(asked()["skill"], json(R"({"101": 1})"));
-  reply("skill.clear");
+  fire("lua_cmd_back", {{"cmd", "skill.clear"}});
   refuse("skill.save", "E1");
   EXPECT_EQ(posted("saveSkillFAIL"), json(R"(["101"])"));
   EXPECT_EQ(lord().level("50000", "101"), 0);

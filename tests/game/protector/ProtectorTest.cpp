@@ -130,9 +130,8 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
   EXPECT_EQ(player.text("m_numLabel#2"), "164330(33.333333333333%)");
   EXPECT_EQ(player.text("m_numLabel#3"), "100");
   openPanel("game.sample.SampleMainView");
-  reply("world.get.march", json(R"({"uuid": "in", "soldiers": []})"));
   game.popups.removeLast();
-  EXPECT_EQ(sent(), "world.get.march world.get.march") << "again, since nobody heard the answer";
+  EXPECT_EQ(sent(), "world.get.march world.get.march") << "news of the troop were not heard meanwhile";
   player.tick(5000);
   EXPECT_EQ(player.text("m_timeLabel"), "00:00:00");
 }
