@@ -1,5 +1,6 @@
 #include "CommonLib/LuaCmdController.h"
 
+#include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
@@ -8,12 +9,7 @@
 namespace kingdom {
 
 namespace {
-
-void end(LuaCommandBase& command) {
-  const auto ended = command.ended;
-  if (ended) ended();
-}
-
+void tellAsked() { CCSafeNotificationCenter::postNotification(askedNews); }
 }  // namespace
 
 LuaCmdController::~LuaCmdController() {
@@ -27,13 +23,43 @@ void LuaCmdController::purge() {
 
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   if (!command || command->getName().empty()) return false;
-  if (!command->isSentInTurn() || !mustWait(*command)) {
-    transmit(command);
+  const std::string thing = command->paidFor();
+  if (const auto first = thing.empty() ? nullptr : findAsked(thing, command->getName())) {
+    if (first != command && command->ended) first->joined.push_back(command->ended);
     return true;
   }
-  waiting.push_back(command);
-  watch();
+  const std::weak_ptr<bool> here = life;
+  command->waits = true;
+  if (command->isSentInTurn() && mustWait(*command)) {
+    waiting.push_back(command);
+    watch();
+  } else {
+    transmit(command);
+  }
+  if (!thing.empty() && !here.expired()) tellAsked();
   return true;
+}
+
+Ref<LuaCommandBase> LuaCmdController::findAsked(const std::string& thing, const std::string& name) const {
+  const auto isIt = [&](const Ref<LuaCommandBase>& command) {
+    return command->waits && (name.empty() || command->getName() == name) && command->paidFor() == thing;
+  };
+  for (const auto& sent : pending) {
+    if (isIt(sent.command)) return sent.command;
+  }
+  const auto found = std::find_if(waiting.begin(), waiting.end(), isIt);
+  return found == waiting.end() ? nullptr : *found;
+}
+
+void LuaCmdController::end(LuaCommandBase& command) {
+  command.waits = false;
+  auto endings = std::exchange(command.joined, {});
+  endings.insert(endings.begin(), command.ended);
+  // Each is freed, also when another fails.
+  for (const auto& ended : endings) {
+    if (ended) engine().guarded(ended);
+  }
+  if (!command.paidFor().empty()) tellAsked();
 }
 
 bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
@@ -53,7 +79,7 @@ bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
   } catch (const std::exception&) {
     // What the game cannot send is never answered.
     if (!here.expired()) std::erase_if(pending, [&](const Pending& other) { return other.send == send; });
-    engine().guarded([&] { end(*command); });
+    end(*command);
     throw;
   }
   return !here.expired();
@@ -105,7 +131,7 @@ void LuaCmdController::endLost() {
     sent.isLost = true;
     lost.push_back(sent.command);
   }
-  for (const auto& command : lost) engine().guarded([&] { end(*command); });
+  for (const auto& command : lost) end(*command);
 }
 
 bool LuaCmdController::onGetCmdBack(const Value& reply) {

@@ -20,6 +20,7 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   /// False when no command waits for that answer.
   bool onGetCmdBack(const Value& reply);
   std::size_t getPendingCount() const { return pending.size(); }
+  bool isAsked(const std::string& thing) const { return findAsked(thing) != nullptr; }
 
  private:
   struct Pending {
@@ -29,6 +30,10 @@ class LuaCmdController : public Singleton<LuaCmdController> {
     bool isLost = false;  ///< it has had its time, though a late answer still counts
   };
 
+  /// The command that costs something for that thing and waits for its answer, of any name or of that one.
+  Ref<LuaCommandBase> findAsked(const std::string& thing, const std::string& name = {}) const;
+  /// Frees what waits for the command.
+  static void end(LuaCommandBase& command);
   /// False when a handler has purged this meanwhile.
   bool transmit(const Ref<LuaCommandBase>& command);
   bool mustWait(const LuaCommandBase& command) const;

@@ -9,6 +9,8 @@ bool LuaCommandBase::send() { return LuaCmdController::getInstance().sendCmd(ref
 
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
+  // What the answer leads to may ask for the same again.
+  waits = false;
   const Value params = reply["params"];
   if (!params) return true;
   if (isRefusal(params)) {
@@ -21,6 +23,10 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
 }
 
 void LuaCommandBase::showError(const std::string& code) { flyErrorText(code); }
+
+bool isAsked(const std::string& thing) {
+  return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
+}
 
 void flyErrorText(const std::string& code) { host("CCCommonUtilsForLua").call("flyText", getLang(code)); }
 

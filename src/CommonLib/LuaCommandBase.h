@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "value/Value.h"
 
@@ -32,9 +33,15 @@ class LuaCommandBase : public Object {
   std::function<void()> ended;
   static constexpr double longestWait = 15;
 
+  /// What a command that costs something is for: the id of a hero, a skill, an army, or the command's own name. While
+  /// it waits for its answer, another of its name for the same is not sent: that one ends when this one does. "" for a
+  /// command that may be sent at any time, like a question. It is told from a member, since parameters are released
+  /// before `ended` runs.
+  virtual std::string paidFor() const { return {}; }
+
   /// For a command whose effect depends on what was asked while its reply does not repeat it: the next of its name
-  /// waits until this one is answered or `longestWait` has passed.
-  virtual bool isSentInTurn() const { return false; }
+  /// waits until this one is answered or `longestWait` has passed. So does one that costs something.
+  virtual bool isSentInTurn() const { return !paidFor().empty(); }
 
   /// False when the reply belongs to another command.
   virtual bool handleReceive(const Value& reply);
@@ -48,9 +55,19 @@ class LuaCommandBase : public Object {
   virtual void showError(const std::string& code);
 
  private:
+  friend class LuaCmdController;
+
   std::string name;
   Value data = Value::dictionary();
+  bool waits = false;                         ///< for its answer or its turn
+  std::vector<std::function<void()>> joined;  ///< `ended` of those that were not sent because of this one
 };
+
+/// Whether a command that costs something for that thing waits for its answer. What can be bought is off meanwhile:
+/// ui.m_raiseBtn->setEnabled(canRaise(skill) && !isAsked(skill.id)), refreshed at `askedNews`.
+bool isAsked(const std::string& thing);
+/// Posted when such a command has been sent and when it has ended.
+inline constexpr const char* askedNews = "msg_asked_changed";
 
 /// Ways to show an error code that command classes choose from.
 void flyErrorText(const std::string& code);

@@ -184,19 +184,30 @@ void LuaController::createParticleForLua(std::string_view path) {
 
 Value LuaController::getImperialTouchLayer() { return host("LuaController").comFunc("getImperialTouchLayer", 0); }
 
+Value YesNoDialog::firstYes(const std::string& question, const Value& yes) {
+  if (!yes.isFunction()) return yes;
+  static std::map<std::string, std::weak_ptr<bool>> open;
+  std::erase_if(open, [](const auto& one) { return one.second.expired(); });
+  auto isAnswered = open[question].lock();
+  if (!isAnswered || *isAnswered) open[question] = isAnswered = std::make_shared<bool>(false);
+  return [isAnswered, yes](const Arguments& answer) {
+    return std::exchange(*isAnswered, true) ? Value() : yes.invoke(answer);
+  };
+}
+
 Value YesNoDialog::show(const Value& content, const Value& yes, const Value& gold, const Value& canShowMulti,
                         const Value& no, const Value& self, const Value& button, const Value& icon,
                         const Value& showFAQ) {
   return host("TemporaryViewNoticController")
-      .comFunc("YesNoDialog:show", pack({content.text(), yes, asText(gold), canShowMulti, no, self, asText(button),
-                                         asText(icon), showFAQ}));
+      .comFunc("YesNoDialog:show", pack({content.text(), firstYes(content.text(), yes), asText(gold), canShowMulti, no,
+                                         self, asText(button), asText(icon), showFAQ}));
 }
 
 Value YesNoDialog::showTime(const Value& content, const Value& yes, const Value& time, const Value& button,
                             const Value& isBuild, const Value& sumTime, const Value& sumGold) {
   return host("TemporaryViewNoticController")
-      .comFunc("YesNoDialog:showTime",
-               pack({content.text(), yes, boxed(time), asText(button), isBuild, boxed(sumTime), boxed(sumGold)}));
+      .comFunc("YesNoDialog:showTime", pack({content.text(), firstYes(content.text(), yes), boxed(time), asText(button),
+                                             isBuild, boxed(sumTime), boxed(sumGold)}));
 }
 
 void YesNoDialog::showCancelButton(const Value& dialog) {

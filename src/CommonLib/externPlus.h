@@ -86,7 +86,8 @@ void createParticleForLua(std::string_view path);
 Value getImperialTouchLayer();
 }  // namespace LuaController
 
-/// Questions to the player. The dialog that comes back takes the game's own operations through `call`.
+/// Questions to the player. The dialog that comes back takes the game's own operations through `call`. Of equal
+/// questions that stand open together, as after a double tap, only the first "yes" runs.
 namespace YesNoDialog {
 Value show(const Value& content, const Value& yes = {}, const Value& gold = {}, const Value& canShowMulti = {},
            const Value& no = {}, const Value& self = {}, const Value& button = {}, const Value& icon = {},
@@ -94,6 +95,8 @@ Value show(const Value& content, const Value& yes = {}, const Value& gold = {}, 
 Value showTime(const Value& content, const Value& yes = {}, const Value& time = {}, const Value& button = {},
                const Value& isBuild = {}, const Value& sumTime = {}, const Value& sumGold = {});
 void showCancelButton(const Value& dialog);
+/// That "yes", for a question that is asked in another way.
+Value firstYes(const std::string& question, const Value& yes);
 }  // namespace YesNoDialog
 
 /// The id under which the game calls a function back, for as long as it is registered.

@@ -109,6 +109,11 @@ void Node::tell(NodeEvent event) {
 void Node::enter() {
   if (running) return;
   running = true;
+  for (std::size_t i = 0; i < children.size(); ++i) {
+    if (!children[i]->entersFirst()) continue;
+    const auto child = children[i];
+    child->enter();
+  }
   tell(NodeEvent::Enter);
   for (const auto& child : std::vector(children)) {
     if (running && child->parent == this) child->enter();

@@ -142,6 +142,8 @@ class Node : public Object {
   void setEventHandler(std::function<void(NodeEvent)> handler) { eventHandler = std::move(handler); }
 
  protected:
+  /// Whether it joins the running scene before the node that it stands in, so that it misses nothing of what that does.
+  virtual bool entersFirst() const { return false; }
   /// The node has joined the running scene, left it, or been given up for good.
   virtual void onEnter() {}
   virtual void onExit() {}

@@ -2,12 +2,14 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/Node.h"
 
 namespace kingdom {
 
-/// Hears of a notification for as long as the node that it stands in is on the stage:
+/// Hears of a notification for as long as the node that it stands in is on the stage, and of an answer that comes while
+/// the node asks in `onEnter`:
 /// add(make<Observer>("msg_hero_changed", [this](const Value& object) { refresh(object); }));
 class Observer : public Node {
  public:
@@ -15,6 +17,7 @@ class Observer : public Node {
       : notification(std::move(notification)), heard(std::move(heard)) {}
 
  protected:
+  bool entersFirst() const override { return true; }
   void onEnter() override;
   void onExit() override;
 
@@ -23,5 +26,9 @@ class Observer : public Node {
   std::function<void(const Value&)> heard;
   int handler = 0;
 };
+
+/// Shows what may have changed: each time that the node comes on the stage, after its `onEnter`, and at these
+/// notifications while it is there. A refresh keeps the place of lists and what the player is typing.
+void refreshOn(Node& node, const std::vector<std::string>& news, const std::function<void()>& refresh);
 
 }  // namespace kingdom

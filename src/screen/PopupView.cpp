@@ -18,6 +18,17 @@ bool PopupView::load(Layout& ui) {
   return false;
 }
 
+void PopupView::beginPanel(const std::string& title, MainBar bar) {
+  setHDPanelFlag(true);
+  setMainBar(bar);
+  if (!title.empty()) refreshOn({}, [this, title] { setTitleName(title); });
+}
+
+void PopupView::setMainBar(MainBar bar) {
+  if (bar == MainBar::Unchanged) return;
+  refreshOn({}, [bar] { host("UIComponent").call("getInstance").call("showPopupView", static_cast<int>(bar)); });
+}
+
 void PopupView::coverScreen(const Ref<Node>& body) {
   setHDPanelFlag(true);
   setContentSize(engine().getScreenSize());

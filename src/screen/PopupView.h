@@ -20,6 +20,10 @@ auto whileAlive(Object& owner, F callback) {
   };
 }
 
+/// What the game's main screen shows around a full-screen panel. The numbers are the game's popup modes, named after
+/// the panels that they belong to.
+enum class MainBar { Unchanged = 0, Plain = 1, Resources = 4, ThroneWar = 5, Store = 8, Hero = 9 };
+
 /// What every screen is built on. Whatever is started through it rests while the screen is off the stage and ends with
 /// it, so a screen has nothing to clean up.
 class PopupView : public PopupBaseView {
@@ -41,12 +45,23 @@ class PopupView : public PopupBaseView {
  protected:
   /// Sets the view up and fills it from its layout; false when the game or the layout fails.
   bool load(Layout& ui);
+  /// What a full-screen panel begins with once it is loaded. Title and bar are set each time that it comes on the
+  /// stage, since another panel may have had its own. Without a title the game's own stays.
+  void beginPanel(const std::string& title = {}, MainBar bar = MainBar::Unchanged);
+  void beginPanel(MainBar bar) { beginPanel({}, bar); }
+  void setMainBar(MainBar bar);
   /// For a layout made for phones: the view covers the screen, and on a tablet the body is twice as large.
   void coverScreen(const Ref<Node>& body);
   /// Lets a list reach further down, by default by what the screen has in height beyond the usual one.
   void growDown(Node& list) { growDown(list, getExtendHeight()); }
   static void growDown(Node& list, double by);
-  /// Hears of a notification while on the stage. A second one for the same name takes the place of the first.
+  /// Shows what may have changed: each time that the screen comes on the stage, and at these notifications while it is
+  /// there. A refresh keeps the place of lists and what the player is typing.
+  void refreshOn(const std::vector<std::string>& news, const std::function<void()>& refresh) {
+    kingdom::refreshOn(*this, news, refresh);
+  }
+  /// For what happens once: hears of a notification while on the stage. A second one for the same name takes the place
+  /// of the first.
   void observe(const std::string& name, std::function<void(const Value& object)> heard);
   void stopObserving(const std::string& name);
   /// Again and again, the first time after one interval.

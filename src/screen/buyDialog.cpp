@@ -1,6 +1,7 @@
 #include "screen/buyDialog.h"
 
 #include "CommonLib/Handler.h"
+#include "game/controller/GlobleDataControoller.h"
 
 namespace kingdom {
 
@@ -19,7 +20,23 @@ Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confi
 
 void askToPay(const std::string& question, const std::string& button, std::int64_t gold,
               std::function<void()> confirmed) {
-  host("YesNoDialog").call("showButtonAndGold", question, std::move(confirmed), button, gold);
+  host("YesNoDialog")
+      .call("showButtonAndGold", question, YesNoDialog::firstYes(question, std::move(confirmed)), button, gold);
+}
+
+Value askForGold(const std::string& question, std::int64_t gold, std::function<void()> confirmed) {
+  return YesNoDialog::show(
+      question,
+      [gold, confirmed = std::move(confirmed)] {
+        if (canPay(gold)) confirmed();
+      },
+      gold);
+}
+
+bool canPay(std::int64_t gold) {
+  if (GlobalDataCtr::getPlayerGold() >= gold) return true;
+  host("YesNoDialog").call("gotoPayTips");
+  return false;
 }
 
 }  // namespace kingdom

@@ -1,11 +1,11 @@
 #include "CommonLib/FeatureLayer.h"
 
 #include "CommonLib/LuaCmdController.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
 #include "GameFixture.h"
 #include "TemporaryFolder.h"
-#include "game/controller/LuaCommand.h"
 #include "screen/screens.h"
 
 namespace kingdom {

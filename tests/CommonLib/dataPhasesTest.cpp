@@ -1,7 +1,7 @@
 #include "CommonLib/LuaCmdController.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
-#include "game/controller/LuaCommand.h"
 
 namespace kingdom {
 namespace {

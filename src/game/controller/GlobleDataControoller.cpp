@@ -39,6 +39,13 @@ void setPlayerGold(const Value& nowGold, bool isAbsolute) {
   CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
 }
 
+void bookGold(const Value& reply, std::string_view key) {
+  const Value left = reply[key];
+  if (!left) return;
+  setPlayerGold(left);
+  host("UIComponent").call("updateGold", left.number());
+}
+
 std::string getAnalyticID() { return globalRecord().getProperty("analyticID").text(); }
 
 std::string getUuid() {

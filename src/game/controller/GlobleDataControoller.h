@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "value/Value.h"
 
@@ -16,6 +17,8 @@ std::string getPlayerName();
 std::int64_t getPlayerGold();
 /// Sets the amount, or adds to it, and lets every display of resources refresh.
 void setPlayerGold(const Value& nowGold, bool isAbsolute = true);
+/// Books what is left after something was paid, if a reply tells it, and shows it on the main screen.
+void bookGold(const Value& reply, std::string_view key = "gold");
 std::string getAnalyticID();
 std::string getUuid();
 /// Hours from the server's time, in some countries with half of one.

@@ -1,0 +1,64 @@
+#include "GameFixture.h"
+#include "screen/WaitGuard.h"
+
+namespace kingdom {
+namespace {
+
+struct Shop : PopupView {
+  bool build() override {
+    if (!init()) return false;
+    beginPanel("Shop", MainBar::Resources);
+    refreshOn({"sold", "bought"}, [this] { shown = std::to_string(++refreshes) + " " + answer; });
+    observe("answer", [this](const Value& text) { answer = text.text(); });
+    place = add(make<Node>());
+    return true;
+  }
+  void onEnter() override {
+    waiting.begin(*place);
+    CCSafeNotificationCenter::postNotification("answer", "at once");  // as from a game that answers while it is asked
+  }
+  int refreshes = 0;
+  std::string answer;
+  std::string shown;
+  Ref<Node> place;
+  WaitGuard waiting;
+};
+const RegisterScreen<Shop> shop{"test.Shop"};
+struct Cover : PopupView {
+  bool build() override { return init(); }
+};
+const RegisterScreen<Cover> cover{"test.Cover"};
+
+using PopupViewTest = GameTest;
+
+TEST_F(PopupViewTest, AScreenShowsWhatIsWhenItComesBack) {
+  const auto view = std::dynamic_pointer_cast<Shop>(openPanel("test.Shop"));
+  ASSERT_TRUE(view);
+  EXPECT_EQ(view->shown, "1 at once") << "an answer to what it asks as it enters is heard";
+  CCSafeNotificationCenter::postNotification("sold");
+  EXPECT_EQ(view->refreshes, 2);
+
+  const auto panel = openPanel("test.Cover");
+  CCSafeNotificationCenter::postNotification("bought");
+  EXPECT_EQ(view->refreshes, 2);
+  EXPECT_EQ(game.callsOf("UIComponent", "showPopupView").size(), 1u);
+  panel->closeSelf();
+  EXPECT_EQ(view->refreshes, 3);
+  EXPECT_EQ(game.callsOf("UIComponent", "showPopupView").size(), 2u);
+  EXPECT_EQ(asked("UIComponent", "showPopupView")[0], Value(4));
+}
+
+TEST_F(PopupViewTest, WhatIsAskedForOnEnteringIsWaitedFor) {
+  const auto view = std::dynamic_pointer_cast<Shop>(openPanel("test.Shop"));
+  EXPECT_TRUE(view->waiting.isWaiting());
+  EXPECT_TRUE(view->place->find("wait"));
+  view->waiting.end();
+  EXPECT_FALSE(view->place->find("wait"));
+  const auto panel = openPanel("test.Cover");
+  view->waiting.begin(*view->place);
+  EXPECT_FALSE(view->waiting.isWaiting()) << "a covered screen would not hear of the end";
+  panel->closeSelf();
+}
+
+}  // namespace
+}  // namespace kingdom
