@@ -1,5 +1,6 @@
 #include "game/CommonPopup/ActiveSkillCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/skill/learnSkill.h"
@@ -25,7 +26,7 @@ ActiveSkillCell::ActiveSkillCell(SkillUser& user, const Ref<Node>& visible,
   finger->addArea(
       ui.m_bg, [] {}, visible);
   finger->held = [this, held = std::move(held)](bool isDown) { held(*this, isDown); };
-  add(make<Observer>(SkillUser::news, [this](const Value&) { showState(); }));
+  add(make<Observer>(askedNews, [this](const Value&) { showState(); }));
   add(make<Ticker>(1, [this] { showState(); }));
 }
 
@@ -66,10 +67,9 @@ void ActiveSkillCell::showDragon() {
 
 void ActiveSkillCell::showState() {
   const auto skill = readActiveSkill(id);
-  const auto asked = user.lock();
   ui.m_greenButton->setVisible(skill && skill->isLearnt);
   ui.m_yellowButton->setVisible(skill && !skill->isLearnt);
-  ui.m_greenButton->setEnabled(skill && !skill->isResting() && asked && !asked->isBusy(id));
+  ui.m_greenButton->setEnabled(skill && !skill->isResting() && !isAsked(id));
   if (skill) {
     showCaption(*skill);
   } else {

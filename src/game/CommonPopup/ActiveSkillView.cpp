@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/ActiveSkillCell.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
@@ -51,19 +52,17 @@ class ActiveSkillView : public PopupView {
     ui.m_titleLabel->setString(getLang("118000"));
     ui.m_desNode->setVisible(false);
     ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onChangeSkillBtnClick", [this] { changePage(); });
+    ui.on("onChangeSkillBtnClick", changePage);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    observe("GeneralSkillSwitch_back", [this](const Value&) { refresh(); });
+    refreshOn({"GeneralSkillSwitch_back"}, [this] { refresh(); });
+    refreshOn({askedNews}, [this] {
+      const Lord lord = Lord::own();
+      ui.m_changeSkillBtn->setEnabled(lord && !isAsked(lord.uuid()));
+    });
     user = add(make<SkillUser>(SkillUser::Screen::Panel));
     makeGrid();
     makeTabs();
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
   }
 
  private:
@@ -126,14 +125,11 @@ class ActiveSkillView : public PopupView {
   }
 
   /// Makes the lord's other page of skills the active one.
-  void changePage() {
+  static void changePage() {
     const Lord lord = Lord::own();
     if (!lord) return;
     const int other = 1 - lord.page();
-    askToActivatePage(lord, other, whileAlive([this, lord, other] {
-                        ui.m_changeSkillBtn->setEnabled(false);
-                        activateLordPage(lord, other, whileAlive([this] { ui.m_changeSkillBtn->setEnabled(true); }));
-                      }));
+    askToActivatePage(lord, other, [lord, other] { activateLordPage(lord, other); });
   }
 
   /// A bubble beside the picture, or above it in the middle column.

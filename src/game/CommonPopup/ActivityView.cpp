@@ -26,7 +26,7 @@ class ActivityView : public PopupView {
     const Value activity = getObj();
     const auto type = activity.getProperty("type").integer();
     if (!isKnown(type) || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(activity.getProperty("name").text());
     setContentSize(isTablet ? Size{1536, 2048} : Size{640, 852});
     ui.m_progressN->setVisible(false);
     ui.m_titleLabel->setString(getLang("150215"));
@@ -42,11 +42,6 @@ class ActivityView : public PopupView {
     if (type == ActivityType::ResourceBattle) column->tellBattle(m_id, activity);
     showAdvert(activity);
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    if (const Value activity = getObj()) setTitleName(activity.getProperty("name").text());
   }
 
  private:

@@ -4,10 +4,10 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "game/NewDragon/DragonController.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "screen/OpenEvent.h"
 #include "screen/TickBox.h"
 #include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
@@ -143,10 +143,7 @@ class CommonChangeNameView : public PopupView {
 
   void pay(const std::string& name) {
     if (change.isWaiting() || !host("GlobalData").call("getPlayerInfo")) return;
-    if (priceOfName() > GlobalDataCtr::getPlayerGold()) {
-      host("YesNoDialog").call("gotoPayTips");
-      return;
-    }
+    if (!canPay(priceOfName())) return;
     change.begin(*ui.m_okBtn);
     showButton();
     if (isDragon) {

@@ -85,11 +85,9 @@ class ComposeMaterialView : public PopupView {
       });
     });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
+    refreshOn({}, [this] { refreshView(); });
     return true;
   }
-
- protected:
-  void onEnter() override { refreshView(); }
 
  private:
   std::string recipe(const char* field) const { return CCCommonUtilsForLua::getPropById(recipes[index], field); }

@@ -37,7 +37,7 @@ class DPlinkRewardView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     ui.m_okBtn->setTitle(getLang("confirm"));
     ui.on("onClickCollectBtn", [this] { closeSelf(); });

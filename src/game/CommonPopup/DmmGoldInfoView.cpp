@@ -32,8 +32,7 @@ class DmmGoldInfoView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("9401232"));
+    beginPanel(getLang("9401232"));
     ui.m_descText->setString(getLang("9440379"));
     for (const auto& source : ui.own) source.show(data);
     const bool isBound = data["isDmmBinded"].flag();

@@ -92,23 +92,17 @@ class ItemGetMethodView : public PopupView {
     arrange(showPacks(), !sources.ways.empty());
 
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    for (const char* change : {MSG_REFREASH_TOOL_DATA, "ItemGetMethodView_use_refresh"}) {
-      observe(change, [this](const Value&) { showWays(Rows::Offset::Start); });
-    }
+    refreshOn({MSG_REFREASH_TOOL_DATA, "ItemGetMethodView_use_refresh"}, [this] { showWays(); });
     return true;
   }
-
- protected:
-  /// Another screen may have covered this one while an item was used.
-  void onEnter() override { showWays(Rows::Offset::Keep); }
 
  private:
   using Rows = ListView<ItemGetMethodCell, ItemJump>;
 
-  void showWays(Rows::Offset offset) {
+  void showWays() {
     std::vector<ItemJump> jumps;
     for (const auto& way : sources.ways) jumps.push_back({way, param, fromView});
-    list->show(std::move(jumps), offset);
+    list->show(std::move(jumps), Rows::Offset::Keep);
     list->setTouchEnabled(list->getScrollSize().height > list->getViewSize().height);
   }
 

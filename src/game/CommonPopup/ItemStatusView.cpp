@@ -106,7 +106,7 @@ class ItemStatusView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("102282"));
     fillBackground(refTo(*this));
     fillBackground(ui.m_bgNode, {0.5, 1});
     growDown(*ui.m_infoList);
@@ -117,7 +117,6 @@ class ItemStatusView : public PopupView {
 
  protected:
   void onEnter() override {
-    setTitleName(getLang("102282"));
     host("ToolController").call("getInstance").setProperty("m_typeItems", Value::dictionary());
     make<ShowStatusItemCmd>(whileAlive([this] { list->show(statuses(), Rows::Offset::Keep); }))->send();
   }

@@ -12,7 +12,7 @@ class TestView : public PopupView {
  public:
   bool build() override {
     if (!init(true, 0)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     CCLoadSprite::doResourceByCommonIndex(513, true);
     const bool tablet = CCCommonUtilsForLua::isIosAndroidPad();
     const Size size = tablet ? Size{1536, 2048} : Size{640, 852};

@@ -3,6 +3,8 @@
 #include "CommonLib/print.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/CountView.h"
+#include "game/hero/HeroManager.h"
+#include "game/hero/heroLevels.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/items.h"
@@ -55,9 +57,7 @@ class ToolNumSelectView : public CountView {
   void use() {
     const std::string notification = order["messagePosted"].text();
     switch (order["useType"].integer()) {
-      case ToolType::HeroExp:
-        feedHero(order["target"].text(), uuid, count.getValue());
-        return closeSelf();
+      case ToolType::HeroExp: feed(); return closeSelf();
       case ToolType::PrestigeDonate:
         // The item may have gone, or come anew, since the window opened.
         if (const auto item = getToolInfo(itemId)) {
@@ -66,6 +66,15 @@ class ToolNumSelectView : public CountView {
         return;
       case ToolType::EquipmentPaper: return answer(notification, {{"id", itemId}, {"num", count.getValue()}});
     }
+  }
+
+  /// The hero may have eaten since the window opened.
+  void feed() const {
+    const std::string heroId = order["target"].text();
+    const HeroRef hero = HeroManager::getInstance().hero(heroId);
+    const std::int64_t wanted = count.getValue();
+    const std::int64_t fed = hero ? std::min(wanted, mostToFeed(itemId, experienceToCap(*hero))) : wanted;
+    if (fed > 0) feedHero(heroId, uuid, fed);
   }
 
   struct Ui : CountView::Ui {

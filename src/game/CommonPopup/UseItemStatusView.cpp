@@ -57,18 +57,16 @@ class UseItemStatusView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(title);
+    beginPanel(title);
     ui.m_descriptionText->setString(description + " ");  // without one, a line stays free
     placeList();
     cross = crossProtectionOf(kind);
-    showItems(true);
     bar = ui.m_timeNode->add(make<StatusBar>(ui.m_bar, ui.m_barRight, ui.m_timeLabel));
     time = add(make<Countdown>([this] { return getStatusTime(kind).left; }, [this](auto& left) { showTime(left); }));
     observe(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
       if (type.integer() == kind.number) time->refresh();
     });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { showItems(false); });
+    refreshOn({MSG_TOOL_CHANGE}, [this] { showItems(std::exchange(isOpening, false)); });
     return true;
   }
 
@@ -90,12 +88,12 @@ class UseItemStatusView : public PopupView {
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{size.width, UseItemStatusCell::height}));
   }
 
-  void showItems(bool isOpening) {
+  void showItems(bool isFirst) {
     auto items = kind.isOfServer ? itemsOfStatus(kind.number) : itemOfType(kind.number);
     if (kind.isOfServer)
-      std::erase_if(items, [&](const auto& item) { return !isStatusItemShown(item, cross, isOpening); });
+      std::erase_if(items, [&](const auto& item) { return !isStatusItemShown(item, cross, isFirst); });
     std::ranges::reverse(items);  // the game lists them from the bottom
-    list->show(std::move(items));
+    list->show(std::move(items), TableView::Offset::Keep);
   }
 
   void showTime(const TimeLeft& left) {
@@ -137,6 +135,7 @@ class UseItemStatusView : public PopupView {
   Ref<StatusBar> bar;
   Ref<Countdown> time;
   double shownEnd = 0;
+  bool isOpening = true;
 };
 
 /// The looks that the city can wear, and the way out of them.

@@ -33,7 +33,7 @@ class UseResToolView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Resources);
     fillBackground(refTo(*this));
     ui.m_titleLabel->setString(getLang("104904"));
     ui.m_bindTitleLabel->setString(getLang("139511"));
@@ -42,15 +42,8 @@ class UseResToolView : public PopupView {
     placeList();
     showPacks();
     observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showAmounts(); });
-    observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) { refresh(); });
+    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
     return true;
-  }
-
- protected:
-  /// The player may come back from getting more.
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 4);
-    refresh();
   }
 
  private:

@@ -43,6 +43,7 @@ class LibaoCommonActivityView : public PackAlbum {
   bool build() override {
     if (!load(ui)) return false;
     setTitleName(getLang("9440416"));
+    setMainBar(MainBar::Resources);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     ui.m_spBG->setVisible(true);
     buildAlbum(ui, *ui.m_contentNode);
@@ -62,10 +63,7 @@ class LibaoCommonActivityView : public PackAlbum {
   }
 
  protected:
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 4);
-    host("LiBaoController").call("getInstance").call("getGroupExchangeData", showType);
-  }
+  void onEnter() override { host("LiBaoController").call("getInstance").call("getGroupExchangeData", showType); }
 
  private:
   void showPacks() {

@@ -27,9 +27,8 @@ class ShopPanel : public PopupView {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const double scale = isTablet ? CustomUtility::tabletScale : 1;
     const Size screen = engine().getScreenSize();
-    setHDPanelFlag(true);
+    beginPanel(getLang("101221"));
     setContentSize(screen);
-    setTitleName(getLang("101221"));
     size = {screen.width / scale, screen.height / scale - (isTablet ? 72 : titleHeight)};
     body->setScale(scale);
     body->setContentSize(size);

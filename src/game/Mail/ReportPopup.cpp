@@ -36,7 +36,7 @@ WorldCityType placeOf(const Value& mail) { return static_cast<WorldCityType>(mai
 bool ReportPopup::open(ReportLayout& layout) {
   const Value shown = mail();
   if (!shown || !load(layout)) return false;
-  setHDPanelFlag(true);
+  beginPanel(MainBar::Plain);
   call("setMailUuid", Arguments::of(uid));
   fitToScreen(layout);
   scroll = layout.m_listContainer->add(make<ScrollView>(layout.m_listContainer->getContentSize()));
@@ -59,7 +59,6 @@ void ReportPopup::fitToScreen(ReportLayout& layout) {
 }
 
 void ReportPopup::onEnter() {
-  host("UIComponent").call("getInstance").call("showPopupView", 1);
   host("UIComponent").call("hideReturnBtn");
   showIfRead();
 }

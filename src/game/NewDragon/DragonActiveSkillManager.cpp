@@ -28,9 +28,11 @@ DragonActiveSkillManager& manager() { return DragonActiveSkillManager::getInstan
 /// A request about active skills. Its reply lists those that have changed, and what is left of the item that it took.
 class ActiveSkillCommand : public LuaCommandBase {
  public:
-  ActiveSkillCommand(const std::string& request, const Value& params) : LuaCommandBase("petdragon.active." + request) {
+  ActiveSkillCommand(const std::string& request, const Value& params)
+      : LuaCommandBase("petdragon.active." + request), skillId(params["skillId"].text()) {
     for (const auto& [key, value] : params.entries()) putParam(key, value);
   }
+  std::string paidFor() const override { return skillId; }
 
  private:
   void succeeded(const Value& params) override {
@@ -38,6 +40,8 @@ class ActiveSkillCommand : public LuaCommandBase {
     const Value& item = params["item"];
     if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
   }
+
+  const std::string skillId;  ///< "" for a question
 };
 
 void send(const char* request, const char* notification, const Value& params = Value::dictionary()) {

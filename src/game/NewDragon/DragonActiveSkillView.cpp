@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
@@ -88,21 +89,14 @@ class DragonActiveSkillView : public PopupView {
     ui.on("onAddExp1BtnClick", [this] { feed(0); });
     ui.on("onAddExp2BtnClick", [this] { feed(1); });
     registerTouchFuncs();
-    for (const char* ended : {DragonActiveSkillManager::unlockBack, DragonActiveSkillManager::feedBack})
-      observe(ended, [this](const Value&) { startOver(); });
-    for (const char* changed : {DragonActiveSkillManager::dataBack, MSG_TOOL_CHANGE})
-      observe(changed, [this](const Value&) { refresh(); });
+    refreshOn({DragonActiveSkillManager::dataBack, DragonActiveSkillManager::unlockBack,
+               DragonActiveSkillManager::feedBack, MSG_TOOL_CHANGE, askedNews},
+              [this] { refresh(); });
     return true;
   }
 
   /// Nothing behind the layer is touched.
   bool onTouchBegan(Point) override { return true; }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    startOver();
-  }
 
  private:
   using Icons = ListView<DragonActiveSkillCell, SkillRow>;
@@ -114,12 +108,6 @@ class DragonActiveSkillView : public PopupView {
     ui.m_get1Btn->setTitle(getLang("164431"));
     ui.m_get2Btn->setTitle(getLang("102153"));
     ui.m_nextTitleLabel->setString(getLang("102176"));
-  }
-
-  /// Lets the player ask for something again.
-  void startOver() {
-    isAsking = false;
-    refresh();
   }
 
   void refresh() {
@@ -144,7 +132,7 @@ class DragonActiveSkillView : public PopupView {
       if (const auto skill = manager().getDataById(id))
         rows.push_back({*skill, id == chosen, [this, id] {
                           chosen = id;
-                          startOver();
+                          refresh();
                         }});
     }
     icons->show(std::move(rows), Icons::Offset::Keep);
@@ -179,7 +167,7 @@ class DragonActiveSkillView : public PopupView {
     owned.setColor({202, 150, 93});
     showIcon(picture, {{itemPicture(itemId), 50}});
     add.setTitle("+" + CC_ITOA_K(static_cast<double>(DragonActiveSkillManager::getItemExp(itemId))) + " EXP");
-    add.setEnabled(!isAsking);
+    add.setEnabled(!isAsked(chosen));
   }
 
   void feed(std::size_t place) {
@@ -194,10 +182,9 @@ class DragonActiveSkillView : public PopupView {
     }
     const std::int64_t most = itemsToFeed(*skill, DragonActiveSkillManager::getItemExp(itemId), item->count);
     if (most == 0) return;
-    const auto confirmed = whileAlive([this, id = chosen, itemId](const Value& count) {
-      ask();
+    const auto confirmed = [id = chosen, itemId](const Value& count) {
       DragonActiveSkillManager::startFeedItem(id, itemId, count.integer());
-    });
+    };
     openWindow("game.CommonPopup.SelectLuaView",
                {{"maxNum", most}, {"callBack", confirmed}, {"tipStr", getLang("104958")}});
   }
@@ -206,7 +193,7 @@ class DragonActiveSkillView : public PopupView {
 
   void showConditions(const DragonActiveSkill& skill, const Dragon& dragon) {
     ui.m_unlockNode->setVisible(true);
-    ui.m_lockButton->setEnabled(!isAsking);
+    ui.m_lockButton->setEnabled(!isAsked(chosen));
     ui.m_title1Label->setString(skill.name);
     centerTitle();
     ui.m_detail1Label->setString(skill.describe(skill.initLevel));
@@ -248,14 +235,7 @@ class DragonActiveSkillView : public PopupView {
     if (!skill || !dragon) return;
     if (dragon->level < skill->unlockLevel) return flyText(getLang("E100171"));
     if (itemCount(skill->unlockItem) < skill->unlockCount) return flyText(getLang("5000171"));
-    ask();
     DragonActiveSkillManager::startUnlockSkill(chosen);
-  }
-
-  /// The buttons rest until the server has answered.
-  void ask() {
-    isAsking = true;
-    refresh();
   }
 
   struct Ui : Layout {
@@ -304,7 +284,6 @@ class DragonActiveSkillView : public PopupView {
   const std::string uuid;
   std::vector<std::string> ids;
   std::string chosen;
-  bool isAsking = false;
   Ref<Icons> icons;
 };
 const RegisterScreen<DragonActiveSkillView> screen{"game.NewDragon.DragonActiveSkillView"};

@@ -42,7 +42,7 @@ class FavoriteListView : public PopupView {
   void fitToScreen() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const Size screen = engine().getScreenSize();
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(screen);
     centrePhoneLayout(*ui.nodeccb);
     if (!isTablet) {

@@ -63,7 +63,7 @@ class FindResTileView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     call("setModelLayerOpacity", Arguments::of(0));
     showTargets();

@@ -33,7 +33,7 @@ class MoveToView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
     ui.m_input->setString(getLang(staysHome ? "146359" : "108528"));

@@ -19,7 +19,7 @@ class TipsWithPicView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_infoList, {OutsideTouch::When::Both});

@@ -29,7 +29,7 @@ class WorldPlaceItemView : public PopupView {
   bool build() override {
     map = world().call("getMapNode").object<Node>();
     if (!map || !init(true, 0)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     setContentSize(engine().getScreenSize());
     CCLoadSprite::doResourceByCommonIndex(206, true);

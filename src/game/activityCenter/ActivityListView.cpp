@@ -73,7 +73,7 @@ class ActivityListView : public ActivityCenter {
  public:
   bool build() override {
     if (!ActivityCenter::build() || !loadOrTell(ui, *this)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("133000"));
     const double extra = engine().getScreenSize().height - (isTablet() ? 2048 : 852);
     growDown(*ui.m_infoList, extra);
     if (isTablet()) {
@@ -90,7 +90,6 @@ class ActivityListView : public ActivityCenter {
  protected:
   void onEnter() override {
     ActivityCenter::onEnter();
-    setTitleName(getLang("133000"));
     tellOnScreen(true);
   }
   void onExit() override {

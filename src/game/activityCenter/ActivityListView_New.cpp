@@ -40,13 +40,8 @@ class ActivityListView_New : public ActivityCenter {
     add(make<Ticker>(1, [this] {
       if (!isPaused) update();
     }));
+    setMainBar(MainBar::Plain);
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    ActivityCenter::onEnter();
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
   }
 
  private:

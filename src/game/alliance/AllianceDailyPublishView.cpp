@@ -55,7 +55,7 @@ class AllianceDailyPublishView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     fitScreen();
     fillBackground(ui.m_totalNode, {0.5, 1});
     ui.m_titleTxt->setString(getLang("134000"));
@@ -76,7 +76,6 @@ class AllianceDailyPublishView : public PopupView {
 
  protected:
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
     const Value tasks = controller();
     tasks.setProperty("isNumTip", false);
     if (task.empty()) {
@@ -85,7 +84,7 @@ class AllianceDailyPublishView : public PopupView {
       tasks.setProperty("m_locuuid", task);
     }
     tasks.call("startGetDailyQuests");
-    after(0, [this] { wait.begin(*ui.m_putBtn); });
+    wait.begin(*ui.m_putBtn);
     showPrice(tasks.call("getRefreshNeedGold").integer(), tasks.getProperty("m_refreshCount").integer());
     const auto published = std::max<std::int64_t>(tasks.getProperty("m_sendCount").integer(), 0);
     ui.m_timeTxt->setString(getLang("134077", published));

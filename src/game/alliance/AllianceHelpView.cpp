@@ -63,7 +63,7 @@ class AllianceHelpView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     fitScreen();
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), rowSize()));
     list->setBounceable(false);
@@ -87,10 +87,7 @@ class AllianceHelpView : public PopupView {
 
  protected:
   /// The list is asked for each time, since a covered screen hears nothing of it.
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
-    begin();
-  }
+  void onEnter() override { begin(); }
 
   void onCleanup() override {
     constexpr const char* alliancePopup = "3";

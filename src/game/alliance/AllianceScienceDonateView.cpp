@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "game/alliance/scienceCommands.h"
 #include "game/alliance/sciences.h"
 #include "game/utility/utilityFunc.h"
@@ -16,16 +17,11 @@ class AllianceScienceDonateView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    ui.on("onDonateClick", [this] { donate(); });
+    ui.on("onDonateClick", [this] { donateToScience(science); });
     ui.on("onCloseClick", [this] { closeSelf(); });
-    observe("msg_al_science_push", [this](const Value& id) {
-      if (id.integer() == science) show();
-    });
+    refreshOn({"msg_al_science_push", askedNews}, [this] { show(); });
     return true;
   }
-
- protected:
-  void onEnter() override { show(); }
 
  private:
   void show() {
@@ -36,16 +32,7 @@ class AllianceScienceDonateView : public PopupView {
     ui.m_starLabel->setString(std::to_string(state.starsReached) + "/" + std::to_string(state.stars));
     ui.m_progressLabel->setString(CC_CMDITOA(state.starProgress) + "/" + CC_CMDITOA(state.neededProgress));
     const bool takesMore = !state.isMastered() && !state.isResearched(now) && !state.isFunded(now);
-    ui.m_donateBtn->setEnabled(takesMore && !isAsking);
-  }
-
-  void donate() {
-    isAsking = true;
-    show();
-    donateToScience(science, whileAlive([this] {
-                      isAsking = false;
-                      show();
-                    }));
+    ui.m_donateBtn->setEnabled(takesMore && !isAsked(std::to_string(science)));
   }
 
   struct Ui : Layout {
@@ -58,7 +45,6 @@ class AllianceScienceDonateView : public PopupView {
     OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   const std::int64_t science;
-  bool isAsking = false;
 };
 
 const RegisterScreen<AllianceScienceDonateView> screen{"game.alliance.AllianceScienceDonateView"};

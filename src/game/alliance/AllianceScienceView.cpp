@@ -23,7 +23,7 @@ class AllianceScienceView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     const auto ground = add(make<Node>(), -1);
     ground->setPositionY(-getExtendHeight());
     fillBackground(ground);
@@ -51,7 +51,6 @@ class AllianceScienceView : public PopupView {
 
  protected:
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
     showContribution();
     showTree();
     if (lastOpened == 0 || !globalData().getProperty(returnsFromShortage).flag()) return;

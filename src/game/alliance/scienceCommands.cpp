@@ -66,7 +66,7 @@ class DonateScienceCmd : public LuaCommandBase {
   explicit DonateScienceCmd(std::int64_t id) : LuaCommandBase("al.science.donate"), id(id) {
     putParam("scienceId", std::to_string(id));
   }
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return std::to_string(id); }
 
  private:
   void succeeded(const Value& params) override {
@@ -92,10 +92,6 @@ void askForSciences(std::function<void()> arrived) { make<ScienceDataInitCmd>(st
 
 void recommendScience(std::int64_t id, bool isRecommended) { make<RecScienceAllianceCmd>(id, isRecommended)->send(); }
 
-void donateToScience(std::int64_t id, std::function<void()> ended) {
-  const auto command = make<DonateScienceCmd>(id);
-  command->ended = std::move(ended);
-  command->send();
-}
+void donateToScience(std::int64_t id) { make<DonateScienceCmd>(id)->send(); }
 
 }  // namespace kingdom

@@ -11,7 +11,7 @@ void askForSciences(std::function<void()> arrived);
 /// Marks a science as one that members should give to, or takes the mark away.
 void recommendScience(std::int64_t id, bool isRecommended);
 
-/// Gives to a science what its next donation takes.
-void donateToScience(std::int64_t id, std::function<void()> ended);
+/// Gives to a science what its next donation takes. To `isAsked` it is known by its id.
+void donateToScience(std::int64_t id);
 
 }  // namespace kingdom

@@ -65,7 +65,7 @@ class AllianceBossRankView : public PopupView {
   bool build() override {
     AllianceBossController::askForRanking();
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(engine().getScreenSize().width / 640);
     rows = ui.m_listNode->add(make<Ranking>(ui.m_listNode->getContentSize(), Size{640, 115}));
     groups = ui.m_iconListNode->add(make<BossGroupBar>(ui.m_iconListNode->getContentSize(), 120));
@@ -77,20 +77,21 @@ class AllianceBossRankView : public PopupView {
     scopes.add(ui.m_allButton);
     scopes.changed = [this](int) { refresh(); };
     scopes.choose(0);
-    observe(AllianceBossController::rankingChanged, [this](const Value&) { refresh(); });
+    refreshOn({AllianceBossController::rankingChanged}, [this] { refresh(Ranking::Offset::Keep); });
     return true;
   }
 
  private:
   using Ranking = ListView<AllianceBossRankCell, BossRankRow>;
 
-  void refresh() {
+  void refresh(Ranking::Offset offset = Ranking::Offset::Start) {
     const bool isLocal = scopes.getChosen() == 0;
     constexpr Color dim{128, 128, 128};
     ui.m_localButton->setColor(isLocal ? colors::white : dim);
     ui.m_allButton->setColor(isLocal ? dim : colors::white);
     rows->show(AllianceBossController::ranking(groups->getChosen(),
-                                               isLocal ? BossRankScope::ThisServer : BossRankScope::AllServers));
+                                               isLocal ? BossRankScope::ThisServer : BossRankScope::AllServers),
+               offset);
   }
 
   struct Ui : Layout {

@@ -25,7 +25,8 @@ class AllianceBossView : public PopupView {
  public:
   bool build() override {
     if (!isArtThere() || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("2910535"), MainBar::Plain);
+    ui.m_titleTxt->setString(getLang("2910535"));
     fit();
     for (Node* place : {&*ui.m_allIconNode, &*ui.m_btnIconNode}) showIcon(*place, {{itemPicture(bosses().item), 30}});
     ui.m_btnLabel->setString(getLang("2910515"));
@@ -52,12 +53,7 @@ class AllianceBossView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    setTitleName(getLang("2910535"));
-    ui.m_titleTxt->setString(getLang("2910535"));
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
-    AllianceBossController::askForState();
-  }
+  void onEnter() override { AllianceBossController::askForState(); }
 
  private:
   using BossList = ListView<AllianceBossCell, AllianceBossRow>;

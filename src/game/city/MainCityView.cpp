@@ -35,13 +35,7 @@ class ResInfoCell : public Node {
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}), -1);
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
-    add(make<Observer>(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { refresh(); }));
-  }
-
- protected:
-  /// The details, which cover the row, change it.
-  void onEnter() override {
-    if (ui.nodeccb) refresh();
+    refreshOn(*this, {MSG_CITY_RESOURCES_UPDATE}, [this] { refresh(); });  // the details, which cover the row, change it
   }
 
  private:
@@ -87,7 +81,7 @@ class MainCityView : public PopupView {
 
   bool build() override {
     if (key == 0 || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     fillBackground(ui.m_bgNode, {0.5, 1});
     if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
     growDown(*ui.m_infoList);

@@ -5,7 +5,6 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
 #include "game/cityDefense/wallDefence.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
@@ -27,10 +26,14 @@ void book(const char* property, const Value& told) {
   if (told) sharedData().setProperty(property, told.number());
 }
 
+/// One thing at a time: what the player does for the wall is off until the server has answered.
+constexpr const char* cityWall = "city wall";
+
 /// Lets the wall be repaired.
 class AddDefenseCommand : public LuaCommandBase {
  public:
   AddDefenseCommand() : LuaCommandBase("world.user.rcd") {}
+  std::string paidFor() const override { return cityWall; }
 
  private:
   void succeeded(const Value& params) override {
@@ -48,6 +51,7 @@ class AddDefenseCommand : public LuaCommandBase {
 class BuyCityDefCommand : public LuaCommandBase {
  public:
   explicit BuyCityDefCommand(double defence) : LuaCommandBase("buy.citydef"), defence(defence) {}
+  std::string paidFor() const override { return cityWall; }
 
  private:
   void succeeded(const Value& params) override {
@@ -68,10 +72,9 @@ class LuaCityDefenseView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("102206"));
     registerTouchFuncs();
     fitScreen();
-    setTitleName(getLang("102206"));
     ui.m_fuFeiBtnTxt->setString(getLang("102340"));
     ui.m_fuFeiValue->setString(rule("fire1_3"));
     fitMarqueeStyle(ui.m_fireLabel.get());
@@ -82,8 +85,8 @@ class LuaCityDefenseView : public PopupView {
     ui.on("onHelpClick", [] {
       PopupViewController::addPopupView(host("TipsView").call("create", getLang("102333"), 0).object<Node>());
     });
-    ui.on("onClickAddDefense", [this] {
-      send(make<AddDefenseCommand>());
+    ui.on("onClickAddDefense", [] {
+      make<AddDefenseCommand>()->send();
       sendAdjustStatistic("RecoverCityDef");
     });
     ui.on("onFuFeiClick", [this] { askToPutOut(); });
@@ -94,6 +97,7 @@ class LuaCityDefenseView : public PopupView {
     observe("crossthrone.defense", [this](const Value& told) { takeThroneFire(told); });
     every(1, [this] { pass(); });
     pass();
+    refreshOn({askedNews}, [this] { refresh(); });
     return true;
   }
 
@@ -184,7 +188,7 @@ class LuaCityDefenseView : public PopupView {
       addBatchedParticles(place, "WarFire_", 1, 5, at);
   }
 
-  bool isFree() const { return !isAsking && !isThroneBattle; }
+  bool isFree() const { return !isAsked(cityWall) && !isThroneBattle; }
 
   void askToPutOut() {
     const std::string price = rule("fire1_3");
@@ -194,22 +198,7 @@ class LuaCityDefenseView : public PopupView {
 
   void putOut(const std::string& price) {
     if (!isFree() || price != rule("fire1_3") || !readWall().burns(now())) return;
-    if (Value(price).integer() > GlobalDataCtr::getPlayerGold()) {
-      host("YesNoDialog").call("gotoPayTips");
-      return;
-    }
-    send(make<BuyCityDefCommand>(defence));
-  }
-
-  /// One thing at a time: until the server has answered, both buttons are off.
-  void send(const Ref<LuaCommandBase>& command) {
-    isAsking = true;
-    command->ended = whileAlive([this] {
-      isAsking = false;
-      pass();
-    });
-    command->send();
-    refresh();
+    if (canPay(Value(price).integer())) make<BuyCityDefCommand>(defence)->send();
   }
 
   struct Ui : Layout {
@@ -241,7 +230,6 @@ class LuaCityDefenseView : public PopupView {
   std::optional<double> throneRate;
   std::optional<double> throneDefence;
   double defence = 0;  ///< as it is shown
-  bool isAsking = false;
 };
 
 const RegisterScreen<LuaCityDefenseView> screen{"game.cityDefense.LuaCityDefenseView"};

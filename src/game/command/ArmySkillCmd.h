@@ -21,7 +21,11 @@ class ArmySkillsCmd : public NewArmyCmd {
 /// Strengthens one of them. The answer tells the skill as it is now.
 class StrengthenSkillCmd : public ArmySkillsCmd {
  public:
-  StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId);
+  StrengthenSkillCmd(const std::string& armyId, std::string baseSkillId);
+  std::string paidFor() const override { return skillId; }
+
+ private:
+  std::string skillId;
 };
 
 }  // namespace kingdom

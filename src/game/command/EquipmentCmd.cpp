@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/controller/EquipmentController.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "screen/items.h"
 
@@ -22,8 +23,8 @@ void emptySlot(ForgeSlots& slots, std::int64_t groupId, const std::string& used)
 
 }  // namespace
 
-ComposeSuitStoneCmd::ComposeSuitStoneCmd(const std::string& stoneUuid, std::int64_t count)
-    : LuaCommandBase("item.compose.suitequipment.store") {
+ComposeSuitStoneCmd::ComposeSuitStoneCmd(std::string stoneId, const std::string& stoneUuid, std::int64_t count)
+    : LuaCommandBase("item.compose.suitequipment.store"), stoneId(std::move(stoneId)) {
   putParam("uuid", stoneUuid);
   putParam("num", count);
 }
@@ -46,7 +47,7 @@ void SuitEquipForgeStoneCmd::succeeded(const Value& params) {
   for (const auto& [itemId, count] : base.getProperty("mateMap").entries()) useUp(itemId, count.integer());
   if (params.has("queue")) host("QueueController").call("addQueueInfo", params["queue"]);
   if (params.has("resource")) host("GlobalData").call("getResourceInfo").call("setResourceData", params["resource"]);
-  if (params.has("gold")) host("UIComponent").call("updateGold", params["gold"].number());
+  GlobalDataCtr::bookGold(params);
 
   auto& slots = EquipmentController::getInstance();
   if (!forge.stoneUuid.empty()) useUp(forge.stoneId, 1);

@@ -7,10 +7,13 @@ namespace kingdom {
 /// Makes stones of the next tier from so many pairs of one that the player has.
 class ComposeSuitStoneCmd : public LuaCommandBase {
  public:
-  ComposeSuitStoneCmd(const std::string& stoneUuid, std::int64_t count);
+  ComposeSuitStoneCmd(std::string stoneId, const std::string& stoneUuid, std::int64_t count);
+  std::string paidFor() const override { return stoneId; }
 
  private:
   void succeeded(const Value& params) override;
+
+  std::string stoneId;
 };
 
 /// What goes into the forge for a piece of a suit.

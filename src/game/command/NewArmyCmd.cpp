@@ -15,7 +15,7 @@ using CCSafeNotificationCenter::postNotification;
 
 /// What is left of gold and resources.
 void takePayment(const Value& params) {
-  if (params.has("gold")) host("UIComponent").call("updateGold", params["gold"].number());
+  GlobalDataCtr::bookGold(params);
   host("GlobalData").call("getResourceInfo").call("setResourceData", params);
 }
 
@@ -99,7 +99,7 @@ Vazad6UnlockUpgradeCmd::Vazad6UnlockUpgradeCmd(std::string buildingUuid, Means m
 
 void Vazad6UnlockUpgradeCmd::succeeded(const Value& params) {
   if (const auto building = findBuildingByUuid(buildingUuid)) building->record.call("SetInfoFromServer", params);
-  if (params.has("remainGold")) GlobalDataCtr::setPlayerGold(params["remainGold"]);
+  GlobalDataCtr::bookGold(params, "remainGold");
   postNotification("glory.unlock.upgrade", buildingUuid);
 }
 

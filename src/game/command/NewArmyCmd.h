@@ -16,11 +16,16 @@ class NewArmyCmd : public LuaCommandBase {
   bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
 };
 
+/// What training, of either kind, and the cure are paid for: one at a time, whoever is chosen.
+inline constexpr const char* soldierTraining = "soldier training";
+inline constexpr const char* soldierCure = "soldier cure";
+
 /// Begins to train soldiers. Posts "glory.train.success".
 class TrainSoldierCmd : public NewArmyCmd {
  public:
   /// Gold may stand in for missing resources.
   TrainSoldierCmd(std::string armyId, std::int64_t count, bool useGold);
+  std::string paidFor() const override { return soldierTraining; }
 
  private:
   void succeeded(const Value& params) override;
@@ -35,6 +40,7 @@ class TrainSoldierCmd : public NewArmyCmd {
 class TrainSoldierImmediatelyCmd : public NewArmyCmd {
  public:
   TrainSoldierImmediatelyCmd(std::string armyId, std::int64_t count);
+  std::string paidFor() const override { return soldierTraining; }
 
  private:
   void succeeded(const Value& params) override;
@@ -55,6 +61,7 @@ class Vazad6CureWeaknessCmd : public NewArmyCmd {
  public:
   /// The soldiers as "107408;20|107409;5".
   Vazad6CureWeaknessCmd(std::string armies, CureType type);
+  std::string paidFor() const override { return soldierCure; }
 
  private:
   void succeeded(const Value& params) override;
@@ -76,6 +83,7 @@ class Vazad6UnlockUpgradeCmd : public NewArmyCmd {
  public:
   enum Means { ByConditions = 0, ByPaying = 1 };
   Vazad6UnlockUpgradeCmd(std::string buildingUuid, Means means);
+  std::string paidFor() const override { return buildingUuid; }
 
  private:
   void succeeded(const Value& params) override;

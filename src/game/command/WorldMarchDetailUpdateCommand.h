@@ -9,14 +9,16 @@ namespace kingdom {
 /// Several screens ask, so each looks whether it is its own march.
 inline constexpr const char* GET_MARCH_DETAIL_UPDATE_COMMAND = "GET_MARCH_DETAIL_UPDATE_COMMAND";
 
-/// Asks who marches in a troop on the world map.
+/// Asks who marches in a troop on the world map. `told` also hears the answer while its screen is covered.
 class WorldMarchDetailUpdateCommand : public LuaCommandBase {
  public:
-  explicit WorldMarchDetailUpdateCommand(const std::string& uuid);
+  explicit WorldMarchDetailUpdateCommand(const std::string& uuid, std::function<void(const Value& march)> told = {});
 
  private:
   void succeeded(const Value& params) override;
   void showError(const std::string& code) override { flyErrorHint(code); }
+
+  std::function<void(const Value& march)> told;
 };
 
 }  // namespace kingdom

@@ -64,8 +64,7 @@ class LordSkillCommand : public LuaCommandBase {
     putParam("skillId", this->skillId);
     if (const Lord lord = Lord::own()) putParam("gUid", lord.uuid());
   }
-  /// A refusal doesn't name the skill.
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return skillId; }
 
  protected:
   std::string skillId;
@@ -102,19 +101,12 @@ class CancelSkillCommand : public LordSkillCommand {
   }
 };
 
-void send(const Ref<LuaCommandBase>& command, std::function<void()> ended) {
-  command->ended = std::move(ended);
-  command->send();
-}
-
 }  // namespace
 
-void useLordSkill(const std::string& skillId, const std::string& itemId, std::function<void()> ended) {
-  send(make<UseSkillCommand>(skillId, itemId), std::move(ended));
+void useLordSkill(const std::string& skillId, const std::string& itemId) {
+  make<UseSkillCommand>(skillId, itemId)->send();
 }
 
-void endLordSkill(const std::string& skillId, std::function<void()> ended) {
-  send(make<CancelSkillCommand>(skillId), std::move(ended));
-}
+void endLordSkill(const std::string& skillId) { make<CancelSkillCommand>(skillId)->send(); }
 
 }  // namespace kingdom

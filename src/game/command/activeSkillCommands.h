@@ -1,10 +1,9 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 /// What the lord's active skills ask of the server. What a use brings belongs to the player with the reply, whatever is
-/// on the screen; showing it is left to the screens that hear of it. `ended` runs once, whichever way a request went.
+/// on the screen; showing it is left to the screens that hear of it. To `isAsked` a skill is known by its id.
 namespace kingdom {
 
 /// Tells the reply, with the skill as "cacheSkillId".
@@ -14,8 +13,8 @@ inline constexpr const char* lordSkillRefused = "msg_useskillcmd_fail";
 inline constexpr const char* lordSkillEnded = "msg_cancelskillcmd_back";
 
 /// With an item, if the player has it.
-void useLordSkill(const std::string& skillId, const std::string& itemId, std::function<void()> ended = {});
+void useLordSkill(const std::string& skillId, const std::string& itemId);
 /// Ends a skill that goes on.
-void endLordSkill(const std::string& skillId, std::function<void()> ended = {});
+void endLordSkill(const std::string& skillId);
 
 }  // namespace kingdom

@@ -14,12 +14,6 @@ void tell(std::string_view notification, const Value& object = {}) {
   CCSafeNotificationCenter::postNotification(notification, object);
 }
 
-void bookGold(const Value& reply) {
-  if (!reply.has("gold")) return;
-  GlobalDataCtr::setPlayerGold(reply["gold"]);
-  host("UIComponent").call("updateGold", reply["gold"].number());
-}
-
 /// The server counts pages from 1.
 int sentPage(int page) { return page + 1; }
 
@@ -49,13 +43,13 @@ class GeneralSkillSaveCommand : public LuaCommandBase {
   std::string raised;
 };
 
-/// A request about the lord whose reply doesn't repeat what was asked.
+/// A request about the lord, who is known to `isAsked` by his uuid.
 class LordCommand : public LuaCommandBase {
  public:
   LordCommand(std::string name, const Lord& lord) : LuaCommandBase(std::move(name)), lord(lord) {
     putParam("gUid", lord.uuid());
   }
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return lord.uuid(); }
 
  protected:
   Lord lord;
@@ -72,7 +66,7 @@ class GeneralSkillResetCommand : public LordCommand {
 
  private:
   void succeeded(const Value& reply) override {
-    bookGold(reply);
+    GlobalDataCtr::bookGold(reply);
     if (usesItem) setItemCount(talentResetItem, std::max<std::int64_t>(itemCount(talentResetItem) - 1, 0));
     const auto spent = lord.spentPoints(page);
     lord.clear(page);
@@ -95,7 +89,7 @@ class GeneralSkillSwitchCommand : public LordCommand {
  private:
   void succeeded(const Value& reply) override {
     if (reply.has("gold")) {
-      bookGold(reply);
+      GlobalDataCtr::bookGold(reply);
       lord.setPage(page);
       countLordSkills();
     }
@@ -136,18 +130,13 @@ class GeneralAbilityResetCommand : public LordCommand {
     if (place >= 0) lordSkillManager().call("removeGeneralAbility", lord.getRecord(), line, page);
     if (reply.has("ids")) lordSkillManager().call("resetGeneralAbility", lord.getRecord(), reply["ids"]);
     if (place >= 0) tell("generalAbilityReset");
-    bookGold(reply);
+    GlobalDataCtr::bookGold(reply);
   }
 
   std::string line;
   int place;
   int page;
 };
-
-void send(const Ref<LuaCommandBase>& command, Ended ended = {}) {
-  command->ended = std::move(ended);
-  command->send();
-}
 
 }  // namespace
 
@@ -156,29 +145,28 @@ void saveLordLine(const Lord& lord, const std::string& line, int page) {
   for (const LordSkill& skill : lord.skills(line, page)) {
     if (skill.level != 0) levels.set(skill.id, skill.level);
   }
-  send(make<GeneralSkillSaveCommand>(lord, line, page, "", levels));
+  make<GeneralSkillSaveCommand>(lord, line, page, "", levels)->send();
 }
 
 void saveLordSkill(const Lord& lord, const std::string& line, const LordSkill& raised, int page) {
-  send(make<GeneralSkillSaveCommand>(lord, line, page, raised.id, Value{{raised.id, raised.level}}));
+  make<GeneralSkillSaveCommand>(lord, line, page, raised.id, Value{{raised.id, raised.level}})->send();
 }
 
 void clearLordPage(const Lord& lord, int page, const std::string& itemUuid,
-                   std::function<void(const Lord::Points&)> cleared, Ended ended) {
-  send(make<GeneralSkillResetCommand>(lord, page, itemUuid, std::move(cleared)), std::move(ended));
+                   std::function<void(const Lord::Points&)> cleared) {
+  make<GeneralSkillResetCommand>(lord, page, itemUuid, std::move(cleared))->send();
 }
 
-void activateLordPage(const Lord& lord, int page, Ended ended) {
-  send(make<GeneralSkillSwitchCommand>(lord, page), std::move(ended));
-}
+void activateLordPage(const Lord& lord, int page) { make<GeneralSkillSwitchCommand>(lord, page)->send(); }
 
 void learnLordLine(const Lord& lord, const std::string& line, int place) {
-  send(make<GeneralAbilityChooseCommand>(lord, line, place));
+  make<GeneralAbilityChooseCommand>(lord, line, place)->send();
 }
 
 void rerollLordLine(const Lord& lord, const std::string& line, int place, int page) {
-  send(make<GeneralAbilityResetCommand>(lord, line, place, page),
-       [] { lordSkillManager().call("getInstance").setProperty("isSendingResetCommand", false); });
+  const auto command = make<GeneralAbilityResetCommand>(lord, line, place, page);
+  command->ended = [] { lordSkillManager().call("getInstance").setProperty("isSendingResetCommand", false); };
+  command->send();
 }
 
 }  // namespace kingdom

@@ -6,10 +6,8 @@
 #include "game/skill/Lord.h"
 
 /// What the lord's skills ask of the server. A good reply changes the lord whatever is on the screen, a refusal is
-/// shown as its text. `ended` runs once when the request is over, whichever way it went.
+/// shown as its text. To `isAsked` the lord is known by his uuid.
 namespace kingdom {
-
-using Ended = std::function<void()>;
 
 /// The levels of a line on a page. After a refusal they stay as the player has set them.
 void saveLordLine(const Lord& lord, const std::string& line, int page);
@@ -19,10 +17,10 @@ void saveLordSkill(const Lord& lord, const std::string& line, const LordSkill& r
 /// Takes back all points of a page, for the item of that uuid or, when it is "", for gold. `cleared` gets what had been
 /// spent.
 void clearLordPage(const Lord& lord, int page, const std::string& itemUuid,
-                   std::function<void(const Lord::Points& spent)> cleared, Ended ended = {});
+                   std::function<void(const Lord::Points& spent)> cleared);
 /// Makes a page the active one, for gold. "GeneralSkillSwitch_back" tells of the reply, which may have left the page as
 /// it was.
-void activateLordPage(const Lord& lord, int page, Ended ended = {});
+void activateLordPage(const Lord& lord, int page);
 
 /// Learns a line that stands at that place of those to choose from.
 void learnLordLine(const Lord& lord, const std::string& line, int place);

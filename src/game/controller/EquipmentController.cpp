@@ -84,12 +84,9 @@ bool EquipmentController::forgeSuit(std::int64_t groupId, const std::string& pie
   return command->send();
 }
 
-bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t count, std::function<void()> ended) {
+bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t count) {
   const std::string uuid = uuidOf(stoneId);
-  if (uuid.empty() || count <= 0) return false;
-  const auto command = make<ComposeSuitStoneCmd>(uuid, count);
-  command->ended = std::move(ended);
-  return command->send();
+  return !uuid.empty() && count > 0 && make<ComposeSuitStoneCmd>(stoneId, uuid, count)->send();
 }
 
 void EquipmentController::endCDCreateTool(const Value& queue) {

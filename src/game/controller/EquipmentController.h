@@ -41,7 +41,7 @@ class EquipmentController : public Singleton<EquipmentController> {
   bool forgeSuit(std::int64_t groupId, const std::string& pieceUuid = {});
   /// Makes so many stones of the next tier, each of two. "msg_end_compose_stone" tells when it is done; `ended` runs
   /// also when the server refuses or does not answer. False when nothing is sent.
-  static bool composeStone(const std::string& stoneId, std::int64_t count, std::function<void()> ended = {});
+  static bool composeStone(const std::string& stoneId, std::int64_t count);
   /// The player has paid for the end of a queue of the material workshop.
   static void endCDCreateTool(const Value& queue);
 

@@ -1,5 +1,5 @@
-#include "game/WorldMapView/WorldMapView.h"
 #include "game/controller/TriggerEventUtils.h"
+#include "game/WorldMapView/WorldMapView.h"
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -29,9 +29,6 @@ const PushEvent pushes[] = {
 
 void activateAvatar(const Value& params) {
   if (params) host("AvatarController").call("handleActiveAvatar", params);
-}
-void takeGold(const Value& params) {
-  if (params.has("gold")) GlobalDataCtr::setPlayerGold(params["gold"]);
 }
 
 /// The player whose city stands there, as far as the client has seen that part of the map.
@@ -76,7 +73,7 @@ void Triggers::handleEvent(const Value& push) {
     case 12: return grantRewards(params["reward_list"]);
     case 13: return CCSafeNotificationCenter::postNotification("msg_couplets_exchange_end");
     case 14: return LuaActivityController::getInstance().retEggsData(params);
-    case 15: return takeGold(params);
+    case 15: return GlobalDataCtr::bookGold(params);
     default: return;
   }
 }

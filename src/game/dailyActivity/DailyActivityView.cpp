@@ -87,7 +87,7 @@ class DailyActivityView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     ui.on("onCloseClick", [this] { closeSelf(); });
-    setHDPanelFlag(true);
+    beginPanel(getLang("175000"));
     fillBackground(ui.m_listNode);
     const Size area = ui.m_listNode->getContentSize();
     ui.m_listNode->setContentSize({area.width, area.height + getExtendHeight() + (isTablet ? 60 : 0)});
@@ -99,9 +99,6 @@ class DailyActivityView : public PopupView {
     list->show(DailyActivityManager::getInstance().getActivityData());
     return true;
   }
-
- protected:
-  void onEnter() override { setTitleName(getLang("175000")); }
 
  private:
   void showAdverts(Node& list) {

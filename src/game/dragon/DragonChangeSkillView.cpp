@@ -29,8 +29,7 @@ class DragonChangeSkillView : public PopupView {
     ui.on("onClickReplace", [this] { replace(); });
     ui.list->setTapSlip(30);
     ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
-    observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
-    refresh();
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 

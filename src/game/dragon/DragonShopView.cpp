@@ -22,18 +22,12 @@ class DragonShopView : public PopupView {
     list = ui.m_listTableView->add(make<Goods>(place, Size{place.width, 150}));
     ui.on("onRefreshClick", [] { ToolController::startGetSellItems(); });
     ui.on("onGoldButton", [] { openItemSource(dragonCrystal); });
-    observe(RetGetSellItemMsg, [this](const Value&) { show(); });
+    refreshOn({RetGetSellItemMsg}, [this] { show(); });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { endPurchase(true); });
     for (const char* failure : {MSG_REFREASH_DRAGONTOOL_DATA, MSG_TOOL_HOT_GET_RETURN})
       observe(failure, [this](const Value&) { endPurchase(false); });
     ToolController::startGetSellItems();
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    show();
   }
 
  private:

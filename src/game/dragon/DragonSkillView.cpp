@@ -74,7 +74,7 @@ class DragonSkillView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     growDown(*ui.m_infoList);
     const Size ground = ui.m_bg->getContentSize();
     ui.m_bg->setContentSize({ground.width, ground.height + getExtendHeight()});
@@ -85,14 +85,8 @@ class DragonSkillView : public PopupView {
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), DragonSkillCell::size()));
     list->setTapSlip(30);
     list->touched = [this](const ListedSkill& skill) { open(skill); };
-    observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
   }
 
  private:

@@ -28,8 +28,7 @@ class DragonUpgradeSkillView : public PopupView {
     ui.on("onClickUpgrade", [this] { upgrade(); });
     ui.list->setTapSlip(30);
     ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
-    observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
-    refresh();
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 

@@ -111,7 +111,7 @@ ForgeChooser::ForgeChooser(std::string name, const Value& arguments)
 bool ForgeChooser::build() {
   const Value equipment = host("EquipmentController").call("getBaseEquipmentInfoByGroupId", groupId);
   if (!equipment || !load(ui)) return false;
-  setHDPanelFlag(true);
+  beginPanel();
   setContentSize(engine().getScreenSize());
   ui.nodeccb->setPosition(getContentSize().width / 2, height);
   if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2.4);

@@ -1,5 +1,6 @@
 #include "game/equipment/SuitStoneView.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
@@ -141,6 +142,7 @@ class SuitStoneView : public Node {
     add(make<Observer>(MSG_TOOL_CHANGE, [this](const Value&) {
       if (!isCelebrating()) showStone();
     }));
+    refreshOn(*this, {askedNews}, [this] { allowComposing(); });
   }
 
  protected:
@@ -189,22 +191,14 @@ class SuitStoneView : public Node {
     if (count > 1) ui.second.show(chosen, 80);
   }
 
-  void allowComposing() { ui.m_composeBtn->setEnabled(!isAsking && possible() > 0); }
+  void allowComposing() { ui.m_composeBtn->setEnabled(!isAsked(chosen) && possible() > 0); }
 
   void askHowMany() {
-    const auto answer =
-        whileAlive(*this, [this, stoneId = chosen](const Value& count) { compose(stoneId, count.integer()); });
+    const auto answer = [stoneId = chosen](const Value& count) {
+      EquipmentController::composeStone(stoneId, count.integer());
+    };
     openWindow("game.CommonPopup.SelectLuaView",
                {{"maxNum", possible()}, {"callBack", answer}, {"tipStr", getLang("167008")}});
-  }
-
-  void compose(const std::string& stoneId, std::int64_t count) {
-    if (isAsking) return;
-    isAsking = EquipmentController::composeStone(stoneId, count, whileAlive(*this, [this] {
-                                                   isAsking = false;
-                                                   allowComposing();
-                                                 }));
-    allowComposing();
   }
 
   bool isCelebrating() const { return ui.result.place->getActionCount() > 0; }
@@ -231,7 +225,6 @@ class SuitStoneView : public Node {
   } ui;
   Ref<Rows> list;
   std::string chosen;
-  bool isAsking = false;
 };
 
 const HostEvent page{"on_createSuitStoneView", [](Value& data, const std::string&) {

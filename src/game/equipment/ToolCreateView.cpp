@@ -37,7 +37,7 @@ class ToolCreateView : public PopupView {
  public:
   bool build() override {
     if (workshopBuilding() == 0 || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     setContentSize(engine().getScreenSize());
     addBackground();

@@ -4,6 +4,7 @@
 
 #include "CommonLib/Singleton.h"
 #include "CommonLib/hostEvents.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 
@@ -12,7 +13,7 @@ namespace kingdom {
 namespace {
 
 void bookPayment(const Value& paid) {
-  if (paid.has("gold")) host("UIComponent").call("updateGold", paid["gold"].number());
+  GlobalDataCtr::bookGold(paid);
   const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
   for (const auto& [name, operation] :
        {std::pair("wood", "reduceWood"), {"stone", "reduceStone"}, {"iron", "reduceIron"}, {"food", "reduceFood"}}) {

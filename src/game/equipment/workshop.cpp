@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/city/buildings.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/buyDialog.h"
 #include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -106,11 +106,7 @@ CellOffer offerCell(int cell) {
 
 bool canPayCell(const ResourceAmount& price) {
   using namespace WorldResourceType;
-  if (price.type == Gold) {
-    if (static_cast<double>(GlobalDataCtr::getPlayerGold()) >= price.amount) return true;
-    host("YesNoDialog").call("gotoPayTips");
-    return false;
-  }
+  if (price.type == Gold) return canPay(toInteger(price.amount));
   // The server knows of anything else.
   const bool isCounted = price.type == Wood || price.type == Iron || price.type == Food || price.type == Stone;
   if (!isCounted || static_cast<double>(ownedResource(price.type)) >= price.amount) return true;

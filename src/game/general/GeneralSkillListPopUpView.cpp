@@ -1,9 +1,9 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "game/command/lordSkillCommands.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/general/GeneralSkillUi.h"
 #include "game/general/LordPageBar.h"
 #include "game/general/UnsavedTalents.h"
@@ -13,6 +13,7 @@
 #include "game/hero/HeroTalentCell.h"
 #include "game/hero/HeroTalentPopUpView.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -29,12 +30,6 @@ std::int64_t resetPrice() {
   return host("GlobalData").call("shared").getProperty("generalConfig").getProperty("abilityResetGold").integer();
 }
 
-bool canPay(std::int64_t gold) {
-  if (GlobalDataCtr::getPlayerGold() >= gold) return true;
-  host("YesNoDialog").call("gotoPayTips");
-  return false;
-}
-
 int placeOf(const std::string& line, const Value& lines) {
   const auto place = std::ranges::find(lines.items(), Value(line), [](const Value& one) { return Value(one.text()); });
   return place == lines.items().end() ? -1 : static_cast<int>(place - lines.items().begin());
@@ -49,7 +44,7 @@ class GeneralSkillListPopUpView : public PopupView {
 
   bool build() override {
     if (!lord || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     fit();
     ui.m_nameTxt->setString(nameById(opened));
     ui.m_btnResetText->setString(getLang("105447"));
@@ -76,6 +71,7 @@ class GeneralSkillListPopUpView : public PopupView {
     });
     for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
       observe(answer, [this](const Value&) { showPoints(); });
+    refreshOn({askedNews}, [this] { showSpentPoints(); });
     return true;
   }
 
@@ -87,7 +83,6 @@ class GeneralSkillListPopUpView : public PopupView {
  protected:
   /// Talents, and what taking them back costs, may have changed while another screen covered this one.
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
     refresh();
     showResetCost();
   }
@@ -181,10 +176,8 @@ class GeneralSkillListPopUpView : public PopupView {
       if (talent == talents.end()) return std::nullopt;
       return ShownTalent{*talent, lord.freePoints(page), lord.hasLine(line, page)};
     };
-    openTalentWindow(id, look, [lord = lord, line = line(), page = page(), id](const Ended& ended) {
-      raiseLordTalent(lord, line, page, id);
-      ended();
-    });
+    openTalentWindow(
+        id, look, [lord = lord, line = line(), page = page(), id] { raiseLordTalent(lord, line, page, id); });
   }
 
   void showPoints() {
@@ -195,7 +188,7 @@ class GeneralSkillListPopUpView : public PopupView {
   void showSpentPoints() {
     const auto spent = lord.spentPoints(page());
     tabs.showPoints(spent);
-    ui.m_skillResetBtn->setEnabled(spent != Lord::Points{} && !isClearing);
+    ui.m_skillResetBtn->setEnabled(spent != Lord::Points{} && !isAsked(lord.uuid()));
   }
 
   void showFreePoints(std::int64_t points) { ui.m_expTxt->setString(getLang("105032", points)); }
@@ -229,32 +222,25 @@ class GeneralSkillListPopUpView : public PopupView {
     if (item && item->count > 0) {
       YesNoDialog::show(getLang("105453"), whileAlive([this, uuid = item->uuid] { reset(uuid); }));
     } else {
-      const auto agreed = whileAlive([this, price = resetPrice()] {
-        if (canPay(price)) reset("");
-      });
-      askToPay(getLang("105453"), "105447", resetPrice(), agreed);
+      askToPay(getLang("105453"), "105447", whileAlive([this] { reset(""); }));
     }
   }
 
-  static void askToPay(const std::string& question, const char* button, std::int64_t price, const Value& agreed) {
-    if (const Value dialog = YesNoDialog::show(question, agreed, price)) dialog.call("setYesText", getLang(button));
+  static void askToPay(const std::string& question, const char* button, std::function<void()> agreed) {
+    const Value dialog = askForGold(question, resetPrice(), std::move(agreed));
+    if (dialog) dialog.call("setYesText", getLang(button));
   }
 
   void reset(const std::string& itemUuid) {
-    if (isClearing) return;
+    if (isAsked(lord.uuid())) return;
     unsaved.save(lord);
-    isClearing = true;
-    ui.m_skillResetBtn->setEnabled(false);
     const auto cleared = whileAlive([this, free = lord.freePoints(page()), page = page()](const Lord::Points& spent) {
       showCleared(spent);
       after(0.9, [this, free, page] {
         if (page == pages->getShown()) countUp(free);
       });
     });
-    clearLordPage(lord, page(), itemUuid, cleared, whileAlive([this] {
-                    isClearing = false;
-                    showSpentPoints();
-                  }));
+    clearLordPage(lord, page(), itemUuid, cleared);
     sendAdjustStatistic("ClearSkillPoint",
                         {{"uuid", lord.uuid()}, {"abilityId", line()}, {"itemUuid", itemUuid}, {"which", page() + 1}});
   }
@@ -305,11 +291,7 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   void askToReroll() {
-    const std::int64_t price = resetPrice();
-    const auto agreed = whileAlive([this, price] {
-      if (canPay(price)) reroll();
-    });
-    askToPay(getLang("105454", price), "105448", price, agreed);
+    askToPay(getLang("105454", resetPrice()), "105448", whileAlive([this] { reroll(); }));
   }
 
   void reroll() {
@@ -332,7 +314,6 @@ class GeneralSkillListPopUpView : public PopupView {
   Ref<Node> ground = make<Node>();
   double addedHeight = 0;
   Ref<Action> opening;
-  bool isClearing = false;
 };
 
 const RegisterScreen<GeneralSkillListPopUpView> screen{"game.general.GeneralSkillListPopUpView"};

@@ -1,5 +1,6 @@
 #include "game/general/LordPageBar.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/command/lordSkillCommands.h"
 #include "game/general/GeneralSkillUi.h"
@@ -30,6 +31,7 @@ LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
   ui.on("onSkillChangeBtn1Click", [this] { show(0); });
   ui.on("onSkillChangeBtn2Click", [this] { showSecond(); });
   ui.on("onChangeSkillBtnClick", [this] { askToActivate(); });
+  refreshOn(*this, {askedNews}, [this] { refresh(); });
   add(make<Observer>("GeneralSkillSwitch_back", [this](const Value&) { takeSwitch(); }));
   showActive();
 }
@@ -59,7 +61,8 @@ void LordPageBar::refresh() {
     CCCommonUtilsForLua::setSpriteGray(page.flag.get(), i != shown);
   }
   ui.m_changeSkillNode->setVisible(isSecondPageOpen() && lord.page() != shown);
-  ui.m_changeSkillBtn->setEnabled(owner().getProperty("vipEndTime").integer() > getWorldTime() && !isActivating);
+  ui.m_changeSkillBtn->setEnabled(owner().getProperty("vipEndTime").integer() > getWorldTime() &&
+                                  !isAsked(lord.uuid()));
 }
 
 void LordPageBar::showActive() {
@@ -99,14 +102,9 @@ void LordPageBar::askToActivate() {
 }
 
 void LordPageBar::activate(int page) {
-  if (isActivating) return;
+  if (isAsked(lord.uuid())) return;
   if (const auto heard = asking) heard();
-  isActivating = true;
-  activateLordPage(lord, page, whileAlive(*this, [this] {
-                     isActivating = false;
-                     refresh();
-                   }));
-  refresh();
+  activateLordPage(lord, page);
   sendAdjustStatistic("SwitchSkillPage", {{"which", page + 1}});
 }
 

@@ -38,7 +38,6 @@ class LordPageBar : public Node {
   Lord lord;
   int shown;
   int active = 0;  ///< the page that is marked as the active one
-  bool isActivating = false;
 };
 
 }  // namespace kingdom

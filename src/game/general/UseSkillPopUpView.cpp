@@ -1,5 +1,7 @@
+#include <algorithm>
 #include <map>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
@@ -62,17 +64,12 @@ class UseSkillPopUpView : public PopupView {
     tabs->setTapSlip(tapSlip());
     tabs->touched = [this](const SkillTab& tab) {
       // The player stays with a skill until the server has answered.
-      if (!tab.isChosen && !user->isBusy()) choose(tab.category, TableView::Offset::Keep);
+      const bool isBusy = std::ranges::any_of(lordActiveSkills(), isAsked);
+      if (!tab.isChosen && !isBusy) choose(tab.category, TableView::Offset::Keep);
     };
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{510, 130}));
-    observe(DragonActiveSkillManager::dataBack, [this](const Value&) { readSkills(); });
+    refreshOn({DragonActiveSkillManager::dataBack}, [this] { readSkills(); });
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    readSkills();
   }
 
  private:
@@ -89,10 +86,12 @@ class UseSkillPopUpView : public PopupView {
       if (category != dragonTab) addSkill(category, id);
     }
     for (const auto& id : DragonActiveSkillManager::getOwnDragonActiveSkillIds()) addSkill(dragonTab, id);
-    choose(categories.empty() ? 0 : categories.begin()->first, TableView::Offset::Start);
+    const bool isThere = categories.contains(shownCategory);
+    choose(isThere || categories.empty() ? shownCategory : categories.begin()->first, TableView::Offset::Keep);
   }
 
   void choose(std::int64_t category, TableView::Offset offset) {
+    shownCategory = category;
     std::vector<SkillTab> shown;
     for (const auto& entry : categories) shown.push_back({entry.first, entry.first == category});
     tabs->show(std::move(shown), offset);
@@ -113,6 +112,7 @@ class UseSkillPopUpView : public PopupView {
   Ref<Tabs> tabs;
   Ref<Rows> list;
   std::map<std::int64_t, std::vector<UseSkillRow::Row>> categories;
+  std::int64_t shownCategory = -1;
 };
 const RegisterScreen<UseSkillPopUpView> screen{"game.general.UseSkillPopUpView"};
 

@@ -1,5 +1,6 @@
 #include "game/general/UseSkillRow.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/skill/learnSkill.h"
@@ -24,7 +25,7 @@ UseSkillRow::UseSkillRow() {
     if (ownerOfSkill(id) == SkillOwner::Lord) closeAllPopups();
     goToLearnSkill(id);
   });
-  add(make<Observer>(SkillUser::news, [this](const Value&) { showState(); }));
+  add(make<Observer>(askedNews, [this](const Value&) { showState(); }));
   add(make<Ticker>(1, [this] { showState(); }));
 }
 
@@ -70,7 +71,7 @@ void UseSkillRow::showButtons(const ActiveSkill& skill) {
   const auto user = row.user.lock();
   const bool canEnd = user && user->canEnd(skill.id);
   const bool hasChoice = user && user->hasChoice(skill.id);
-  const bool isFree = user && !user->isBusy(skill.id);
+  const bool isFree = user && !isAsked(skill.id);
   const bool isCooling = skill.coolDownLeft > 0;
   ui.m_cancelBtn->setVisible(skill.isLearnt && canEnd);
   ui.m_specialUseBtn->setVisible(skill.isLearnt && !canEnd && hasChoice);

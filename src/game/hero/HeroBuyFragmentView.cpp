@@ -110,7 +110,7 @@ class HeroBuyFragmentView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     addWall(ui.m_bgNode);
     showWayToTower();
@@ -128,15 +128,9 @@ class HeroBuyFragmentView : public PopupView {
     setTitleName(getLang("169613", nameById(itemId)));
     observe(HeroNews::Fragments, [this](const Value&) {
       if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameById(itemId)));
-      show();
     });
+    refreshOn({HeroNews::Fragments}, [this] { show(); });
     return true;
-  }
-
- protected:
-  /// A purchase may have been answered while another screen covered this one.
-  void onEnter() override {
-    if (hero) show();
   }
 
  private:

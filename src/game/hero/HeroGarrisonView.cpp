@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
@@ -47,7 +48,7 @@ class HeroGarrisonView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     fitScreen();
     writeTexts();
@@ -55,6 +56,7 @@ class HeroGarrisonView : public PopupView {
     ui.on("onGarrisonClick", [this] { stationOrWithdraw(); });
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });
     addHeroes();
+    refreshOn({askedNews}, [this] { showOffer(); });
     constexpr const char* lesson = "3494100";
     auto& guide = host("GuideController");
     if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
@@ -159,7 +161,7 @@ class HeroGarrisonView : public PopupView {
   void showOffer() {
     const Offer now = offer();
     ui.m_btnGarrison->setTitle(getLang(now == Offer::Withdraw ? "111906" : "169616"));
-    ui.m_btnGarrison->setEnabled(now != Offer::Nothing && !isAsking);
+    ui.m_btnGarrison->setEnabled(now != Offer::Nothing && !isAsked(building));
     const Color color = now == Offer::Station    ? Color{53, 195, 46}
                         : now == Offer::Withdraw ? Color{226, 178, 133}
                                                  : Color{115, 115, 115};
@@ -172,16 +174,11 @@ class HeroGarrisonView : public PopupView {
       return;
     }
     const auto act = offer() == Offer::Withdraw ? withdrawHero : stationHero;
-    isAsking = true;
-    showOffer();
     act(chosen, building, whileAlive([this] {
           strip->refresh();
           CCSafeNotificationCenter::postNotification("UpdateGarrisonHeroState");
         }),
-        whileAlive([this] {
-          isAsking = false;
-          showOffer();
-        }));
+        {});
   }
 
   struct Ui : Layout {
@@ -212,7 +209,6 @@ class HeroGarrisonView : public PopupView {
   std::string building;  ///< its uuid
   bool isAllowed;
   std::string chosen;  ///< the id of a hero, or ""
-  bool isAsking = false;
 };
 
 const RegisterScreen<HeroGarrisonView> screen{"game.hero.HeroGarrisonView"};

@@ -23,6 +23,7 @@ class HeroGraveView : public HeroVaultView {
  public:
   bool build() override {
     if (!loadVault(ui, faceOfHero, "hero_graveyard_bg.png")) return false;
+    beginPanel();
     ui.txt_heroStaleLable->setString(getLang("164879"));
     ui.txt_heroStaleCount->setColor(colors::green);
     ui.txt_talent->setString(getLang("160112"));
@@ -41,7 +42,7 @@ class HeroGraveView : public HeroVaultView {
       if (hero) openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}});
     });
     strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
-    observe(HeroNews::Heroes, [this](const Value&) { showDead(); });
+    refreshOn({HeroNews::Heroes}, [this] { showDead(); });
     every(1, [this] {
       if (!hero) return;
       showTime();
@@ -49,9 +50,6 @@ class HeroGraveView : public HeroVaultView {
     });
     return true;
   }
-
- protected:
-  void onEnter() override { showDead(); }
 
  private:
   struct SkillSlot {

@@ -175,7 +175,7 @@ void HeroManager::readRefining(const std::string& heroId, const Value& reply) {
   if (reply.has("refinepropertylist")) hero->setAttributes(reply["refinepropertylist"]);
   hero->setRefining(reply);
   hero->setEffects(reply["buff"]);
-  if (reply.has("gold")) GlobalDataCtr::setPlayerGold(reply["gold"]);
+  GlobalDataCtr::bookGold(reply);
   const Value& item = reply["goods"];
   if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
 }

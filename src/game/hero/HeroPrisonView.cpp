@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "game/hero/HeroManager.h"
@@ -34,6 +35,7 @@ class HeroPrisonView : public HeroVaultView {
 
   bool build() override {
     if (!loadVault(ui, faceOfPrisoner, "hero_prison_bg.png")) return false;
+    beginPanel(getLang("164864"), MainBar::Plain);
     ui.m_titleTxt->setString(getLang("164864"));
     ui.m_freeBtn->setTitle(getLang("164876"));
     ui.m_killBtn->setTitle(getLang("164877"));
@@ -49,16 +51,10 @@ class HeroPrisonView : public HeroVaultView {
       if (const auto* prisoner = current()) openHostScreen("RoleInfoView", {{"uid", prisoner->ownerUid}});
     });
     strip->chosen = [this](const std::string& key) { choose(key); };
-    observe(HeroNews::Prisoners, [this](const Value&) { showPrisoners(); });
+    refreshOn({HeroNews::Prisoners}, [this] { showPrisoners(); });
+    refreshOn({askedNews}, [this] { showTimes(); });
     every(1, [this] { showTimes(); });
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    setTitleName(getLang("164864"));
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
-    showPrisoners();
   }
 
  private:
@@ -88,8 +84,8 @@ class HeroPrisonView : public HeroVaultView {
     ui.m_timeNode->setVisible(static_cast<bool>(wait));
     ui.m_progress->setScaleX(1 - wait.part());
     ui.m_progressTxt->setString(getLang("164880") + wait.text());
-    ui.m_killBtn->setEnabled(prisoner && !wait && !isAsking);
-    ui.m_freeBtn->setEnabled(prisoner && !isAsking);
+    ui.m_killBtn->setEnabled(prisoner && !wait && !isAsked(chosen));
+    ui.m_freeBtn->setEnabled(prisoner && !isAsked(chosen));
     showInsult(HeroInsult::Lash, "164874", *ui.m_insultBtn1, *ui.m_insultLabel1, *ui.m_hitSpr1);
     showInsult(HeroInsult::ForcedConfession, "164875", *ui.m_insultBtn4, *ui.m_insultLabel4, *ui.m_hitSpr4);
   }
@@ -99,30 +95,20 @@ class HeroPrisonView : public HeroVaultView {
     TimeLeft rest;
     if (prisoner && prisoner->insultedUntil.contains(kind))
       rest = prisoner->insultedUntil.at(kind) - static_cast<double>(getTimeStamp());
-    button.setEnabled(prisoner && !rest && !isAsking);
+    button.setEnabled(prisoner && !rest && !isAsked(chosen));
     label.setString(!prisoner ? "" : rest ? rest.text() : getLang(name));
     label.setColor(rest ? Color{161, 161, 161} : Color{234, 211, 148});
     CCCommonUtilsForLua::setSpriteGray(refTo(tool), static_cast<bool>(rest));
   }
 
-  /// One thing at a time: until the server has answered, all buttons are off.
-  Ended begin() {
-    isAsking = true;
-    showTimes();
-    return whileAlive([this] {
-      isAsking = false;
-      showTimes();
-    });
-  }
-
   void act(void (*action)(const std::string& ownerUid, const std::string& heroId, Ended ended)) {
-    if (const auto* prisoner = current()) action(prisoner->ownerUid, prisoner->heroId, begin());
+    if (const auto* prisoner = current()) action(prisoner->ownerUid, prisoner->heroId, {});
   }
 
   void insult(HeroInsult kind, const Sprite& tool, double seconds) {
     const auto* prisoner = current();
     if (!prisoner) return;
-    insultPrisoner(prisoner->ownerUid, prisoner->heroId, kind, begin());
+    insultPrisoner(prisoner->ownerUid, prisoner->heroId, kind);
     ui.img_heroBody->addChild(createInsult(tool.getFrame(), seconds));
     shakeAfter(seconds);
   }
@@ -151,7 +137,6 @@ class HeroPrisonView : public HeroVaultView {
     OUTLET(Label, m_progressTxt);
   } ui;
   std::string chosen;
-  bool isAsking = false;
 };
 
 const RegisterScreen<HeroPrisonView> screen{"game.hero.HeroPrisonView"};

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
@@ -35,10 +36,11 @@ class HeroSkillCell : public Node {
     for (const auto& icon : ui.m_picNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(icon, !skill.isOwned());
     ui.m_btnView->setTitle(getLang("115018"));
     ui.on("onBtnViewClick", [this] { openTalentOf(skill); });
-    ui.on("onBtnUseClick", [this] { use(); });
+    ui.on("onBtnUseClick", [this] { useLearntSkill(skill); });
     if (skill.state() == State::Active) addParticles(*ui.m_parNode, "particle/HeroSkill_", 0, 1);
-    countdown = add(make<Countdown>([this] { return skill.timeLeft(); }, [this](const TimeLeft& time) { show(time); }));
-    countdown->refresh();
+    const auto countdown =
+        add(make<Countdown>([this] { return skill.timeLeft(); }, [this](const TimeLeft& time) { show(time); }));
+    refreshOn(*this, {askedNews}, [&shown = *countdown] { shown.refresh(); });
   }
 
  private:
@@ -46,20 +48,11 @@ class HeroSkillCell : public Node {
     const State state = skill.state();
     ui.m_btnView->setVisible(state == State::Unlearnt);
     ui.m_btnUse->setVisible(state != State::Unlearnt);
-    ui.m_btnUse->setEnabled(state == State::Ready && !isAsking);
+    ui.m_btnUse->setEnabled(state == State::Ready && !isAsked(skill.id));
     ui.m_btnUse->setTitle(state == State::Ready ? getLang("169631") : "");
     ui.m_timeNode->setVisible(static_cast<bool>(time));
     ui.m_timeTxt->setString(skillTimeText(skill));
     if (state != State::Active) ui.m_parNode->removeAllChildren();
-  }
-
-  void use() {
-    isAsking = true;
-    countdown->refresh();
-    useLearntSkill(skill, whileAlive(*this, [this] {
-                     isAsking = false;
-                     countdown->refresh();
-                   }));
   }
 
   struct Ui : Layout {
@@ -74,8 +67,6 @@ class HeroSkillCell : public Node {
     OUTLET(Node, m_parNode);
   } ui;
   const HeroActiveSkill skill;
-  Ref<Countdown> countdown;
-  bool isAsking = false;
 };
 
 /// The active skills of all heroes, also of those that the player doesn't have, by what they are good for.
@@ -83,8 +74,7 @@ class HeroSkillView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("169621"));
+    beginPanel(getLang("169621"));
     for (const char* pictures : {"newHero", "science", "goods"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
     addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height);
@@ -96,13 +86,9 @@ class HeroSkillView : public PopupView {
     }
     tabs.choose(0);
     tabs.changed = [this](int) { show(); };
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes}, [this] { show(); });
     return true;
   }
-
- protected:
-  /// The player may come back from learning a skill.
-  void onEnter() override { show(); }
 
  private:
   struct Tab {

@@ -1,5 +1,6 @@
 #include "game/hero/HeroTalentPopUpView.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "game/hero/heroNews.h"
@@ -15,7 +16,7 @@ using CCCommonUtilsForLua::getPropById;
 class HeroTalentPopUpView : public PopupView {
  public:
   HeroTalentPopUpView(std::string talentId, std::function<std::optional<ShownTalent>()> look,
-                      std::function<void(std::function<void()>)> raise)
+                      std::function<void()> raise)
       : talentId(std::move(talentId)), look(std::move(look)), raise(std::move(raise)) {}
 
   bool build() override {
@@ -25,13 +26,13 @@ class HeroTalentPopUpView : public PopupView {
     ui.m_nameLabel->setString(getLang(getPropById(talentId, "name")));
     ui.m_desLabel->setString(getLang(getPropById(talentId, "description")));
     ui.m_raiseBtn->setTitle(getLang("169836"));
-    ui.on("onRaiseClick", [this] { ask(); });
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    ui.on("onRaiseClick", [this] {
+      raise();
+      show();
+    });
+    refreshOn({HeroNews::Heroes, askedNews}, [this] { show(); });
     return true;
   }
-
- protected:
-  void onEnter() override { show(); }
 
  private:
   void show() {
@@ -41,16 +42,7 @@ class HeroTalentPopUpView : public PopupView {
     ui.m_lvLabel->setString(std::to_string(talent.level) + "/" + std::to_string(talent.maxLevel));
     ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(shown->points));
     ui.m_raiseBtn->setVisible(shown->isOwned && talent.level < talent.maxLevel);
-    ui.m_raiseBtn->setEnabled(talent.isOpen && shown->points > 0 && !isAsking);
-  }
-
-  void ask() {
-    isAsking = true;
-    ui.m_raiseBtn->setEnabled(false);
-    raise(whileAlive([this] {
-      isAsking = false;
-      show();
-    }));
+    ui.m_raiseBtn->setEnabled(talent.isOpen && shown->points > 0 && !isAsked(talentId));
   }
 
   struct Ui : Layout {
@@ -65,14 +57,13 @@ class HeroTalentPopUpView : public PopupView {
   } ui;
   const std::string talentId;
   const std::function<std::optional<ShownTalent>()> look;
-  const std::function<void(std::function<void()>)> raise;
-  bool isAsking = false;
+  const std::function<void()> raise;
 };
 
 }  // namespace
 
 void openTalentWindow(const std::string& talentId, std::function<std::optional<ShownTalent>()> look,
-                      std::function<void(std::function<void()> ended)> raise) {
+                      std::function<void()> raise) {
   const auto window = make<HeroTalentPopUpView>(talentId, std::move(look), std::move(raise));
   if (window->build()) PopupViewController::addPopupView(window);
 }

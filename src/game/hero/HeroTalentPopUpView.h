@@ -15,8 +15,8 @@ struct ShownTalent {
 };
 
 /// Opens a window that tells what a talent does, and raises it. Whose talent it is only the caller knows: `look` is
-/// asked each time anew and answers nothing for a talent that has gone, `raise` calls back when that is over.
+/// asked each time anew and answers nothing for a talent that has gone.
 void openTalentWindow(const std::string& talentId, std::function<std::optional<ShownTalent>()> look,
-                      std::function<void(std::function<void()> ended)> raise);
+                      std::function<void()> raise);
 
 }  // namespace kingdom

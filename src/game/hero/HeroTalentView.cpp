@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "game/hero/HeroManager.h"
@@ -29,7 +30,7 @@ class HeroTalentView : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     fit();
     tree = ui.m_container->add(
         make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer.get()));
@@ -37,13 +38,10 @@ class HeroTalentView : public PopupView {
     ui.m_btnResetText->setString(getLang("105447"));
     ui.on("onSkillReset", [this] { askToReset(); });
     buildTabs();
-    observe(HeroNews::Heroes, [this](const Value&) { refresh(); });
+    refreshOn({HeroNews::Heroes}, [this] { refresh(); });
+    refreshOn({askedNews}, [this] { showPoints(); });
     return true;
   }
-
- protected:
-  /// Talents may have changed while another screen covered this one.
-  void onEnter() override { refresh(); }
 
  private:
   void fit() {
@@ -124,9 +122,9 @@ class HeroTalentView : public PopupView {
       if (talent == talents.end()) return std::nullopt;
       return ShownTalent{*talent, hero->talentPoints, hero->isOwned};
     };
-    openTalentWindow(id, look, whileAlive([this, id](const Ended& ended) {
+    openTalentWindow(id, look, whileAlive([this, id] {
                        raised = id;
-                       raiseHeroTalent(hero->id, id, 0, ended);
+                       raiseHeroTalent(hero->id, id, 0);
                      }));
   }
 
@@ -138,7 +136,7 @@ class HeroTalentView : public PopupView {
     tabs.showPoints(spent);
     ui.m_expTxt->setString(getLang("105031") + ":" + std::to_string(hero->talentPoints));
     const bool isAway = hero->isOwned && (hero->state == HeroState::Dead || hero->state == HeroState::Captured);
-    ui.m_skillResetBtn->setEnabled(spent != TalentTabs::Points{} && !isAway && !isResetting);
+    ui.m_skillResetBtn->setEnabled(spent != TalentTabs::Points{} && !isAway && !isAsked(hero->id));
 
     const bool hasItem = itemCount(talentResetItem) > 0;
     ui.m_goldIcon->setVisible(!hasItem);
@@ -150,14 +148,8 @@ class HeroTalentView : public PopupView {
 
   void askToReset() {
     YesNoDialog::show(getLang("169689"), whileAlive([this] {
-                        if (isResetting) return;
                         raised.clear();
-                        isResetting = true;
-                        ui.m_skillResetBtn->setEnabled(false);
-                        resetHeroTalents(hero->id, whileAlive([this] {
-                                           isResetting = false;
-                                           showPoints();
-                                         }));
+                        resetHeroTalents(hero->id);
                       }));
   }
 
@@ -183,7 +175,6 @@ class HeroTalentView : public PopupView {
   std::string raised;                 ///< the one that was raised last
   TalentTabs tabs{ui};
   Ref<TalentTree> tree;
-  bool isResetting = false;
 };
 
 const RegisterScreen<HeroTalentView> screen{"game.hero.HeroTalentView"};

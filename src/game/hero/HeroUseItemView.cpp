@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/hero/HeroManager.h"
@@ -38,6 +39,7 @@ class HeroUseItemCell : public TableViewCell {
     ui.m_nameLabel->setString(nameById(food.itemId));
     ui.m_desLabel->setString(itemText(food.itemId, "description"));
     showItem(*ui.m_picNode, food.itemId, 100);
+    ui.m_useBtn->setEnabled(!isAsked(food.heroId));  // how many are of use isn't known before the answer
   }
 
  private:
@@ -69,21 +71,16 @@ class HeroUseItemView : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("169627"));
+    beginPanel(getLang("169627"));
     ui.m_tipLabel->setString(getLang("169627"));
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     addWall(ui.m_bgNode);
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
     items = itemsToFeed(*hero);
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes, askedNews}, [this] { show(); });
     return true;
   }
-
- protected:
-  /// The hero may have been fed while another screen covered this one.
-  void onEnter() override { show(); }
 
  private:
   using Rows = ListView<HeroUseItemCell, HeroFood>;

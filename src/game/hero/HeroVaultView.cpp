@@ -10,7 +10,6 @@ namespace kingdom {
 bool HeroVaultView::loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background) {
   loadHeroPictures();
   if (!load(ui)) return false;
-  setHDPanelFlag(true);
   fitScreen(ui);
   if (const auto picture = CCLoadSprite::createSprite(background)) ui.img_heroBg->add(picture)->setScale(2);
   figurePlace = ui.img_heroBody;

@@ -1,6 +1,6 @@
 #include "game/hero/heroOperations.h"
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
@@ -25,48 +25,11 @@ std::int64_t number(const std::string& id) { return Value(id).integer(); }
 
 void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter::postNotification(news, object); }
 
-struct Request {
-  std::string name;
-  Value params = Value::dictionary();
-  std::function<void(const Value& reply)> succeeded;
-  /// Whether `succeeded` goes by what was asked, because the reply doesn't repeat it.
-  bool isSentInTurn = false;
-  /// Whether any code refuses it, even an empty one.
-  bool isStrict = false;
-};
-
-class HeroCommand : public LuaCommandBase {
- public:
-  explicit HeroCommand(Request asked) : LuaCommandBase(asked.name), request(std::move(asked)) {
-    for (const auto& [key, value] : request.params.entries()) putParam(key, value);
-  }
-  bool isSentInTurn() const override { return request.isSentInTurn; }
-
- private:
-  void succeeded(const Value& reply) override { request.succeeded(reply); }
-  bool isRefusal(const Value& reply) const override {
-    return request.isStrict ? reply.has("errorCode") : LuaCommandBase::isRefusal(reply);
-  }
-  void showError(const std::string& code) override { flyErrorHint(code); }
-
-  Request request;
-};
-
-void send(Request request, Ended ended) {
-  const auto command = make<HeroCommand>(std::move(request));
-  command->ended = std::move(ended);
-  command->send();
-}
-
 void skip(const Ended& ended) {
   if (ended) ended();
 }
 
 // What replies tell beside the heroes
-
-void readGold(const Value& reply) {
-  if (reply.has("gold")) GlobalDataCtr::setPlayerGold(reply["gold"]);
-}
 
 /// {"itemId", "count"}: how many are left.
 void readItem(const Value& item) {
@@ -108,7 +71,7 @@ void readPurchase(const Value& reply) {
   const std::string item = reply["itemId"].text();
   if (const auto held = item.empty() ? std::nullopt : getToolInfo(item))
     setItemCount(item, held->count + reply["count"].integer());
-  readGold(reply);
+  GlobalDataCtr::bookGold(reply);
   tell(HeroNews::Fragments);
 }
 
@@ -118,10 +81,11 @@ void readRefining(const Value& reply, const char* news) {
 }
 
 /// A request about refining. Its reply names the hero.
-void refine(const char* name, Value params, const char* news, Ended ended) {
+void refine(const char* name, const std::string& heroId, Value params, const char* news, Ended ended) {
   send({.name = std::string("newgeneral.") + name,
-        .params = std::move(params),
-        .succeeded = [news](const Value& reply) { readRefining(reply, news); }},
+        .params = std::move(params.set("id", number(heroId))),
+        .succeeded = [news](const Value& reply) { readRefining(reply, news); },
+        .paidFor = heroId},
        std::move(ended));
 }
 
@@ -136,6 +100,7 @@ void station(const char* name, const char* sound, const std::string& heroId, con
               heroes().readHeroes(reply["generallist"]);
               if (done) done();
             },
+        .paidFor = buildingUuid,
         .isSentInTurn = true},
        std::move(ended));
 }
@@ -149,7 +114,8 @@ void dismiss(const char* name, const std::string& ownerUid, const std::string& h
               heroes().removePrisoner(reply["owneruid"].text() + reply["generalid"].text());
               hint(getLang(text));
               tell(HeroNews::Prisoners);
-            }},
+            },
+        .paidFor = ownerUid + heroId},
        std::move(ended));
 }
 
@@ -163,7 +129,7 @@ void useSkill(const std::string& heroId, const std::string& skillId, const Value
               readHeroes(reply);
               if (isOnTile) tell(HeroNews::SkillOnTile);
             },
-        .isSentInTurn = true},
+        .paidFor = skillId},
        std::move(ended));
 }
 
@@ -205,7 +171,8 @@ void recruitHero(const std::string& heroId, Ended ended) {
             [](const Value& reply) {
               readItem(reply);
               readHeroes(reply);
-            }},
+            },
+        .paidFor = heroId},
        std::move(ended));
 }
 
@@ -215,7 +182,7 @@ void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64
   send({.name = "newgeneral.addexp",
         .params = {{"id", number(heroId)}, {"goods", itemUuid}, {"count", count}},
         .succeeded = [heroId](const Value& reply) { readFeeding(heroId, reply); },
-        .isSentInTurn = true},
+        .paidFor = heroId},
        std::move(ended));
 }
 
@@ -227,7 +194,7 @@ void breakThrough(const std::string& heroId, Ended ended) {
               if (const auto hero = heroes().change(heroId)) hero->setBreakthroughs(reply["breach"].text());
               tell(HeroNews::Breakthrough);
             },
-        .isSentInTurn = true,
+        .paidFor = heroId,
         .isStrict = true},
        std::move(ended));
 }
@@ -241,7 +208,7 @@ void raiseHeroStar(const std::string& heroId, Ended ended) {
               heroes().readRefining(heroId, reply);
               tell(HeroNews::Star, heroId);
             },
-        .isSentInTurn = true,
+        .paidFor = heroId,
         .isStrict = true},
        std::move(ended));
 }
@@ -259,7 +226,7 @@ void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
               heroes().readRefining(heroId, reply);
               tell(HeroNews::ExclusiveSkill, skillId);
             },
-        .isSentInTurn = true,
+        .paidFor = skillId,
         .isStrict = true},
        std::move(ended));
 }
@@ -267,7 +234,8 @@ void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
 void buyHeroFragments(const std::string& heroId, int price, std::int64_t count, Ended ended) {
   send({.name = "newgeneral.buy",
         .params = {{"generalId", number(heroId)}, {"buyCountType", price}, {"buyCount", count}},
-        .succeeded = readPurchase},
+        .succeeded = readPurchase,
+        .paidFor = heroId},
        std::move(ended));
 }
 
@@ -293,7 +261,8 @@ void useWaitingHeroSkill(const Value& points, Ended ended) {
 void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended) {
   send({.name = "newgeneral.activatetalent",
         .params = {{"id", number(heroId)}, {"talentid", number(talentId)}, {"full", full}},
-        .succeeded = readHeroes},
+        .succeeded = readHeroes,
+        .paidFor = talentId},
        std::move(ended));
 }
 
@@ -304,16 +273,17 @@ void resetHeroTalents(const std::string& heroId, Ended ended) {
         .succeeded =
             [](const Value& reply) {
               readItem(reply["talentitem"]);
-              readGold(reply);
+              GlobalDataCtr::bookGold(reply);
               // Skills go with the talents that taught them; the reply names those that are left.
               for (const auto& hero : reply["generallist"].items()) heroes().forgetSkills(hero["id"].text());
               readHeroes(reply);
-            }},
+            },
+        .paidFor = heroId},
        std::move(ended));
 }
 
 void openRefining(const std::string& heroId, Ended ended) {
-  refine("activaterefine", {{"id", number(heroId)}}, HeroNews::RefineOpened, std::move(ended));
+  refine("activaterefine", heroId, {}, HeroNews::RefineOpened, std::move(ended));
 }
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
@@ -323,21 +293,21 @@ void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
             [](const Value& reply) {
               heroes().setFreeRefines(heroes().freeRefines() - 1);
               readRefining(reply, HeroNews::RefinedValues);
-            }},
+            },
+        .paidFor = heroId},
        std::move(ended));
 }
 
 void refineKinds(const std::string& heroId, Ended ended) {
-  refine("refinetype", {{"id", number(heroId)}}, HeroNews::RefinedKinds, std::move(ended));
+  refine("refinetype", heroId, {}, HeroNews::RefinedKinds, std::move(ended));
 }
 
 void lockAttribute(const std::string& heroId, int place, bool isLocked, Ended ended) {
-  refine("refinelock", {{"id", number(heroId)}, {"index", place}, {"lock", isLocked ? 1 : 0}}, HeroNews::RefineLock,
-         std::move(ended));
+  refine("refinelock", heroId, {{"index", place}, {"lock", isLocked ? 1 : 0}}, HeroNews::RefineLock, std::move(ended));
 }
 
 void takeBackRefining(const std::string& heroId, Ended ended) {
-  refine("refinerollback", {{"id", number(heroId)}}, HeroNews::RefineTakenBack, std::move(ended));
+  refine("refinerollback", heroId, {}, HeroNews::RefineTakenBack, std::move(ended));
 }
 
 void stationHero(const std::string& heroId, const std::string& buildingUuid, std::function<void()> done, Ended ended) {
@@ -365,7 +335,8 @@ void insultPrisoner(const std::string& ownerUid, const std::string& heroId, Hero
             [](const Value& reply) {
               heroes().mergePrisoners(reply);
               tell(HeroNews::Prisoners);
-            }},
+            },
+        .paidFor = ownerUid + heroId},
        std::move(ended));
 }
 
@@ -384,7 +355,8 @@ void sacrificeHero(const std::string& heroId, Ended ended) {
             [](const Value& reply) {
               hint(getLang("164925"));
               readHeroes(reply);
-            }},
+            },
+        .paidFor = heroId},
        std::move(ended));
 }
 

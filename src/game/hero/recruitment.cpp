@@ -50,15 +50,14 @@ RecruitNeed recruitNeed(const Hero& hero) {
   return need;
 }
 
-void recruitOrSeek(const Hero& hero, Ended ended) {
+void recruitOrSeek(const Hero& hero) {
   const RecruitNeed need = recruitNeed(hero);
-  if (need.isMet) return recruitHero(hero.id, std::move(ended));
+  if (need.isMet) return recruitHero(hero.id);
   if (need.kind == RecruitNeed::Prestige || need.kind == RecruitNeed::OtherCivilization) {
     askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
   } else {
     seekFragments(hero);
   }
-  if (ended) ended();
 }
 
 void seekFragments(const Hero& hero) {

@@ -19,8 +19,8 @@ struct RecruitNeed {
 };
 RecruitNeed recruitNeed(const Hero& hero);
 
-/// Recruits the hero, or leads to what the player lacks for it. `ended` runs as in heroOperations.h.
-void recruitOrSeek(const Hero& hero, Ended ended = {});
+/// Recruits the hero, or leads to what the player lacks for it.
+void recruitOrSeek(const Hero& hero);
 /// Where a hero's fragments are to be had.
 void seekFragments(const Hero& hero);
 

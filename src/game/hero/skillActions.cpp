@@ -8,15 +8,12 @@
 
 namespace kingdom {
 
-void useLearntSkill(const HeroActiveSkill& skill, Ended ended) {
+void useLearntSkill(const HeroActiveSkill& skill) {
   const auto* learnt = HeroManager::getInstance().activeSkill(skill.id);
   const HeroRef hero = learnt ? HeroManager::getInstance().hero(learnt->heroId) : nullptr;
-  if (!hero) return ended();
-  if (hero->state == HeroState::Captured || hero->state == HeroState::Dead) {
-    hint(getLang("169734"));
-    return ended();
-  }
-  useHeroSkill(hero->id, skill.id, std::move(ended));
+  if (!hero) return;
+  if (hero->state == HeroState::Captured || hero->state == HeroState::Dead) return hint(getLang("169734"));
+  useHeroSkill(hero->id, skill.id);
 }
 
 void openTalentOf(const HeroSkill& skill) {

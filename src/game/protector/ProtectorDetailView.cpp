@@ -27,7 +27,7 @@ class ProtectorDetailView : public PopupView {
     const auto tile = findTile(index);
     const auto protector = tile ? findProtector(tile->data["di"].text()) : std::nullopt;
     if (!protector || !protector->monster || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     stretch();
     showProtector(*protector);
     showOwner(tile->data, protector->monster->name);

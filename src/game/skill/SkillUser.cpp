@@ -1,5 +1,6 @@
 #include "game/skill/SkillUser.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/command/activeSkillCommands.h"
@@ -39,17 +40,6 @@ std::string whyNoIntimacy(const std::optional<Dragon>& dragon) {
 
 SkillUser::SkillUser(Screen screen) : screen(screen) {
   add(make<Observer>(lordSkillUsed, [this](const Value& reply) { showLordSkill(reply, this->screen); }));
-  add(make<Observer>(DragonActiveSkillManager::useBack, [this](const Value& id) { end(id.text()); }));
-}
-
-void SkillUser::onEnter() {
-  Node::onEnter();
-  // The end of a request about a dragon is not heard off the stage.
-  std::erase_if(requests, [](const std::string& id) { return ownerOfSkill(id) == SkillOwner::Dragon; });
-}
-
-bool SkillUser::isBusy() const {
-  return std::ranges::any_of(requests, [](const std::string& id) { return ownerOfSkill(id) == SkillOwner::Lord; });
 }
 
 bool SkillUser::canEnd(const std::string& id) const {
@@ -64,7 +54,7 @@ bool SkillUser::hasChoice(const std::string& id) const {
 }
 
 void SkillUser::press(const std::string& id) {
-  if (isBusy(id)) return;
+  if (isAsked(id)) return;
   switch (ownerOfSkill(id)) {
     case SkillOwner::Lord:
       if (canEnd(id)) {
@@ -75,8 +65,8 @@ void SkillUser::press(const std::string& id) {
         use(id);
       }
       return;
-    case SkillOwner::Dragon: begin(id); return DragonActiveSkillManager::startUseSkill(id);
-    case SkillOwner::Hero: begin(id); return useLearntSkill({{id}}, whenEnded(id));
+    case SkillOwner::Dragon: return DragonActiveSkillManager::startUseSkill(id);
+    case SkillOwner::Hero: return useLearntSkill({{id}});
     case SkillOwner::None: return;
   }
 }
@@ -127,32 +117,15 @@ void SkillUser::replaceBuff(const std::string& id, bool withItem) {
 }
 
 void SkillUser::sendUse(const std::string& id, bool withItem) {
-  if (isBusy(id)) return;
+  if (isAsked(id)) return;
   const Value timer = lordSkillManager().call("getSkillCDInfoById", id);
   if (lordSkillType(id) == LordSkillType::Once && timer && timer.getProperty("stat").integer() != 0)
     return tellWhy(getLang("105465"));
-  begin(id);
-  useLordSkill(id, withItem ? CCCommonUtilsForLua::getPropById(id, "item") : "", whenEnded(id));
+  useLordSkill(id, withItem ? CCCommonUtilsForLua::getPropById(id, "item") : "");
 }
 
 void SkillUser::sendEnd(const std::string& id) {
-  if (isBusy(id)) return;
-  begin(id);
-  endLordSkill(id, whenEnded(id));
-}
-
-void SkillUser::begin(const std::string& id) {
-  requests.insert(id);
-  CCSafeNotificationCenter::postNotification(news);
-}
-
-void SkillUser::end(const std::string& id) {
-  requests.erase(id);
-  CCSafeNotificationCenter::postNotification(news);
-}
-
-std::function<void()> SkillUser::whenEnded(const std::string& id) {
-  return whileAlive(*this, [this, id] { end(id); });
+  if (!isAsked(id)) endLordSkill(id);
 }
 
 }  // namespace kingdom

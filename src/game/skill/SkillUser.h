@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <set>
 #include <string>
 
 #include "engine/Node.h"
@@ -14,8 +12,6 @@ class SkillUser : public Node {
  public:
   /// The screen with all skills, or the one with those of the lord and the dragons, which is simpler in some places.
   enum class Screen { Panel, Popup };
-  /// Posted when a request begins or ends: what is shown of the skills may have changed.
-  static constexpr const char* news = "msg_active_skill_request";
 
   explicit SkillUser(Screen screen);
 
@@ -24,17 +20,11 @@ class SkillUser : public Node {
   /// Uses a skill of the lord, with its item if the player wants that, as far as nothing speaks against it.
   void use(const std::string& id, bool withItem = false);
 
-  /// Whether the server is being asked about a skill, or about any of the lord.
-  bool isBusy(const std::string& id) const { return requests.contains(id); }
-  bool isBusy() const;
   /// Whether its button offers to end a skill of the lord that goes on, and not to use it.
   bool canEnd(const std::string& id) const;
   /// Whether the player is asked how to use a skill of the lord.
   bool hasChoice(const std::string& id) const;
   Screen getScreen() const { return screen; }
-
- protected:
-  void onEnter() override;
 
  private:
   void bringResources(bool withItem);
@@ -43,12 +33,7 @@ class SkillUser : public Node {
   void sendUse(const std::string& id, bool withItem);
   void sendEnd(const std::string& id);
 
-  void begin(const std::string& id);
-  void end(const std::string& id);
-  std::function<void()> whenEnded(const std::string& id);
-
   Screen screen;
-  std::set<std::string> requests;  ///< the skills that the server is being asked about
 };
 
 }  // namespace kingdom

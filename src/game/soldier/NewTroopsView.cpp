@@ -45,16 +45,16 @@ class NewTroopsView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("108724"));
     fitScreen();
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     column = list->getContainer()->add(make<Node>());
     unitTaps = add(make<TapTracker>(TapLimit{.distance = 10, .inside = true}));
     guideTaps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
-    observe(MSG_TROOP_NUMS_REFRESH, [this](const Value&) { refreshView(); });
-    observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this](const Value& told) { takeMarch(told); });
+    refreshOn({MSG_TROOP_NUMS_REFRESH}, [this] { refreshView(); });
     if (host("WorldController").call("getCurrentMarchCount").integer() > 0) {
-      for (const auto& uuid : ownMarches()) make<WorldMarchDetailUpdateCommand>(uuid)->send();
+      for (const auto& uuid : ownMarches())
+        make<WorldMarchDetailUpdateCommand>(uuid, whileAlive([this](const Value& told) { takeMarch(told); }))->send();
     }
     startGuide();
     return true;
@@ -64,12 +64,6 @@ class NewTroopsView : public PopupView {
     const auto area = key == armyStep ? armyArea : key == unitStep ? unitArea : nullptr;
     if (area) setGuideStep(key);
     return area;
-  }
-
- protected:
-  void onEnter() override {
-    setTitleName(getLang("108724"));
-    refreshView();
   }
 
  private:

@@ -56,7 +56,7 @@ class SoldierInfoView : public PopupView {
   bool isOutside(Point point) const { return !ui.m_touchNode->containsWorldPoint(point); }
 
   void fitScreen() {
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     const double extra = getExtendHeight();
     const Size ground = ui.m_bgColorLayer->getContentSize();

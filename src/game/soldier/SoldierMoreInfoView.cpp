@@ -68,7 +68,7 @@ class SoldierMoreInfoView : public PopupView {
   }
 
   void fitScreen() {
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     const double extra = getExtendHeight() - (CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 160);
     ui.m_topNode->setPositionY(ui.m_topNode->getPositionY() + extra / 2);

@@ -17,7 +17,7 @@ class TipsNewView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     setContentSize(engine().getScreenSize());
     ui.m_titleLabel->setString(tip.title);
     ui.m_msgLabel->setString(tip.text);

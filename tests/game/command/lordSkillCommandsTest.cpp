@@ -1,6 +1,7 @@
 #include "game/command/lordSkillCommands.h"
 
 #include "../general/LordFixture.h"
+#include "CommonLib/LuaCommandBase.h"
 
 namespace kingdom {
 namespace {
@@ -30,10 +31,9 @@ TEST_F(LordSkillCommandsTest, ARefusedPointIsTakenBack) {
 
 TEST_F(LordSkillCommandsTest, APageIsClearedForAnItemOrGold) {
   Lord::Points spent{};
-  int ended = 0;
   const auto clear = [&](int page, const char* item) {
-    clearLordPage(
-        lord(), page, item, [&](const Lord::Points& points) { spent = points; }, [&] { ++ended; });
+    clearLordPage(lord(), page, item, [&](const Lord::Points& points) { spent = points; });
+    EXPECT_TRUE(isAsked("l7"));
   };
   clear(0, "scroll");
   EXPECT_EQ(asked(), json(R"({"gUid": "l7", "itemUUid": "scroll", "page": 1})"));
@@ -51,7 +51,7 @@ TEST_F(LordSkillCommandsTest, APageIsClearedForAnItemOrGold) {
   reply("skill.clear", {{"gold", 600}});
   EXPECT_EQ(gold(), 600);
   EXPECT_FALSE(lord().hasSpentPoints(1));
-  EXPECT_EQ(ended, 3);
+  EXPECT_FALSE(isAsked("l7"));
 }
 
 TEST_F(LordSkillCommandsTest, APageBecomesActiveWhenItIsPaid) {

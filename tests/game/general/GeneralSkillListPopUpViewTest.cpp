@@ -72,7 +72,9 @@ TEST_F(LordTalentsTest, ALineIsATreeWithItsWaysLit) {
 TEST_F(LordTalentsTest, ThePatternBehindItCoversTheScreen) {
   open();
   double top = 0;
-  for (const auto& node : game.popups.top()->getChildren().front()->getChildren().front()->getChildren()) {
+  const auto ground = std::ranges::find_if(game.popups.top()->getChildren(),
+                                           [](const Ref<Node>& node) { return !node->getChildren().empty(); });
+  for (const auto& node : (*ground)->getChildren().front()->getChildren()) {
     EXPECT_EQ(node->getBoundingBox().left(), 0);
     top = std::max(top, node->getParent()->convertToWorldSpace({0, node->getBoundingBox().top()}).y);
   }

@@ -1,6 +1,7 @@
 #include "game/skill/SkillUser.h"
 
 #include "ActiveSkillFixture.h"
+#include "CommonLib/LuaCommandBase.h"
 #include "game/skill/ActiveSkill.h"
 
 namespace kingdom {
@@ -120,7 +121,7 @@ TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
   EXPECT_EQ(sent(), "skill.use skill.del");
   reply("skill.del", json(R"({"skillId": "602700"})"));
   EXPECT_EQ(game.data["skillTimers"]["602700"]["stat"], 0);
-  EXPECT_FALSE(user->isBusy());
+  EXPECT_FALSE(isAsked("602700"));
 }
 
 TEST_F(SkillUserTest, ALateAnswerBelongsToTheSkillThatItNames) {
@@ -136,7 +137,7 @@ TEST_F(SkillUserTest, SkillsOfDragonsAndHeroesAreUsedToo) {
   user->press("4906101");
   EXPECT_EQ(sent(), "petdragon.active.use") << "once";
   reply("petdragon.active.use");
-  EXPECT_FALSE(user->isBusy("4906101"));
+  EXPECT_FALSE(isAsked("4906101"));
 
   Value(game.data["groups"]).set("general_base", json(R"({"53501": {"id": "53501", "name": "Wulf"}})"));
   Value(game.data["groups"]).set("general_skill", json(R"({"86101": {"general": "53501"}})"));
@@ -152,9 +153,9 @@ TEST_F(SkillUserTest, SkillsOfDragonsAndHeroesAreUsedToo) {
 
 TEST_F(SkillUserTest, ARefusalFreesTheSkill) {
   screen().press("602300");
-  EXPECT_TRUE(user->isBusy("602300"));
+  EXPECT_TRUE(isAsked("602300"));
   refuse("skill.use", "E1");
-  EXPECT_FALSE(user->isBusy());
+  EXPECT_FALSE(isAsked("602300"));
   EXPECT_EQ(posted("msg_useskillcmd_fail")[0]["cacheSkillId"], "602300");
 }
 

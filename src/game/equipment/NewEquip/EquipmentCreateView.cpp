@@ -35,7 +35,7 @@ class EquipmentCreateView : public PopupView {
     if (!piece || !load(ui)) return false;
     order = ForgeOrder(std::move(*piece));
     registerTouchFuncs();
-    setHDPanelFlag(true);
+    beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2.4);
     for (const int kind : {CCLoadSpriteType_GOODS, CCLoadSpriteType_EQUIP})
       host("CCLoadSprite").call("loadDynamicResourceByType", kind);

@@ -36,7 +36,7 @@ class NewEquipDrawView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     registerTouchFuncs();
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     const std::string id = order["itemId"].text();
     ui.m_buffLabel->setVisible(false);
     ui.m_nameLabel->setString(itemText(id, "name"));
@@ -68,9 +68,6 @@ class NewEquipDrawView : public PopupView {
   void onTouchEnded(Point) override {
     if (state == State::Drawing) send(std::clamp<std::int64_t>(localTime() - begun, 0, longest()));
   }
-
- protected:
-  void onEnter() override { host("UIComponent").call("showPopupView", 1); }
 
  private:
   enum class State { Waiting, Drawing, Sent, Unanswered };

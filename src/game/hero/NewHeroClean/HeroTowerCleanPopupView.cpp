@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/hero/NewHeroClean/HeroTowerCleanCell.h"
 #include "game/hero/NewHeroClean/towerSweeps.h"
@@ -20,20 +21,13 @@ class HeroTowerCleanPopupView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     const Size room = ui.m_infoList->getContentSize();
     list = ui.m_infoList->add(make<ListView<HeroTowerCleanCell, SweptFloor>>(room, Size{room.width, rowHeight}));
     ui.m_titleTxt->setString(getLang("169821"));
     ui.m_labelDesc->setString(getLang("169826"));
     ui.m_challengeBtn->setTitle(getLang("169822"));
-    ui.on("onChallengeClick", [this] {
-      isSweeping = true;
-      showButton();
-      sweepTower(whileAlive([this] {
-        isSweeping = false;
-        showButton();
-      }));
-    });
+    ui.on("onChallengeClick", sweepTower);
     ui.on("onAddChallengeTimes", [this] { offerSweeps(); });
     ui.on("onAddTimesClick", [] { openItemSource("200381"); });
     observe(towerNews, [this](const Value& reply) { take(reply); });
@@ -41,13 +35,10 @@ class HeroTowerCleanPopupView : public PopupView {
       warning = colors::red;
       showStamina();
     });
+    refreshOn({askedNews}, [this] { show(); });
     closeOnTouchOutside(ui.m_touchNode);
     return true;
   }
-
- protected:
-  /// The player may come back with more stamina.
-  void onEnter() override { show(); }
 
  private:
   static constexpr double rowHeight = 150;
@@ -80,7 +71,7 @@ class HeroTowerCleanPopupView : public PopupView {
 
   /// One floor is enough to begin with.
   void showButton() {
-    ui.m_challengeBtn->setEnabled(sweeps.floors > 0 && stamina() >= sweeps.floorStamina && !isSweeping);
+    ui.m_challengeBtn->setEnabled(sweeps.floors > 0 && stamina() >= sweeps.floorStamina && !isAsked(towerSweep));
   }
 
   void offerSweeps() {
@@ -91,14 +82,12 @@ class HeroTowerCleanPopupView : public PopupView {
                                 : tower.call("getCleanVipLeftTimes").integer() > 0 ? "164844"
                                 : count <= 0                                       ? "164843"
                                                                                    : nullptr;
+    if (isAsked(sweepPurchase)) return;
     if (refusal) {
       YesNoDialog::show(getLang(refusal));
       return;
     }
-    YesNoDialog::show(getLang("169829", count, tower.call("getCleanCanBuyMoney")), whileAlive([this] {
-                        ui.m_addTimesBtn->setEnabled(false);
-                        buyTowerSweeps(whileAlive([this] { ui.m_addTimesBtn->setEnabled(true); }));
-                      }));
+    YesNoDialog::show(getLang("169829", count, tower.call("getCleanCanBuyMoney")), buyTowerSweeps);
   }
 
   struct Ui : Layout {
@@ -117,7 +106,6 @@ class HeroTowerCleanPopupView : public PopupView {
   Ref<ListView<HeroTowerCleanCell, SweptFloor>> list;
   TowerSweeps sweeps;
   Color warning{185, 0, 0};  ///< for what is missing; brighter once something has changed
-  bool isSweeping = false;
 };
 
 const RegisterScreen<HeroTowerCleanPopupView> screen{"game.hero.NewHeroClean.HeroTowerCleanPopupView"};

@@ -24,6 +24,7 @@ void bookRewardsOf(const Value& floors) {
 class TowerCommand : public LuaCommandBase {
  public:
   using LuaCommandBase::LuaCommandBase;
+  std::string paidFor() const override { return getName(); }
 
  private:
   void succeeded(const Value& reply) override {
@@ -39,12 +40,6 @@ class TowerCommand : public LuaCommandBase {
   }
 };
 
-void ask(const char* name, std::function<void()> ended) {
-  const auto command = make<TowerCommand>(name);
-  command->ended = std::move(ended);
-  command->send();
-}
-
 }  // namespace
 
 TowerSweeps towerSweeps() {
@@ -53,8 +48,8 @@ TowerSweeps towerSweeps() {
           .floorStamina = countable(tower().getProperty("cleanNeedEnerge"))};
 }
 
-void sweepTower(std::function<void()> ended) { ask("generalchallenge.quickBattle", std::move(ended)); }
+void sweepTower() { make<TowerCommand>(towerSweep)->send(); }
 
-void buyTowerSweeps(std::function<void()> ended) { ask("generalchallenge.buycountall", std::move(ended)); }
+void buyTowerSweeps() { make<TowerCommand>(sweepPurchase)->send(); }
 
 }  // namespace kingdom

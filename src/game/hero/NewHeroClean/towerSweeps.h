@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 
 #include "value/Value.h"
 
@@ -18,9 +17,12 @@ TowerSweeps towerSweeps();
 /// Told with the server's reply when floors were swept or sweeps bought. By then all of it has been booked.
 inline constexpr const char* towerNews = "hero_tower_clean";
 
-/// Sweeps as many floors as the player's stamina allows. `ended` runs however the request ends.
-void sweepTower(std::function<void()> ended);
+/// What the two requests are for, to `isAsked`.
+inline constexpr const char* towerSweep = "generalchallenge.quickBattle";
+inline constexpr const char* sweepPurchase = "generalchallenge.buycountall";
+/// Sweeps as many floors as the player's stamina allows.
+void sweepTower();
 /// Buys all sweeps that are still for sale.
-void buyTowerSweeps(std::function<void()> ended);
+void buyTowerSweeps();
 
 }  // namespace kingdom

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewHeroGarrison/HeroGarrisonEnterHeadCell.h"
@@ -48,12 +49,10 @@ class HeroGarrisonEnterView : public PopupView {
       candidate = touch["heroId"].text();
       showCandidates(TableView::Offset::Keep);  // so that the mark comes back with its hero
     });
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes}, [this] { show(); });
+    refreshOn({askedNews}, [this] { showChange(); });
     return true;
   }
-
- protected:
-  void onEnter() override { show(); }
 
  private:
   static constexpr double candidateWidth = 150;
@@ -101,22 +100,10 @@ class HeroGarrisonEnterView : public PopupView {
     if (!office()) return;
     bonuses->show(officeLines(*office(), post, isDismissal() ? "" : candidate), TableView::Offset::Keep);
     ui.m_appointBtn->setTitle(getLang(isDismissal() && !candidate.empty() ? "111906" : "169616"));
-    ui.m_appointBtn->setEnabled(!candidate.empty() && !isAsking);
+    ui.m_appointBtn->setEnabled(!candidate.empty() && !isAsked(candidate));
   }
 
-  void appoint() {
-    isAsking = true;
-    ui.m_appointBtn->setEnabled(false);
-    const auto answered = whileAlive([this] {
-      isAsking = false;
-      showChange();
-    });
-    if (isDismissal()) {
-      dismissHero(candidate, answered);
-    } else {
-      appointHero(candidate, officeId, post, answered);
-    }
-  }
+  void appoint() { isDismissal() ? dismissHero(candidate) : appointHero(candidate, officeId, post); }
 
   void turnPage(int way) {
     const Point least = heroes->minContainerOffset();
@@ -140,7 +127,6 @@ class HeroGarrisonEnterView : public PopupView {
   std::string officeId;
   HeroOffice::Post post;
   std::string candidate;  ///< the id of the chosen hero, or ""
-  bool isAsking = false;
 };
 
 const RegisterScreen<HeroGarrisonEnterView> screen{"game.hero.NewHeroGarrison.HeroGarrisonEnterView"};

@@ -33,12 +33,12 @@ class HeroGarrisonView_new : public PopupView {
       openPanel("game.hero.NewHeroGarrison.HeroGarrisonEnterView",
                 {{"officeId", touch["id"].text()}, {"post", touch["officeLevel"]}});
     });
+    setMainBar(MainBar::Plain);
     return true;
   }
 
  protected:
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
     // An answer that came while something else covered the screen was not heard.
     isAnswered ? show(TableView::Offset::Keep) : requestOffices();
   }

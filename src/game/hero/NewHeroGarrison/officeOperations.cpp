@@ -23,9 +23,10 @@ class HeroOfficeCmd : public LuaCommandBase {
 /// The reply names the heroes whose work has changed, and all holders.
 class OfficeChangeCmd : public LuaCommandBase {
  public:
-  OfficeChangeCmd(const char* name, const std::string& heroId) : LuaCommandBase(name) {
+  OfficeChangeCmd(const char* name, const std::string& heroId) : LuaCommandBase(name), heroId(heroId) {
     putParam("id", Value(heroId).integer());
   }
+  std::string paidFor() const override { return heroId; }
 
  private:
   void succeeded(const Value& reply) override {
@@ -34,24 +35,21 @@ class OfficeChangeCmd : public LuaCommandBase {
     if (reply.has("heroOffice")) heroes.offices.replaceHolders(reply["heroOffice"]);
     CCSafeNotificationCenter::postNotification(HeroNews::Heroes);
   }
+
+  const std::string heroId;
 };
 
 }  // namespace
 
 void requestOffices() { make<HeroOfficeCmd>()->send(); }
 
-void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post, Ended ended) {
+void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post) {
   const auto command = make<OfficeChangeCmd>("newgeneral.appoint", heroId);
   command->putParam("officeId", Value(officeId).integer());
   command->putParam("position", post + 1);
-  command->ended = std::move(ended);
   command->send();
 }
 
-void dismissHero(const std::string& heroId, Ended ended) {
-  const auto command = make<OfficeChangeCmd>("newgeneral.dismiss", heroId);
-  command->ended = std::move(ended);
-  command->send();
-}
+void dismissHero(const std::string& heroId) { make<OfficeChangeCmd>("newgeneral.dismiss", heroId)->send(); }
 
 }  // namespace kingdom

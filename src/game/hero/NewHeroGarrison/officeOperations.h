@@ -11,8 +11,8 @@ inline constexpr const char* officesNews = "HeroOffice_Info_Refresh";
 
 void requestOffices();
 /// A hero takes a post, and leaves the one that it had. HeroNews::Heroes tells of it.
-void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post, Ended ended = {});
+void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post);
 /// A hero leaves its post.
-void dismissHero(const std::string& heroId, Ended ended = {});
+void dismissHero(const std::string& heroId);
 
 }  // namespace kingdom

@@ -119,8 +119,7 @@ class HeroGetRotateView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("169845"));
+    beginPanel(getLang("169845"), MainBar::Resources);
     ui.txt_rankTitle->setString(getLang("169846"));
     ui.node_speed_particle->setVisible(false);
     addParticle(*ui.node_speed_particle, "speedBtn");
@@ -138,16 +137,15 @@ class HeroGetRotateView : public PopupView {
       wheel.tick(seconds);
       plates.turnTo(wheel.getPlace());
     });
+    refreshOn({MSG_CITY_RESOURCES_UPDATE}, [this] {
+      if (isResting) showPrices();
+    });
     make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
     return true;
   }
 
  protected:
   /// The player may come back with more gold.
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 4);
-    if (isResting) showPrices();
-  }
   void onExit() override { setQuick(false); }
 
  private:

@@ -115,11 +115,8 @@ void HeroHeadCell::showNeed(const Hero& hero) {
   ui.m_nowLabel->setString(texts.value);
   ui.m_nowLabel->setColor(need.isMet ? colors::white : colors::red);
   ui.m_totalLabel->setString(texts.whole);
-  ui.on("onClickGet", [this, id = hero.id](Node&, ControlEvent) {
-    const HeroRef wanted = HeroManager::getInstance().hero(id);
-    if (!wanted) return;
-    ui.m_getBtn->setEnabled(false);  // until the server has answered
-    recruitOrSeek(*wanted, whileAlive(*this, [this] { ui.m_getBtn->setEnabled(true); }));
+  ui.on("onClickGet", [id = hero.id] {
+    if (const HeroRef wanted = HeroManager::getInstance().hero(id)) recruitOrSeek(*wanted);
   });
 }
 

@@ -1,9 +1,10 @@
 #include "game/hero/NewUI/HeroRecruitment.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/hero/NewUI/HeroMainUi.h"
 #include "game/hero/recruitment.h"
-#include "screen/PopupView.h"
+#include "screen/Observer.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -40,7 +41,10 @@ HeroRecruitment::HeroRecruitment(HeroMainUi& layout) : ui(layout) {
   for (const Ref<Node>& unused : {ui.txt_fragment.get(), ui.node_heroLock.get()}) unused->setVisible(false);
   ui.btn_fragmentUse->setVisible(false);
   ui.btn_fragmentGet->setVisible(false);
-  ui.on("onClickNewFragment", [this] { recruit(); });
+  ui.on("onClickNewFragment", [this] {
+    if (hero) recruitOrSeek(*hero);
+  });
+  refreshOn(*this, {askedNews}, [this] { ui.btn_newFragment->setEnabled(!hero || !isAsked(hero->id)); });
 }
 
 void HeroRecruitment::show(const HeroRef& shown) {
@@ -60,12 +64,6 @@ void HeroRecruitment::describe() {
   for (const Ref<Node>& ground : {ui.img_lockContentBg1.get(), ui.img_lockContentBg2.get()}) {
     if (const double own = ground->getContentSize().height; own > 0) ground->setScaleY(height / own);
   }
-}
-
-void HeroRecruitment::recruit() {
-  if (!hero) return;
-  ui.btn_newFragment->setEnabled(false);
-  recruitOrSeek(*hero, whileAlive(*this, [this] { ui.btn_newFragment->setEnabled(true); }));
 }
 
 }  // namespace kingdom

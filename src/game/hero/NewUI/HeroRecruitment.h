@@ -13,7 +13,6 @@ class HeroRecruitment : public Node {
 
  private:
   void describe();
-  void recruit();
 
   HeroMainUi& ui;
   HeroRef hero;

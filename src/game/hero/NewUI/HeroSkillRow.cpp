@@ -48,19 +48,13 @@ void HeroSkillRow::showState(const TimeLeft& time) {
 bool HeroSkillRow::onTouchBegan(Point point) {
   const auto isOn = [&](const Node& button) { return button.isOnScreen() && button.containsWorldPoint(point); };
   if (isOn(*ui.spr_green)) {
-    use();
+    useLearntSkill(skill);
   } else if (isOn(*ui.spr_yellow)) {
     openTalentOf(skill);
   } else {
     return isOn(*ui.spr_gray);
   }
   return true;
-}
-
-void HeroSkillRow::use() {
-  if (isAsking) return;
-  isAsking = true;
-  useLearntSkill(skill, whileAlive(*this, [this] { isAsking = false; }));
 }
 
 std::vector<Ref<Node>> heroSkillRows(const std::string& heroId) {

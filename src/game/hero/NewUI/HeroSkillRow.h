@@ -23,7 +23,6 @@ class HeroSkillRow : public Node {
 
   void describe();
   void showState(const TimeLeft& time);
-  void use();
 
   struct Ui : Layout {
     Ui() : Layout("HeroSkillLayerCell.ccbi") {}
@@ -40,7 +39,6 @@ class HeroSkillRow : public Node {
     OUTLET(Node, m_parNode);
   } ui;
   HeroActiveSkill skill;
-  bool isAsking = false;
 };
 
 /// One for each active skill that a hero has or can learn.

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "game/hero/HeroManager.h"
@@ -20,22 +21,17 @@ class HeroStarUpView : public PopupView {
 
   bool build() override {
     if (!hero || !hero->isOwned || !load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(hero->name());
+    beginPanel(hero->name());
     ui.m_upBtn->setTitle(getLang("169833"));
     ui.on("onUpClick", [this] { raise(); });
-    show();
     observe(HeroNews::Star, [this](const Value& heroId) {
       show();
       if (heroId.text() == hero->id) stars->shine(hero->star());
     });
-    for (const char* news : {HeroNews::Heroes, MSG_TOOL_CHANGE}) observe(news, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes, MSG_TOOL_CHANGE}, [this] { show(); });
+    refreshOn({askedNews}, [this] { ui.m_upBtn->setEnabled(!isAsked(hero->id)); });
     return true;
   }
-
- protected:
-  /// The player may have got more of the items elsewhere.
-  void onEnter() override { show(); }
 
  private:
   void show() {
@@ -62,8 +58,7 @@ class HeroStarUpView : public PopupView {
       openItemSource(cost.itemId, hero->id);
       return;
     }
-    ui.m_upBtn->setEnabled(false);
-    raiseHeroStar(hero->id, whileAlive([this] { ui.m_upBtn->setEnabled(true); }));
+    raiseHeroStar(hero->id);
   }
 
   struct Ui : Layout {

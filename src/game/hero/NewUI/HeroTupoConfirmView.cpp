@@ -13,7 +13,9 @@ namespace {
 /// Asks whether a hero shall break through its level cap, for the price of some items.
 class HeroTupoConfirmView : public PopupView {
  public:
-  explicit HeroTupoConfirmView(const Value& arguments) : heroId(arguments["heroId"].text()) {}
+  explicit HeroTupoConfirmView(const Value& arguments) : heroId(arguments["heroId"].text()) {
+    if (const HeroRef hero = HeroManager::getInstance().hero(heroId)) levelCap = hero->levelCap();
+  }
 
   bool build() override {
     const HeroCost cost = price();
@@ -39,15 +41,15 @@ class HeroTupoConfirmView : public PopupView {
   }
 
  private:
-  /// Nothing when the hero has gone or has no breakthrough left.
+  /// Nothing when the hero has gone, has broken through meanwhile or has no breakthrough left.
   HeroCost price() const {
     const HeroRef hero = HeroManager::getInstance().hero(heroId);
-    return hero && hero->isOwned ? hero->breakthroughCost() : HeroCost();
+    return hero && hero->isOwned && hero->levelCap() == levelCap ? hero->breakthroughCost() : HeroCost();
   }
 
   void confirm() {
     const HeroCost cost = price();
-    if (!cost) return;
+    if (!cost) return closeSelf();
     if (itemCount(cost.itemId) < cost.count) return getMore(cost);
     breakThrough(heroId);
     closeSelf();
@@ -73,6 +75,7 @@ class HeroTupoConfirmView : public PopupView {
     OUTLET(ControlButton, m_okBtn, "onOkClick");
   } ui;
   std::string heroId;
+  std::int64_t levelCap = 0;  ///< that the player wants to raise
 };
 
 const RegisterScreen<HeroTupoConfirmView> screen{"game.hero.NewUI.HeroTupoConfirmView"};

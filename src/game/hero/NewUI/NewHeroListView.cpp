@@ -70,16 +70,13 @@ class NewHeroListView : public PopupView {
     loadHeroPictures();
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang(texts().title));
     growDown(*ui.m_bg);
     growDown(*ui.m_infoList);
     showBackground();
     ui.m_descLabel->setString(getLang(texts().description));
-    observe(HeroNews::Heroes, [this](const Value&) { showPlaces(); });
-    observe(HeroNews::Prisoners, [this](const Value&) { showPlaces(); });
-    // Fragments may have come, from a window in front, for a hero further down.
-    observe(MSG_TOOL_CHANGE, [this](const Value&) {
-      if (list) showPlaces(Rows::Offset::Keep);
+    refreshOn({HeroNews::Heroes, HeroNews::Prisoners, MSG_TOOL_CHANGE}, [this] {
+      if (list) showPlaces();
     });
     if (isFunOpenByKey("general_official")) {
       refreshOffices();
@@ -87,12 +84,6 @@ class NewHeroListView : public PopupView {
       makeList();
     }
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    setTitleName(getLang(texts().title));
-    if (list) showPlaces();
   }
 
  private:
@@ -138,7 +129,7 @@ class NewHeroListView : public PopupView {
         make<Rows>(ui.m_infoList->getContentSize(), Size{row.width * rowScale(), row.height * rowScale()}));
   }
 
-  void showPlaces(Rows::Offset offset = Rows::Offset::Start) {
+  void showPlaces() {
     if (!list) makeList();
     const double rowsInView = std::clamp(std::ceil(list->getViewSize().height / HeroHeadCell::size.height), 0.0, 100.0);
     places = hallPlaces(hall, static_cast<std::size_t>(rowsInView));
@@ -148,7 +139,7 @@ class NewHeroListView : public PopupView {
     });
     for (auto first = places.begin(); first != places.end(); first += placesInRow)
       rows.push_back({hall, {first, first + placesInRow}, tapped, ui.m_infoList.get()});
-    list->show(std::move(rows), offset);
+    list->show(std::move(rows), Rows::Offset::Keep);
   }
 
   void open(const std::string& place) {

@@ -55,7 +55,7 @@ class NewHeroMainView : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     fit();
     for (const Ref<Node>& unused : {ui.m_propertyNode.get(), ui.m_talentNode.get(), ui.node_equip.get()})
       unused->setVisible(false);
@@ -72,17 +72,10 @@ class NewHeroMainView : public PopupView {
     absence = add(make<HeroAbsence>(ui));
     addTouches();
     addButtons();
-    for (const char* news : {HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg",
-                             "equip.takeoff.msg", MSG_TOOL_CHANGE}) {
-      observe(news, [this](const Value&) { show(); });
-    }
+    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg", "equip.takeoff.msg",
+               MSG_TOOL_CHANGE},
+              [this] { show(); });
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
-    show();
   }
 
  private:

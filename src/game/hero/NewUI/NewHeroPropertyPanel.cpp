@@ -20,15 +20,13 @@ class NewHeroPropertyPanel : public PopupView {
   bool build() override {
     if (!hero || !init(true, 1)) return false;
     setTitleName(getLang("102136"));
+    setMainBar(MainBar::Hero);
     setContentSize(size);
     addHero();
     add(make<Label>(getLang("169755"), 24))->setPosition(size.width / 2, size.height - 150);
     addAttributes();
     return true;
   }
-
- protected:
-  void onEnter() override { host("UIComponent").call("getInstance").call("showPopupView", 9); }
 
  private:
   static constexpr Size size{640, 852};

@@ -1,5 +1,6 @@
 #include "game/hero/NewUI/NewHeroSkillBaseCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/text.h"
@@ -37,8 +38,7 @@ void NewHeroSkillBaseCell::build() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
   ui.on("onBtnUpLevelClick", [this] { raise(); });
   ui.on("onBtnUpStarClick", [this] { openStars(); });
-  for (const char* news : {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE})
-    add(make<Observer>(news, [this](const Value&) { refresh(skill); }));
+  refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(skill); });
 }
 
 void NewHeroSkillBaseCell::refresh(const HeroExclusiveSkill& shown) {
@@ -65,7 +65,7 @@ void NewHeroSkillBaseCell::clear() {
   for (Node* node : {&*ui.m_picNode, &*ui.m_nowNode, &*ui.m_nextNode}) node->removeAllChildren();
   ui.m_upNode->setVisible(false);
   ui.m_btnUpLevel->setVisible(false);
-  ui.m_btnUpLevel->setEnabled(asked != skill.id);
+  ui.m_btnUpLevel->setEnabled(!isAsked(skill.id));
   ui.m_btnUpStar->setVisible(false);
   ui.m_upTxt->setString(getLang("169836"));
 }
@@ -111,12 +111,7 @@ void NewHeroSkillBaseCell::raise() {
     openItemSource(cost.itemId, skill.heroId());
     return;
   }
-  asked = skill.id;
-  ui.m_btnUpLevel->setEnabled(false);
-  raiseExclusiveSkill(skill.id, whileAlive(*this, [this] {
-                        asked.clear();
-                        refresh(skill);
-                      }));
+  raiseExclusiveSkill(skill.id);
 }
 
 void NewHeroSkillBaseCell::openStars() {

@@ -47,7 +47,6 @@ class NewHeroSkillBaseCell : public TableViewCell {
     OUTLET(Label, m_btnLabel);
   } ui;
   HeroExclusiveSkill skill;
-  std::string asked;  ///< the skill that the server is raising
 };
 
 }  // namespace kingdom

@@ -22,8 +22,7 @@ class NewHeroSkillLayer : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("102539"));
+    beginPanel(getLang("102539"), MainBar::Hero);
     loadHeroPictures();
     for (const char* pictures : {"science", "goods", "dragonCave"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
@@ -32,14 +31,8 @@ class NewHeroSkillLayer : public PopupView {
     ui.m_skillLabel->setString(getLang("169739"));
     ui.m_skillTitle->setString(getLang("118000"));
     ui.buildEntry(hero->id);
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes}, [this] { show(); });
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 9);
-    show();
   }
 
  private:

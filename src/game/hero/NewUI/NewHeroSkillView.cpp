@@ -23,8 +23,7 @@ class NewHeroSkillView : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("102539"));
+    beginPanel(getLang("102539"));
     for (const char* pictures : {"newHero", "dragonCave", "science"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
     fit();
@@ -38,12 +37,9 @@ class NewHeroSkillView : public PopupView {
     tabs.add(ui.m_proprietaryButton);
     tabs.choose(Exclusive);
     tabs.changed = [this](int) { show(); };
-    observe(HeroNews::Heroes, [this](const Value&) { show(); });
+    refreshOn({HeroNews::Heroes}, [this] { show(); });
     return true;
   }
-
- protected:
-  void onEnter() override { show(); }
 
  private:
   enum Tab { Exclusive, Active };

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
@@ -38,8 +39,7 @@ class NewHeroXLView : public PopupView {
 
   bool build() override {
     if (!hero || !load(ui)) return false;
-    setHDPanelFlag(true);
-    setTitleName(getLang("102136"));
+    beginPanel(getLang("102136"), MainBar::Hero);
     fit();
     rows = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     refined = ui.node_XL_List1->add(make<AttributeList>(ui.node_XL_List1->getContentSize()));
@@ -60,7 +60,6 @@ class NewHeroXLView : public PopupView {
 
  protected:
   void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 9);
     placeButtons();
     show(RefineNews::Other);
     lastGold = offer.gold;
@@ -189,7 +188,7 @@ class NewHeroXLView : public PopupView {
     for (std::size_t i = 0; i < offer.rows; ++i) {
       const auto row = place.add(make<RefineRow>(*hero, i, news, shownBars[i]));
       row->setPositionY(top -= RefineRow::size.height);
-      row->opened = [this] { ask([this](Ended ended) { openRefining(hero->id, std::move(ended)); }); };
+      row->opened = [this] { ask([this] { openRefining(hero->id); }); };
       row->lockChanged = [this, i](bool isLocked) { lock(i, isLocked); };
       if (isNew(i, news)) row->runAction(sequence({scaleTo(0.1, 1, 0), scaleTo(0.3, 1, 1)}));
     }
@@ -228,10 +227,8 @@ class NewHeroXLView : public PopupView {
   // Refine
 
   /// One request at a time, so that a second tap doesn't pay twice.
-  void ask(const std::function<void(Ended)>& request) {
-    if (isAsking) return;
-    isAsking = true;
-    request(whileAlive([this] { isAsking = false; }));
+  void ask(const std::function<void()>& request) {
+    if (!isAsked(hero->id)) request();
   }
 
   void refineOnce() {
@@ -276,9 +273,9 @@ class NewHeroXLView : public PopupView {
 
   void refine(int times) {
     if (offer.wasFull) return hint(getLang("169801"));
-    ask([this, times](Ended ended) {
+    ask([this, times] {
       lastFragments = HeroManager::getInstance().freeRefines() > 0 ? 0 : offer.fragments;
-      refineValues(hero->id, times, std::move(ended));
+      refineValues(hero->id, times);
     });
   }
 
@@ -291,7 +288,7 @@ class NewHeroXLView : public PopupView {
   void agreeToTwins() {
     const auto change = [this] {
       lastGold = offer.gold;
-      ask([this](Ended ended) { refineKinds(hero->id, std::move(ended)); });
+      ask([this] { refineKinds(hero->id); });
     };
     hasLooseTwins(*hero) ? void(YesNoDialog::show(getLang("169813"), whileAlive(change))) : change();
   }
@@ -299,11 +296,11 @@ class NewHeroXLView : public PopupView {
   /// One attribute always stays free.
   void lock(std::size_t place, bool isLocked) {
     if (isLocked && offer.unlocked <= 1) return hint(getLang("169800"));
-    ask([&](Ended ended) { lockAttribute(hero->id, static_cast<int>(place) + 1, isLocked, std::move(ended)); });
+    ask([&] { lockAttribute(hero->id, static_cast<int>(place) + 1, isLocked); });
   }
 
   void takeBack() {
-    ask([this](Ended ended) { takeBackRefining(hero->id, std::move(ended)); });
+    ask([this] { takeBackRefining(hero->id); });
   }
 
   RefineUi ui;
@@ -315,7 +312,6 @@ class NewHeroXLView : public PopupView {
   std::set<std::size_t> finished;  ///< rows with the highest value
   std::optional<std::int64_t> lastFragments;
   std::optional<std::int64_t> lastGold;
-  bool isAsking = false;
   // Where the layout has them
   Point pricePlace;
   double kindsPlace = 0;
