@@ -32,9 +32,8 @@ class TableViewSmokerTest : public GameTest {
 
   TableViewSmokerTest() {
     journal.clear();
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["Tables"].places["m_list"] = {Point{0, 0}, Size{600, 300}};
-    layouts["Tables"].places["m_tabs"] = {Point{0, 400}, Size{600, 100}};
+    place("Tables", "m_list", {0, 0}, {600, 300});
+    place("Tables", "m_tabs", {0, 400}, {600, 100});
     layouts["NotedCell"].size = Size{600, 100};
     CustomUtility::LoadUi(*ui, *view);
     engine.scene().addChild(view);

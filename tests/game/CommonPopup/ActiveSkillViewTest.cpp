@@ -8,8 +8,7 @@ namespace {
 class ActiveSkillViewTest : public ActiveSkillTest {
  protected:
   ActiveSkillViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["ActiveSkillView"].places["m_listNode"] = {.position = Point{70, 0}, .size = Size{504, 1200}};
+    place("ActiveSkillView", "m_listNode", {70, 0}, {504, 1200});
     layouts["ActiveSkillView"].places["m_changeSkillBtn"].parent = "m_changeNode";
     layouts["ActiveSkillView"].places["m_labelNode"].parent = "m_desNode";
     layouts["ActiveSkillCell"].size = Size{168, 225};
@@ -70,7 +69,7 @@ TEST_F(ActiveSkillViewTest, AFingerOnASkillBringsABubbleBesideIt) {
 TEST_F(ActiveSkillViewTest, ASkillIsUsedOrLearnt) {
   open();
   player.tap("m_greenButton#9");
-  EXPECT_EQ(askedFor()["skillId"], "602300");
+  EXPECT_EQ(lastSent()["skillId"], "602300");
   EXPECT_FALSE(std::dynamic_pointer_cast<ControlButton>(player.find("m_greenButton#9"))->isEnabled());
   reply("skill.use", {{"skillId", "602300"}, {"endTime", game.clocks.worldSeconds() + 50}});
   EXPECT_TRUE(shows("00:00:50"));

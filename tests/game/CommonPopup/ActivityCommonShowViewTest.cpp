@@ -22,11 +22,10 @@ const StandInScreen<SongView> song{"game.CommonPopup.KestraShareView"};
 class ActivityCommonShowViewTest : public GameTest {
  protected:
   ActivityCommonShowViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["ActivityCommonShowView"].places["m_listNode"] = {.position = Point{0, 300}, .size = Size{538, 400}};
-    layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
+    place("ActivityCommonShowView", "m_listNode", {0, 300}, {538, 400});
+    place("ActivityShowCellModel", "m_touchNode", {-40, -40}, {80, 80});
     layouts["ActivityCommonShowJumpCell"].size = Size{538, 60};
-    layouts["ActivityCommonShowJumpCell"].places["m_btnTouchNode"] = {.position = Point{400, 0}, .size = Size{138, 60}};
+    place("ActivityCommonShowJumpCell", "m_btnTouchNode", {400, 0}, {138, 60});
   }
 
   void open(const std::string& id, Value activity, Value row = Value::dictionary()) {
@@ -42,7 +41,6 @@ class ActivityCommonShowViewTest : public GameTest {
     }
   }
   bool isButtonShown() { return player.front()->find("m_btn")->isVisible(); }
-  bool isEnabled(const char* button) { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
   /// The activities that the player was led to.
   std::vector<Value> visited() const { return game.callsOf("ActivityController", "shouActUIById"); }
   /// What the server was told and asked since the last look: the names of shares and the numbers of waits.
@@ -138,9 +136,9 @@ TEST_F(ActivityCommonShowViewTest, ItsButtonLeadsWhereTheActivityIsPlayed) {
 TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   game.data.set("player", {{"regCountry", "KR"}});
   open("90001", {{"exchange", "12"}});
-  EXPECT_FALSE(isEnabled("m_btn"));
+  EXPECT_FALSE(player.isEnabled("m_btn"));
   report(51, {{"endTime", 1}});
-  EXPECT_FALSE(isEnabled("m_btn"));
+  EXPECT_FALSE(player.isEnabled("m_btn"));
   report(50, {{"endTime", inMilliseconds(89.5)}});
   EXPECT_EQ(player.text("m_btn"), "150932\n00:01:30");
   player.tick(90);
@@ -151,7 +149,7 @@ TEST_F(ActivityCommonShowViewTest, FriendsAreCalledBackOnceTheWaitIsOver) {
   EXPECT_EQ(asked("CCCommonUtilsForLua", "fbPublishFeedDialog")[2], "151648");
   EXPECT_EQ(triggered(), "50 recall 50");
   EXPECT_EQ(game.hints, std::vector<std::string>{"105552"});
-  EXPECT_FALSE(isEnabled("m_btn"));
+  EXPECT_FALSE(player.isEnabled("m_btn"));
 
   openPanel("game.sample.SampleMainView");
   report(50, {{"endTime", 1}});
@@ -167,21 +165,21 @@ TEST_F(ActivityCommonShowViewTest, TheServerSaysWhichNetworksMayShare) {
   report(51, {{"state", 0}, {"endTime", inMilliseconds(5)}});
   EXPECT_EQ(player.text("m_btnRight"), "150933\n00:00:05");
   player.tick(6);
-  EXPECT_FALSE(isEnabled("m_btnRight"));
+  EXPECT_FALSE(player.isEnabled("m_btnRight"));
   report(52, {{"state", 1}});
-  EXPECT_TRUE(isEnabled("m_btnLeft"));
-  EXPECT_FALSE(isEnabled("m_btnRight"));
+  EXPECT_TRUE(player.isEnabled("m_btnLeft"));
+  EXPECT_FALSE(player.isEnabled("m_btnRight"));
   report(51, {{"state", 1}});
   player.tap("m_btnRight");
   EXPECT_EQ(triggered(), "51 recall_weibo 51");
   EXPECT_EQ(game.hints, (std::vector<std::string>{"101275", "164541"}));
-  EXPECT_FALSE(isEnabled("m_btnRight"));
+  EXPECT_FALSE(player.isEnabled("m_btnRight"));
 
   report(51, {{"state", 1}});
   game.data.set("cancelsShares", true);
   player.tap("m_btnRight");
   EXPECT_EQ(triggered(), "");
-  EXPECT_FALSE(isEnabled("m_btnRight"));
+  EXPECT_FALSE(player.isEnabled("m_btnRight"));
 }
 
 TEST_F(ActivityCommonShowViewTest, PuzzlesOpenInPlaceOfThePopup) {

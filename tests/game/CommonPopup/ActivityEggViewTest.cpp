@@ -6,9 +6,8 @@ namespace {
 class ActivityEggViewTest : public GameTest {
  protected:
   ActivityEggViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["ActivityEggView"].places["m_listNode"] = {.position = Point{0, 100}, .size = Size{538, 400}};
-    layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
+    place("ActivityEggView", "m_listNode", {0, 100}, {538, 400});
+    place("ActivityShowCellModel", "m_touchNode", {-40, -40}, {80, 80});
     game.data.set("activities", json(R"({"57127": {"id": "57127", "type": 29, "story": "Break them"}})"));
     game.data.set("groups", json(R"({"lucky_egg": {"1": {"icon": "white"}, "2": {"icon": "gold"}}})"));
     fire("open_ActivityViewPlus", {{"id", "57127"}});

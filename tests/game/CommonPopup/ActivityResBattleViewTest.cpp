@@ -24,10 +24,9 @@ TEST(ResBattleRules, ThePlayerWaitsForTheNextRoundUntilTheLast) {
 class ActivityResBattleViewTest : public GameTest {
  protected:
   ActivityResBattleViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ActivityResBattleView"].places["m_listNode"] = {.size = Size{538, 400}};
     layouts["ActivityResBattleView"].places["m_btn"] = {.position = Point{300, 300}};
-    layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
+    place("ActivityShowCellModel", "m_touchNode", {-40, -40}, {80, 80});
     game.data = json(R"({
       "activities": {"57103": {"id": "57103", "type": 28, "startTime": 1000, "endTime": 100000}},
       "resBattle": {"highestLevel": 2, "hours": 1, "round": 2, "rounds": 5, "roundEnd": 20000, "bestTile": 77,

@@ -22,7 +22,7 @@ const RegisterActivityPage<RulesPage> page{"90001"};
 class ActivityViewPlusTest : public GameTest {
  protected:
   ActivityViewPlusTest() {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityViewPlus"].places;
+    auto& places = layouts["ActivityViewPlus"].places;
     places["m_touchNode"] = {.position = Point{0, 200}, .size = Size{640, 600}};
     places["m_iconNode"] = {.size = Size{640, 140}};
     game.data.set("activities", {{"90001", {{"name", "Harvest"}, {"type", 28}, {"Advertise_pic", "harvest"}}}});
@@ -73,7 +73,7 @@ TEST_F(ActivityViewPlusTest, ATapBesideTheWindowClosesIt) {
 }
 
 TEST_F(ActivityViewPlusTest, StripsShowTheirCellsAroundTheMiddle) {
-  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityShowCellView"].places;
+  auto& places = layouts["ActivityShowCellView"].places;
   places["m_title"] = {.position = Point{0, 100}, .size = Size{50, 20}};
   places["m_mountNode"] = {.position = Point{0, 45}};
   places["m_rightSpr"] = {.size = Size{100, 10}};

@@ -14,7 +14,7 @@ const StandInScreen<SongView> song{"game.CommonPopup.KestraShareView"};
 class ActivityViewTest : public GameTest {
  protected:
   ActivityViewTest() {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityView"].places;
+    auto& places = layouts["ActivityView"].places;
     places["m_listNode"] = {.position = Point{0, 100}, .size = Size{640, 300}};
     places["m_rwdBtn"] = {.size = Size{200, 80}, .parent = "m_bottomNode"};
   }

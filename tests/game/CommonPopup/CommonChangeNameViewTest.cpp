@@ -73,7 +73,7 @@ TEST_F(CommonChangeNameViewTest, OnlyTheNameThatWasFoundFreeIsPaidFor) {
 
   player.tapAt(player.find("m_checkBox")->convertToWorldSpace({5, 5}));
   player.tap("m_okBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "105219(50)");
+  EXPECT_EQ(question(), "105219(50)");
   Value(game.data["player"]).set("gold", 49);
   game.dialogs.answer(true);
   EXPECT_EQ(game.callsOf("YesNoDialog", "gotoPayTips").size(), 1u);

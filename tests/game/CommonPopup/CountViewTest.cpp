@@ -24,7 +24,7 @@ class CountViewTest : public GameTest {
 };
 
 TEST_F(CountViewTest, TheBuyDialogPostsTheChosenCountOnce) {
-  auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)["StoreBuyConfirmDialogForLua"];
+  auto& layout = layouts["StoreBuyConfirmDialogForLua"];
   layout.places["m_costNode"].missing = true;  // only the currency's picture is left out
   open("StoreBuyConfirmDialogForLua",
        R"({"itemId": 77, "id": 5, "maxNum": 20, "singlePoint": 150, "moneyIcon": "coin.png", "messagePosted": "buy"})");
@@ -54,7 +54,7 @@ TEST_F(CountViewTest, WithNothingToChooseNothingIsConfirmed) {
 
 TEST_F(CountViewTest, ATouchBesideThePanelGivesUp) {
   for (const char* name : {"StoreBuyConfirmDialogForLua", "UseItemSelectView", "ToolNumSelectForLua"}) {
-    auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)[name];
+    auto& layout = layouts[name];
     for (const char* node : {"m_touchNode", "m_editNode", "m_barNode"}) layout.places[node].size = Size{640, 500};
     const std::string screen = std::string(name) == "ToolNumSelectForLua" ? "ToolNumSelectView" : name;
     open(screen, R"({"itemId": "77", "maxNum": 7, "useType": 4, "messagePosted": "sent"})");
@@ -103,7 +103,7 @@ TEST_F(CountViewTest, HeroesAreFedWithItems) {
   open("ToolNumSelectView", R"({"itemId": "77", "maxNum": 9, "target": "12", "useType": 1})");
   player.type("m_editNode", "4");
   player.tap("m_useBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 12, "goods": "u77", "count": 4})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 12, "goods": "u77", "count": 4})"));
   EXPECT_FALSE(isOpen());
 }
 

@@ -52,7 +52,6 @@ class ItemGetMethodViewTest : public GameTest {
     game.data = json(R"({"cityLevel": 5, "groups": {"staff_get": {"1": {"item_id": "77", "method": "1", "desc": "d"}}},
                          "items": {"500": {"name": "Chest", "count": 1}, "200380": {"name": "Meal", "count": 4}},
                          "player": {"selfServerId": 12}, "texts": {"164953": "Level {0} of {1}"}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ItemGetMethodView"].places["m_listNode"].size = Size{560, 284};
     layouts["ItemGetMethodCell"].size = Size{560, 80};
     fire("onPush_insertNewLibao", json(R"([{"id": "p1", "type": "3", "show_type": "7", "name": "Timber"}])"));
@@ -188,7 +187,7 @@ TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {
 }
 
 TEST_F(ItemGetMethodViewTest, LeavesOutWaysWhoseLayoutIsMissing) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["ItemGetMethodCell"].fails = true;
+  layouts["ItemGetMethodCell"].fails = true;
   offer(R"([{"type": "3"}])");
   ASSERT_TRUE(openItemSource("77"));
   EXPECT_EQ(player.find("m_touchNode")->getContentSize().height, 0);

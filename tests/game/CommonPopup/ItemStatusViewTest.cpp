@@ -22,8 +22,7 @@ class ItemStatusViewTest : public GameTest {
                "503": {"type": "7", "itemtype": "42", "name": "Feast"},
                "504": {"type": "5", "itemtype": "0", "name": "Scouts", "march_show": "1"}},
       "player": {"protectCDTime": 0}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["ItemStatusView02_lua"].places["m_infoList"] = {Point{0, 100}, Size{610, 700}};
+    place("ItemStatusView02_lua", "m_infoList", {0, 100}, {610, 700});
     auto& cell = layouts["ItemStatusTypeCell02_lua"];
     cell.size = Size{610, 145};
     for (const char* name : {"m_progress", "m_barRight", "m_timeTxt"}) cell.places[name].parent = "m_barNode";
@@ -33,13 +32,6 @@ class ItemStatusViewTest : public GameTest {
   void open(std::string_view running = "[]", Value data = {}) {
     fire("open_ItemStatusView", std::move(data));
     reply("show.status.item", {{"statusItems", json(running)}});
-  }
-  bool has(const char* name) const {
-    try {
-      return player.find(name) != nullptr;
-    } catch (const Error&) {
-      return false;
-    }
   }
   /// What a tap on a status leads to.
   Value tap(const char* status) {
@@ -58,7 +50,7 @@ TEST_F(ItemStatusViewTest, ShowsHowLongStatusesRunAndLeadsToTheirItems) {
   player.tick(10);
   EXPECT_EQ(player.text("m_timeTxt#2"), "105805(00:00:50)");
   player.tick(50);
-  EXPECT_FALSE(has("m_timeTxt#2"));
+  EXPECT_FALSE(player.sees("m_timeTxt#2"));
 
   EXPECT_EQ(tap("Shield"), json(R"({"type": 1, "title": "Shield", "description": "about", "statusFlag": true})"));
   EXPECT_FALSE(tap("Fire"));
@@ -68,18 +60,18 @@ TEST_F(ItemStatusViewTest, ShowsHowLongStatusesRunAndLeadsToTheirItems) {
 TEST_F(ItemStatusViewTest, ProtectionHasToWaitForItsNextTime) {
   Value(game.data["player"]).set("protectCDTime", 1090);
   open(R"([{"type2": 1, "startTime": 990000, "endTime": 1020000}])");
-  EXPECT_FALSE(has("m_timeCDTxt"));
+  EXPECT_FALSE(player.sees("m_timeCDTxt"));
   EXPECT_TRUE(tap("Shield"));
   reply("show.status.item", {{"statusItems", json(R"([{"type2": 1, "startTime": 990000, "endTime": 1020000}])")}});
   player.tick(20);
   EXPECT_EQ(player.text("m_timeCDTxt"), "105164(00:01:10)");
-  EXPECT_FALSE(has("m_timeCDTxt#2"));
+  EXPECT_FALSE(player.sees("m_timeCDTxt#2"));
   EXPECT_FALSE(tap("Shield"));
   game.data.set("cityStatuses", json(R"(["504", "501"])"));  // whose rows were others before
   openPanel("game.sample.SampleMainView");
   game.popups.removeLast();
   reply("show.status.item");
-  EXPECT_FALSE(has("m_timeCDTxt#2"));
+  EXPECT_FALSE(player.sees("m_timeCDTxt#2"));
   EXPECT_TRUE(tap("Scouts"));
   reply("show.status.item");
   EXPECT_FALSE(tap("Shield"));
@@ -87,19 +79,19 @@ TEST_F(ItemStatusViewTest, ProtectionHasToWaitForItsNextTime) {
   // Protected again before the wait is over, as by a gift of the game.
   Value(game.data["toolController"]["m_statusItems"]).set("1", json(R"({"startTime": 990000, "endTime": 1030000})"));
   game.notifications.post(MSG_ITME_STATUS_TIME_CHANGE, 1);
-  EXPECT_FALSE(has("m_timeCDTxt"));
+  EXPECT_FALSE(player.sees("m_timeCDTxt"));
   EXPECT_EQ(player.text("m_timeTxt"), "105805(00:00:10)");
   player.tick(10);
-  EXPECT_TRUE(has("m_timeCDTxt"));
+  EXPECT_TRUE(player.sees("m_timeCDTxt"));
   player.tick(60);
-  EXPECT_FALSE(has("m_timeCDTxt"));
+  EXPECT_FALSE(player.sees("m_timeCDTxt"));
   EXPECT_TRUE(tap("Shield"));
 }
 
 TEST_F(ItemStatusViewTest, MarchesCareForSomeOnly) {
   open("[]", {{"entrance", 1}});
   EXPECT_EQ(player.text("m_nameTxt") + player.text("m_nameTxt#2"), "ShieldScouts");
-  EXPECT_FALSE(has("m_nameTxt#3"));
+  EXPECT_FALSE(player.sees("m_nameTxt#3"));
 }
 
 TEST_F(ItemStatusViewTest, ARefusalChangesNothing) {
@@ -107,7 +99,7 @@ TEST_F(ItemStatusViewTest, ARefusalChangesNothing) {
   fire("open_ItemStatusView");
   refuse("show.status.item", "E1");
   EXPECT_TRUE(game.hints.empty());
-  EXPECT_FALSE(has("m_nameTxt"));
+  EXPECT_FALSE(player.sees("m_nameTxt"));
   EXPECT_EQ(game.data["toolController"]["m_statusItems"].size(), 1u);
 }
 

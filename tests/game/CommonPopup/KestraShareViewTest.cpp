@@ -19,7 +19,6 @@ class KestraShareViewTest : public GameTest {
     openWindow(path);
     reply("minstrel.info", json(info));
   }
-  bool isEnabled(const char* button) { return std::static_pointer_cast<Control>(player.find(button))->isEnabled(); }
 
   const TemporaryFolder root;
 };
@@ -37,9 +36,9 @@ TEST_F(KestraShareViewTest, ItOpensOnceTheSongHasArrived) {
 TEST_F(KestraShareViewTest, CountersAreAskedForOnceADay) {
   openWindow(path);
   player.tick(1);
-  EXPECT_FALSE(isEnabled("m_ListenBtn") || isEnabled("m_shareBtn"));
+  EXPECT_FALSE(player.isEnabled("m_ListenBtn") || player.isEnabled("m_shareBtn"));
   reply("minstrel.info", json(info));
-  EXPECT_TRUE(isEnabled("m_ListenBtn") && isEnabled("m_shareBtn"));
+  EXPECT_TRUE(player.isEnabled("m_ListenBtn") && player.isEnabled("m_shareBtn"));
   game.popups.removeAll();
   openWindow(path);
   EXPECT_EQ(sent(), "minstrel.info");
@@ -48,11 +47,11 @@ TEST_F(KestraShareViewTest, CountersAreAskedForOnceADay) {
   game.clocks.setServer(static_cast<double>(game.clocks.serverSeconds() + 86400));
   openWindow(path);
   player.tick(2);
-  EXPECT_FALSE(isEnabled("m_ListenBtn") || isEnabled("m_shareBtn"));
+  EXPECT_FALSE(player.isEnabled("m_ListenBtn") || player.isEnabled("m_shareBtn"));
   EXPECT_EQ(sent(), "minstrel.info minstrel.info");
   refuse("minstrel.info", "E1");
   player.tick(1);
-  EXPECT_FALSE(isEnabled("m_ListenBtn"));
+  EXPECT_FALSE(player.isEnabled("m_ListenBtn"));
   EXPECT_TRUE(game.hints.empty());
 }
 
@@ -61,7 +60,7 @@ TEST_F(KestraShareViewTest, CountersMayArriveUnderAnotherScreen) {
   openPanel("game.sample.SampleMainView");
   reply("minstrel.info", json(info));
   game.popups.removeLast();
-  EXPECT_TRUE(isEnabled("m_ListenBtn") && isEnabled("m_shareBtn"));
+  EXPECT_TRUE(player.isEnabled("m_ListenBtn") && player.isEnabled("m_shareBtn"));
 }
 
 TEST_F(KestraShareViewTest, TheSongPlaysToItsEndWhateverIsOpen) {
@@ -73,12 +72,12 @@ TEST_F(KestraShareViewTest, TheSongPlaysToItsEndWhateverIsOpen) {
   game.popups.removeAll();
   player.tick(33);
   openWindow(path);
-  EXPECT_FALSE(isEnabled("m_ListenBtn"));
+  EXPECT_FALSE(player.isEnabled("m_ListenBtn"));
   EXPECT_FALSE(asked("SoundController", "playBGMusic"));
   game.data.set("scene", 11);
   game.clocks.setServer(static_cast<double>(game.clocks.serverSeconds() + 60));  // the game was left for a while
   player.tick(5);
-  EXPECT_TRUE(isEnabled("m_ListenBtn"));
+  EXPECT_TRUE(player.isEnabled("m_ListenBtn"));
   EXPECT_EQ(game.callsOf("SoundController", "playBGMusic"), std::vector{Value::list({"m_field_new"})});
 }
 

@@ -10,8 +10,7 @@ class NpcTalkTest : public GameTest {
  protected:
   NpcTalkTest() {
     engine.frames.assumeAll(Size{100, 100});
-    std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)
-        ->configure(json(R"({"Lua_NpcTalkView": {"nodes": {"m_contentText": {"size": [300, 0]}}}})"));
+    layouts.configure(json(R"({"Lua_NpcTalkView": {"nodes": {"m_contentText": {"size": [300, 0]}}}})"));
   }
   void tap() { player.tapAt({300, 400}); }
   double x(const char* name) const { return player.find(name)->getPositionX(); }

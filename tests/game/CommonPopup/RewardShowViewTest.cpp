@@ -8,13 +8,12 @@ class RewardShowViewTest : public GameTest {
  protected:
   RewardShowViewTest() {
     game.data = json(R"({"rows": {"31": {"name": "Sword", "icon": "sword.png", "color": "4"}}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     for (const char* window : {"RewardShowView", "RewardShowAndGetView"}) {
-      layouts[window].places["m_touchNode"] = {Point{20, 200}, Size{600, 500}};
-      layouts[window].places["m_listNode"] = {Point{40, 400}, Size{550, 250}};
+      place(window, "m_touchNode", {20, 200}, {600, 500});
+      place(window, "m_listNode", {40, 400}, {550, 250});
     }
-    layouts["RewardListShowView"].places["m_sprBG"] = {Point{320, 450}, Size{600, 500}};
-    layouts["RewardListShowView"].places["m_pTableView1"] = {Point{40, 400}, Size{550, 250}};
+    place("RewardListShowView", "m_sprBG", {320, 450}, {600, 500});
+    place("RewardListShowView", "m_pTableView1", {40, 400}, {550, 250});
     layouts["NewbeeCastlePopupCell"].size = Size{550, 80};
   }
   Ref<Node> in(const char* name) { return player.front()->find(name); }

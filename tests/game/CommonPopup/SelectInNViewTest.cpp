@@ -32,12 +32,11 @@ class SelectInNViewTest : public GameTest {
       "rewards": {"A": [{"type": 7, "value": {"id": "31", "num": 2000}}, {"type": 20, "value": 502601}],
                   "B": [{"type": 2, "value": 50}]},
       "texts": {"175201": "{0} of {1}"}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["SelectInNView"].places["m_listNode"] = {Point{40, 400}, Size{560, 300}};
-    layouts["SelectInNView"].places["m_clickArea"] = {Point{20, 200}, Size{600, 600}};
+    place("SelectInNView", "m_listNode", {40, 400}, {560, 300});
+    place("SelectInNView", "m_clickArea", {20, 200}, {600, 600});
     layouts["SelectInNCell"].size = Size{560, 90};
-    layouts["SelectInNCell"].places["m_bgSprite"] = {Point{280, 45}, Size{560, 90}};
-    layouts["SelectInNCell"].places["m_yesBg"] = {Point{520, 45}, Size{60, 60}};
+    place("SelectInNCell", "m_bgSprite", {280, 45}, {560, 90});
+    place("SelectInNCell", "m_yesBg", {520, 45}, {60, 60});
   }
   void open() {
     fire("openChooseItemView", "88");
@@ -47,13 +46,6 @@ class SelectInNViewTest : public GameTest {
   static Point boxOf(int row) { return {560, 655.0 - 90 * row}; }
   static Point nameOf(int row) { return {100, 655.0 - 90 * row}; }
   bool canConfirm() { return std::static_pointer_cast<ControlButton>(player.find("m_okButton"))->isEnabled(); }
-  bool sees(const char* text) {
-    try {
-      return player.find(text) != nullptr;
-    } catch (const Error&) {
-      return false;
-    }
-  }
   Value used() { return asked("ToolController", "useTool"); }
 };
 
@@ -101,15 +93,15 @@ TEST_F(SelectInNViewTest, APackageUnfoldsOnceItsRewardsAreKnown) {
   open();
   player.tapAt(nameOf(0));
   player.tapAt(nameOf(0));  // impatient
-  EXPECT_FALSE(sees("Sword X2,000"));
+  EXPECT_FALSE(player.sees("Sword X2,000"));
   game.notifications.post("MSG_GET_REWARD_DETAIL_BACK", "B");
   player.tick(0.2);
-  EXPECT_TRUE(sees("Sword X2,000") && sees("138075"));
-  EXPECT_TRUE(sees("Iron"));
+  EXPECT_TRUE(player.sees("Sword X2,000") && player.sees("138075"));
+  EXPECT_TRUE(player.sees("Iron"));
   player.tapAt(nameOf(0));
-  EXPECT_FALSE(sees("Sword X2,000"));
+  EXPECT_FALSE(player.sees("Sword X2,000"));
   player.tapAt(nameOf(0));
-  EXPECT_TRUE(sees("Sword X2,000"));
+  EXPECT_TRUE(player.sees("Sword X2,000"));
 }
 
 TEST_F(SelectInNViewTest, ItKnowsWhatHappenedUnderAnotherScreen) {
@@ -118,7 +110,7 @@ TEST_F(SelectInNViewTest, ItKnowsWhatHappenedUnderAnotherScreen) {
   openPanel("game.sample.SampleMainView");
   player.tick(0.2);
   game.popups.removeLast();
-  EXPECT_TRUE(sees("Sword X2,000"));
+  EXPECT_TRUE(player.sees("Sword X2,000"));
   openPanel("game.sample.SampleMainView");
   Value(game.data["items"]["88"]).set("count", 0);
   game.popups.removeLast();
@@ -132,7 +124,7 @@ TEST_F(SelectInNViewTest, AnOpenPackageWithoutRewardsFoldsAgain) {
   game.notifications.post("MSG_GET_REWARD_DETAIL_BACK", "A");
   EXPECT_TRUE(player.find("m_chanceLabel")->isVisible());
   player.tapAt(nameOf(0));
-  EXPECT_FALSE(sees("m_chanceLabel"));
+  EXPECT_FALSE(player.sees("m_chanceLabel"));
 }
 
 TEST_F(SelectInNViewTest, WithoutAnOfferNothingCanBeUsed) {

@@ -6,12 +6,11 @@ namespace {
 class SelectLuaViewTest : public GameTest {
  protected:
   SelectLuaViewTest() {
-    auto& places = static_cast<DeclaredLayouts&>(*engine.layouts)["SelectLuaView"].places;
-    places["m_touchNode"] = {Point{0, 200}, Size{640, 400}};
-    places["m_editNode"] = {Point{0, 400}, Size{100, 50}};
-    places["m_barNode"] = {Point{100, 400}, Size{100, 50}};
-    places["m_subArea"] = {Point{0, 300}, Size{50, 50}};
-    places["m_addArea"] = {Point{100, 300}, Size{50, 50}};
+    place("SelectLuaView", "m_touchNode", {0, 200}, {640, 400});
+    place("SelectLuaView", "m_editNode", {0, 400}, {100, 50});
+    place("SelectLuaView", "m_barNode", {100, 400}, {100, 50});
+    place("SelectLuaView", "m_subArea", {0, 300}, {50, 50});
+    place("SelectLuaView", "m_addArea", {100, 300}, {50, 50});
   }
   Ref<PopupView> open(std::int64_t most) {
     return openWindow(

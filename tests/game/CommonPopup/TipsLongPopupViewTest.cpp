@@ -6,9 +6,8 @@ namespace {
 class TipsLongPopupViewTest : public GameTest {
  protected:
   TipsLongPopupViewTest() {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["TipsLongPopupView"].places;
-    places["m_clickArea"] = {.position = Point{100, 100}, .size = Size{400, 400}};
-    places["m_listNode"] = {.position = Point{100, 150}, .size = Size{400, 300}};
+    place("TipsLongPopupView", "m_clickArea", {100, 100}, {400, 400});
+    place("TipsLongPopupView", "m_listNode", {100, 150}, {400, 300});
   }
   void open(const std::string& content) {
     openWindow("game.CommonPopup.TipsLongPopupView", {{"title", "Rules"}, {"content", content}});

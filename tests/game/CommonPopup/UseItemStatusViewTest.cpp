@@ -75,7 +75,6 @@ class UseItemStatusViewTest : public GameTest {
                 "42": {"name": "Meal", "type": 42, "count": 1}},
       "statusItems": {"1": [{"id": 11, "city_buff": 1}, {"id": 12}, {"id": 99}], "2": [{"id": 13}, {"id": 14}],
                       "3": [{"id": 14}, {"customskin": "1"}]}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     auto& view = layouts["UseItemStatusView_lua"].places;
     view["m_infoList"] = {Point{0, 100}, Size{610, 500}};
     for (const char* name : {"m_bar", "m_barRight", "m_timeLabel"}) view[name].parent = "m_timeNode";
@@ -90,17 +89,10 @@ class UseItemStatusViewTest : public GameTest {
   /// The names in the list, from the top.
   std::string listed() const {
     std::string names;
-    for (int row = 1; has("m_nameLabel#" + std::to_string(row)); ++row) {
+    for (int row = 1; player.sees("m_nameLabel#" + std::to_string(row)); ++row) {
       names += player.text("m_nameLabel#" + std::to_string(row)) + ", ";
     }
     return names;
-  }
-  bool has(const std::string& name) const {
-    try {
-      return player.find(name) != nullptr;
-    } catch (const Error&) {
-      return false;
-    }
   }
   double listHeight() const { return player.find("m_infoList")->getChildren()[0]->getContentSize().height; }
 };
@@ -108,7 +100,7 @@ class UseItemStatusViewTest : public GameTest {
 TEST_F(UseItemStatusViewTest, UsingAnItemStartsTheStatus) {
   open(1);
   EXPECT_EQ(listed(), "Old shield, Shield, ");
-  EXPECT_FALSE(has("m_timeNode"));
+  EXPECT_FALSE(player.sees("m_timeNode"));
   const double height = listHeight();
   player.tap("m_useBtn");
   EXPECT_EQ(asked("ToolController", "useTool"), json("[12, 1, true, false]"));
@@ -117,7 +109,7 @@ TEST_F(UseItemStatusViewTest, UsingAnItemStartsTheStatus) {
   EXPECT_EQ(player.text("m_numLabel"), "1");
   EXPECT_EQ(listHeight(), height - 60);
   player.tick(31);
-  EXPECT_FALSE(has("m_timeNode"));
+  EXPECT_FALSE(player.sees("m_timeNode"));
   EXPECT_EQ(listHeight(), height);
 }
 
@@ -138,12 +130,12 @@ TEST_F(UseItemStatusViewTest, WhatIsBoughtIsUsed) {
   player.tick(1);
   EXPECT_EQ(asked("ToolController", "useTool"), json("[11, 1, true, false]"));
   EXPECT_EQ(game.data["player"]["gold"], 80);
-  EXPECT_TRUE(has("m_timeNode"));
+  EXPECT_TRUE(player.sees("m_timeNode"));
 
   // The game asks in its own words.
   game.data.set("stateQuestions", json(R"({"11": "You are at war"})"));
   player.tap("m_buyBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "You are at war");
+  EXPECT_EQ(question(), "You are at war");
   game.dialogs.answer(true);
   player.tick(1);
   EXPECT_EQ(asked("ToolController", "useTool"), json("[11, 1, true, true]"));
@@ -166,7 +158,7 @@ TEST_F(UseItemStatusViewTest, SomeItemsAreNotForSale) {
   EXPECT_EQ(Source::itemId, "14");
   game.popups.removeLast();
   player.tap("108532");
-  EXPECT_EQ(game.dialogs.waiting()->content, "101459");
+  EXPECT_EQ(question(), "101459");
   game.dialogs.answer(true);
   EXPECT_EQ(asked("UIComponent", "onPopupReturnClick"), json("[null, 1]"));
 }
@@ -175,11 +167,11 @@ TEST_F(UseItemStatusViewTest, AnItemRestsAfterItsUseAndMayExpire) {
   Value(game.data["items"]["12"]).set("cdTime", 50).set("lastUseTime", 960).set("limitTime", 1015);
   open(1);
   EXPECT_EQ(player.text("m_leftTimeLabel"), "108802(00:00:15)");
-  EXPECT_TRUE(has("00:00:10"));
+  EXPECT_TRUE(player.sees("00:00:10"));
   player.tap("m_useBtn");
   EXPECT_FALSE(asked("ToolController", "useTool"));
   player.tick(10);
-  EXPECT_FALSE(has("cdbg"));
+  EXPECT_FALSE(player.sees("cdbg"));
   player.tick(5);
   EXPECT_EQ(player.text("m_leftTimeLabel"), "");
   player.tap("m_useBtn");
@@ -203,7 +195,7 @@ TEST_F(UseItemStatusViewTest, EffectsThatTheGameTimesHaveOneItem) {
   EXPECT_EQ(listed(), "Meal, ");
   EXPECT_EQ(player.find("m_bar")->getScaleX(), 0.5);
   player.tap("m_useBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "101432");
+  EXPECT_EQ(question(), "101432");
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "useTool")[0], 42);
 }

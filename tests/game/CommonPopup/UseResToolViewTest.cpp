@@ -61,17 +61,12 @@ class UseResToolViewTest : public GameTest {
                 "2": {"name": "Planks", "type": 3, "type2": 0, "count": 1},
                 "3": {"name": "Bread", "type": 3, "type2": 3, "count": 5},
                 "200381": {"name": "Meal", "type": 3, "type2": 13, "count": 1, "price": 10}}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["UseResToolView_lua"].places["m_infoList"] = {Point{0, 200}, Size{610, 580}};
+    place("UseResToolView_lua", "m_infoList", {0, 200}, {610, 580});
     layouts["UseToolCell_lua"].size = Size{610, 145};
     for (const char* name : {"m_buyBtn", "m_inBtnGoldNum"})
       layouts["UseToolCell_lua"].places[name].parent = "m_buyNode";
   }
   void openFor(int resType) { fire("open_UseResToolView", {{"resType", resType}}); }
-  bool has(const char* name) const {
-    const auto node = player.front()->find(name);
-    return node && node->isOnScreen();
-  }
   void buy(const char* button, std::int64_t count) {
     player.tap(button);
     const auto dialog = game.dialogs.waiting();
@@ -85,8 +80,8 @@ TEST_F(UseResToolViewTest, ShowsTheItemsOfTheChosenResource) {
   openFor(Wood);
   EXPECT_EQ(player.text("m_numWood") + " " + player.text("m_bindLabel"), "2.0K 500");
   EXPECT_EQ(player.text("m_nameLabel#2"), "Planks");
-  EXPECT_TRUE(has("m_btnIron"));
-  EXPECT_FALSE(has("m_btnStone"));
+  EXPECT_TRUE(player.sees("m_btnIron"));
+  EXPECT_FALSE(player.sees("m_btnStone"));
   player.tap("m_btnFood");
   EXPECT_EQ(player.text("m_nameLabel"), "Bread");
   openPanel("game.sample.SampleMainView");
@@ -103,7 +98,7 @@ TEST_F(UseResToolViewTest, ShowsTheItemsOfTheChosenResource) {
 TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
   openFor(Silver);
   EXPECT_EQ(player.text("m_numWood"), "77");
-  EXPECT_FALSE(has("m_btnFood") || has("m_bindNode"));
+  EXPECT_FALSE(player.sees("m_btnFood") || player.sees("m_bindNode"));
   openFor(Stamina);
   EXPECT_EQ(player.text("m_numWood"), "40/100");
   Value(game.data["world"]).set("currentStamine", 100);
@@ -113,13 +108,12 @@ TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
 }
 
 TEST_F(UseResToolViewTest, OtherItemsAreListedByWhatTheyAreFor) {
-  auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-  layouts["UseToolView_lua"].places["m_infoList"] = {Point{0, 200}, Size{610, 580}};
+  place("UseToolView_lua", "m_infoList", {0, 200}, {610, 580});
   game.data.set("items", json(R"({"4": {"name": "Star", "type": 61, "price": 50},
                                   "5": {"name": "Comet", "type": 61}, "6": {"name": "Horn", "type": 62, "count": 3}})"));
   fire("open_UseToolView", {{"type", "use.tool.wish"}, {"title", "104306"}});
   EXPECT_EQ(player.text("m_nameLabel"), "Star");
-  EXPECT_FALSE(has("m_nameLabel#2"));
+  EXPECT_FALSE(player.sees("m_nameLabel#2"));
   buy("m_buyBtn", 1);
   EXPECT_EQ(asked("ToolController", "buyTool")[6], "UseToolView");
   fire("open_UseToolView", {{"type", "use.tool.vip.pic"}});
@@ -138,9 +132,9 @@ TEST_F(UseResToolViewTest, OneIsUsedAtOnceAndOfManyTheGameAsks) {
   openFor(Wood);
   player.tap("m_useBtn");
   EXPECT_EQ(asked("ToolController", "useTool"), json("[2, 1, true]"));
-  EXPECT_TRUE(has("wait"));
+  EXPECT_TRUE(player.sees("wait"));
   player.tick(1);
-  EXPECT_FALSE(has("wait") || has("m_useBtn"));
+  EXPECT_FALSE(player.sees("wait") || player.sees("m_useBtn"));
   player.tap("m_btnFood");
   player.tap("m_useBtn");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["itemId"], "3");
@@ -169,13 +163,13 @@ TEST_F(UseResToolViewTest, WhatIsBoughtIsUsed) {
 TEST_F(UseResToolViewTest, AfterARefusalTheButtonWorksAgain) {
   openFor(Wood);
   buy("m_buyBtn", 4);
-  EXPECT_TRUE(has("wait"));
+  EXPECT_TRUE(player.sees("wait"));
   player.tap("m_buyBtn");
   EXPECT_FALSE(game.dialogs.waiting());
   player.tick(1);
-  EXPECT_FALSE(has("wait"));
+  EXPECT_FALSE(player.sees("wait"));
   game.notifications.post("addWaitInterface");
-  EXPECT_TRUE(has("wait"));
+  EXPECT_TRUE(player.sees("wait"));
   player.tick(16);  // an answer that never comes
   buy("m_buyBtn", 1);
 }
@@ -194,7 +188,7 @@ TEST_F(UseResToolViewTest, GiftPacksStandAboveTheList) {
       .set("packs", json(R"([{"id": "1", "type": "3", "show_type": "5", "name": "Timber"}])"));
   fire("onPush_insertNewLibao", game.data["packs"]);
   openFor(Wood);
-  EXPECT_TRUE(has("m_numWood"));
+  EXPECT_TRUE(player.sees("m_numWood"));
   EXPECT_EQ(player.text("Timber"), "Timber");
   player.tap("m_btnFood");
   EXPECT_THROW(player.find("Timber"), Error);

@@ -24,7 +24,7 @@ class BranchCityTest : public GameTest {
     game.data.set("cityLevel", level);
     const auto before = game.server.sent.size();
     city().checkAndOpenLeftScene();
-    return game.server.sent.size() > before ? game.server.sent.back().params : Value();
+    return game.server.sent.size() > before ? lastSent() : Value();
   }
 };
 

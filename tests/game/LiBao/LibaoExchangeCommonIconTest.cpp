@@ -10,8 +10,7 @@ class PackIconTest : public GameTest {
  protected:
   PackIconTest() {
     engine.files = Files(folder.path);
-    static_cast<DeclaredLayouts&>(*engine.layouts)["LiBaoCommonIconNew"].places["m_ani1Layer"] = {Point{5, 6},
-                                                                                                  Size{100, 80}};
+    GameTest::place("LiBaoCommonIconNew", "m_ani1Layer", {5, 6}, {100, 80});
     download("skeleton/android/sk_feast_icon.json");
     download("skeleton/android/sk_feast_icon.atlas");
     download("LiBaoIcon/feast_new_icon.plist");

@@ -41,7 +41,6 @@ class PackSaleViewTest : public GameTest {
         "11": {"name": "Log", "price": "500"}, "12": {"name": "Ore", "price": "500"}, "13": {"name": "Hay"},
         "14": {"name": "Tin"}, "15": {"name": "Fur"}}})");
     game.clocks.setWorld(1000);
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["Lua_LiBaoCommonCell"].size = Size{640, 70};
     auto& layout = layouts["Lua_LiBaoInnerCommonView"];
     layout.size = Size{640, 800};

@@ -27,13 +27,12 @@ class PackScreensTest : public GameTest {
     for (const char* id : {"11", "12", "13"})
       Value(game.data["rows"]).set(id, {{"name", game.data["items"][id]["name"]}});
     game.clocks.setWorld(1000);
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["Lua_GoldAdCommonCellDown"].places["m_infolistNode"].position = Point{-320, 150};
     layouts["Lua_GoldAdCommonCellDown"].places["m_nodeBuy"].size = Size{640, 120};
-    layouts["Lua_GoldExchangeMoreListView"].places["m_infoList"] = {Point{60, 200}, Size{520, 500}};
-    layouts["lua_LibaoGroupMoreListView"].places["m_infoList"] = {Point{60, 150}, Size{520, 650}};
+    place("Lua_GoldExchangeMoreListView", "m_infoList", {60, 200}, {520, 500});
+    place("lua_LibaoGroupMoreListView", "m_infoList", {60, 150}, {520, 650});
     for (const char* window : {"Lua_GoldExchangeMoreListView", "lua_LibaoGroupMoreListView"})
-      layouts[window].places["m_buildBG"] = {Point{20, 100}, Size{600, 740}};
+      place(window, "m_buildBG", {20, 100}, {600, 740});
     layouts["LuaGoldExchangeItemView_NEW"].size = Size{640, 112};
     layouts["Lua_GoldMoreInfoCell"].size = Size{514, 74};
     layouts["Lua_LiBaoCommonCell"].size = Size{640, 70};
@@ -49,10 +48,6 @@ class PackScreensTest : public GameTest {
   }
   Value paid() const { return asked("LuaController", "callPayment"); }
   std::size_t payments() const { return game.callsOf("LuaController", "callPayment").size(); }
-  bool sees(const char* name) const {
-    const auto node = player.front()->find(name);
-    return node && node->isOnScreen();
-  }
   std::string log(const char* field) const {
     return json(asked("LogController", "postEventLogWithJstr")[2].text())[field].text();
   }
@@ -113,7 +108,7 @@ TEST_F(PackScreensTest, ASoldOutPackIsShownAndNotSold) {
   sell(R"([{"id": "a", "type": "3", "bought": "1", "item": "11;5"}])");
   const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Whole, {640, 852}));
   card->refresh(LiBaoController::getInstance().pack("a"));
-  EXPECT_TRUE(sees("m_soleOutSpr"));
+  EXPECT_TRUE(player.sees("m_soleOutSpr"));
   EXPECT_EQ(player.text("Log"), "Log");
   player.tap("m_commonCostBtn");
   EXPECT_EQ(payments(), 0u);
@@ -156,12 +151,12 @@ TEST_F(PackScreensTest, ACardTellsWhyAPackForVipsIsNotSold) {
            {"id": "b", "type": "3", "show_type": "59", "para7": "1;t;2", "buyTimes": 2}])");
   const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Whole, {640, 852}));
   card->refresh(LiBaoController::getInstance().pack("b"));
-  EXPECT_TRUE(sees("m_lblAlreadyBuy"));
-  EXPECT_FALSE(sees("m_nodeBuy"));
+  EXPECT_TRUE(player.sees("m_lblAlreadyBuy"));
+  EXPECT_FALSE(player.sees("m_nodeBuy"));
   card->refresh(LiBaoController::getInstance().pack("a"));
-  EXPECT_FALSE(sees("m_lblAlreadyBuy"));
+  EXPECT_FALSE(player.sees("m_lblAlreadyBuy"));
   player.tap("m_commonCostBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "9440305");
+  EXPECT_EQ(question(), "9440305");
   game.dialogs.answer(true);
   EXPECT_EQ(game.popups.size(), 2u);
   EXPECT_EQ(payments(), 0u);
@@ -246,7 +241,7 @@ TEST_F(AdvertsTest, ABoughtPackLeavesThemWithTheNews) {
   EXPECT_EQ(shown(), "b");
   sell("[]");
   game.notifications.post(GOLDEXCHANGE_LIST_CHANGE);
-  EXPECT_FALSE(sees("m_baseInfoNode"));
+  EXPECT_FALSE(player.sees("m_baseInfoNode"));
   player.tap("m_costBtn");
   EXPECT_EQ(payments(), 1u);
 }
@@ -262,7 +257,7 @@ TEST_F(AdvertsTest, TheyChangeUnderAnotherScreenOnlyWithThePacks) {
   openPanel("game.sample.SampleMainView");
   fire("onDelete_LibaoItemData", {{"itemId", "b"}});
   game.popups.removeLast();
-  EXPECT_FALSE(sees("Two"));
+  EXPECT_FALSE(player.sees("Two"));
   EXPECT_EQ(player.text("One"), "One");
 }
 
@@ -302,10 +297,10 @@ TEST_F(AdvertsTest, ABadgePromisesTheRewardOfTheFirstPurchase) {
   onStage(make<LuaGoldExchangeAdView>());
   const Point badge = player.find("m_touchNode")->convertToWorldSpace({5, 5});
   engine.touch(TouchPhase::Began, badge);
-  EXPECT_TRUE(sees("m_infoNode"));
+  EXPECT_TRUE(player.sees("m_infoNode"));
   EXPECT_EQ(player.text("Log") + player.text("X2"), "LogX2");
   engine.touch(TouchPhase::Moved, badge + Point{15, 0});
-  EXPECT_FALSE(sees("m_infoNode"));
+  EXPECT_FALSE(player.sees("m_infoNode"));
   engine.touch(TouchPhase::Ended, badge);
 }
 
@@ -324,7 +319,7 @@ TEST_F(AdvertsTest, ThePopupLeafsThroughTheFirstTab) {
   EXPECT_EQ(player.text("Two"), "Two");
   game.popups.removeLast();
   openWindow("game.LiBao.LibaoCommonPopupView", {{"packId", "b"}});
-  EXPECT_FALSE(sees("nextPack"));
+  EXPECT_FALSE(player.sees("nextPack"));
 }
 
 TEST(VipPacksTest, PacksForLowLevelsComeFirst) {
@@ -341,13 +336,12 @@ TEST(VipPacksTest, PacksForLowLevelsComeFirst) {
 TEST_F(PackScreensTest, TabsLeadToThePacksForVips) {
   game.data.set("packs", json(R"([{"id": "b", "type": "3", "show_type": "59", "name": "Two", "para7": "2;Gold"},
                                   {"id": "a", "type": "3", "show_type": "59", "name": "One", "para7": "1;Silver"}])"));
-  auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-  layouts["CommonPopupActivityView"].places["m_tagListNode"] = {Point{0, 800}, Size{640, 56}};
-  layouts["CommonPopupActivityView"].places["m_contentNode"] = {Point{0, 0}, Size{640, 780}};
+  place("CommonPopupActivityView", "m_tagListNode", {0, 800}, {640, 56});
+  place("CommonPopupActivityView", "m_contentNode", {0, 0}, {640, 780});
   game.data.set("switches", {{"loading_show_type", true}});
   fire("onPush_insertNewLibao", json(R"([{"id": "c", "type": "3"}])"));
   openPanel("game.LiBao.LibaoCommonActivityView");
-  EXPECT_FALSE(sees("m_titleLabel"));
+  EXPECT_FALSE(player.sees("m_titleLabel"));
   player.tick(0.2);
   EXPECT_EQ(player.text("m_titleLabel"), "One");
   player.tap("Gold");
@@ -364,7 +358,7 @@ TEST_F(PackScreensTest, TabsLeadToThePacksForVips) {
   fire("onDelete_LibaoItemData", {{"itemId", "a"}});
   game.notifications.post(GOLDEXCHANGE_SHOW_COMMAND);
   EXPECT_EQ(player.text("Two"), "Two");
-  EXPECT_FALSE(sees("nextPack"));
+  EXPECT_FALSE(player.sees("nextPack"));
 }
 
 class GoldShopTest : public PackScreensTest {
@@ -450,7 +444,7 @@ TEST_F(GoldShopTest, TheShopListsPacksAboveTheGold) {
 TEST_F(PackScreensTest, TheGoldBalanceIsToldBySource) {
   fire("open_DmmGoldInfoView", {{"freeGold", 1234.9}, {"dmmPaidGold", 7}});
   EXPECT_EQ(player.text("m_freeGoldAmount") + " " + player.text("m_paidGoldAmount"), "1,234 0");
-  EXPECT_FALSE(sees("m_dmmPaidGoldNode"));
+  EXPECT_FALSE(player.sees("m_dmmPaidGoldNode"));
   fire("open_DmmGoldInfoView", {{"isDmmBinded", true}, {"dmmPaidGold", -7000}});
   EXPECT_EQ(player.text("m_dmmPaidGoldAmount"), "-7,000");
 }

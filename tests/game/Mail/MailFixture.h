@@ -9,7 +9,6 @@ namespace kingdom {
 class MailTest : public GameTest {
  protected:
   MailTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["NEW_MailCommonBg"].places = {{"m_titleNode", {.size = Size{640, 40}}}};
     layouts["NEW_MailArmyInfoCell"].size = {640, 100};
     for (const char* file : {"NEW_OccupyMailCCB", "NEW_ExploreMailView", "NEW_DetectViewCCB", "NEW_MailAnnounce"}) {

@@ -8,7 +8,6 @@ namespace {
 class ScoutReportTest : public MailTest {
  protected:
   ScoutReportTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["MailItemRender"].size = {120, 140};
     for (const char* file : {"NEW_DetectPlayerCell", "NEW_DetectedByPlayerCell"}) {
       layouts[file].size = {640, 200};
@@ -168,7 +167,7 @@ TEST_F(ScoutReportTest, CoordinatesLeadToTheMap) {
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[10, 2], 8]"));
   EXPECT_EQ(game.data["player"]["currentServerId"], 8);
   ASSERT_TRUE(game.dialogs.waiting());
-  EXPECT_EQ(game.dialogs.waiting()->content, "140195");
+  EXPECT_EQ(question(), "140195");
 }
 
 TEST_F(ScoutReportTest, TheSendersHeadOpensAMenu) {

@@ -28,7 +28,6 @@ class DragonActiveSkillTest : public DragonTest {
       "4906103": {"born_dragon": "ice", "name": "Frost", "init_lv": "1", "maxlv": "1", "unlock_lv": "1"}
     })"));
     Value(game.data["items"]["502"]).set("para2", "100");
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["DragonTalentUnlockCell"].size = Size{110, 110};
     auto& places = layouts["DragonTalentUnlockView"].places;
     for (const char* button : {"m_get1Btn", "m_get2Btn", "m_lockButton"}) places[button].parent = "m_unlockNode";
@@ -37,9 +36,6 @@ class DragonActiveSkillTest : public DragonTest {
     places["m_addExp2Btn"].parent = "m_upItemNode2";
   }
   void open() { openPanel("game.NewDragon.DragonActiveSkillView", {{"uuid", "d1"}}); }
-  bool isEnabled(std::string_view button) {
-    return std::dynamic_pointer_cast<ControlButton>(player.find(button))->isEnabled();
-  }
   DragonActiveSkillManager& skills() { return DragonActiveSkillManager::getInstance(); }
 };
 
@@ -61,9 +57,9 @@ TEST_F(DragonActiveSkillTest, ADragonOfTheRightLevelUnlocksItForItems) {
   game.notifications.post("msg.tool.change");
   EXPECT_EQ(player.text("m_num2Label"), "2/2");
   player.tap("m_lockButton");
-  EXPECT_FALSE(isEnabled("m_lockButton"));
+  EXPECT_FALSE(player.isEnabled("m_lockButton"));
   refuse("petdragon.active.unlock", "E1");
-  EXPECT_TRUE(isEnabled("m_lockButton"));
+  EXPECT_TRUE(player.isEnabled("m_lockButton"));
   player.tap("m_lockButton");
   reply("petdragon.active.unlock", json(R"({"dragonActiveSkills": [{"skillId": "4906101", "level": 1}],
                                             "item": {"itemId": "501", "count": 0}})"));
@@ -90,8 +86,8 @@ TEST_F(DragonActiveSkillTest, ItemsRaiseItUpToItsHighestLevel) {
   player.tap("m_addExp1Btn");
   EXPECT_EQ(player.text("m_numMaxText"), "/7");
   player.tap("m_useBtn");
-  EXPECT_FALSE(isEnabled("m_addExp1Btn"));
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"skillId": "4906101", "itemId": "502", "num": 1})"));
+  EXPECT_FALSE(player.isEnabled("m_addExp1Btn"));
+  EXPECT_EQ(lastSent(), json(R"({"skillId": "4906101", "itemId": "502", "num": 1})"));
   reply("petdragon.active.feed", json(R"({"dragonActiveSkills": [{"skillId": "4906101", "level": 2}]})"));
   EXPECT_EQ(player.find("m_expProgress")->getScaleX(), 1) << "the next level takes nothing";
   skills().initData(json(R"({"dragonActiveSkills": [{"skillId": "4906101", "level": 3}]})"));

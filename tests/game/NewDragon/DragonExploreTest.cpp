@@ -7,9 +7,6 @@ namespace {
 class DragonExploreTest : public DragonTest {
  protected:
   void open() { openWindow("game.NewDragon.DragonExploreView", {{"index", 0}}); }
-  bool isEnabled(std::string_view button) {
-    return std::dynamic_pointer_cast<ControlButton>(player.find(button))->isEnabled();
-  }
   void travel(int secondsLeft) {
     change(
         "d1", "travelInfo",
@@ -20,8 +17,8 @@ class DragonExploreTest : public DragonTest {
 TEST_F(DragonExploreTest, ADragonSetsOutAndBringsSomethingHome) {
   game.data.set("dragonFinds", json(R"({"1": [{"type": 7, "value": {"id": "501", "num": 2}}]})"));
   open();
-  EXPECT_TRUE(isEnabled("m_btn1"));
-  EXPECT_FALSE(isEnabled("m_btn2"));
+  EXPECT_TRUE(player.isEnabled("m_btn1"));
+  EXPECT_FALSE(player.isEnabled("m_btn2"));
   player.tap("m_btn1");
   player.tap("m_btn1");
   player.tick(1);
@@ -43,15 +40,15 @@ TEST_F(DragonExploreTest, IntimacyBringsADragonHomeAtOnce) {
   open();
   change("d1", "friendly", 30);
   travel(61);
-  EXPECT_FALSE(isEnabled("m_rightBackBtn"));
+  EXPECT_FALSE(player.isEnabled("m_rightBackBtn"));
   change("d1", "friendly", 31);
-  EXPECT_TRUE(isEnabled("m_rightBackBtn"));
+  EXPECT_TRUE(player.isEnabled("m_rightBackBtn"));
   player.tap("m_rightBackBtn");
   player.tick(2);
-  EXPECT_FALSE(isEnabled("m_rightBackBtn")) << "the server has not answered yet";
+  EXPECT_FALSE(player.isEnabled("m_rightBackBtn")) << "the server has not answered yet";
   refuse("petdragon.immediately.travel", "E7");
   EXPECT_EQ(game.hints, std::vector<std::string>{"E7"});
-  EXPECT_TRUE(isEnabled("m_rightBackBtn"));
+  EXPECT_TRUE(player.isEnabled("m_rightBackBtn"));
   player.tap("m_rightBackBtn");
   EXPECT_EQ(sent(), "petdragon.immediately.travel petdragon.immediately.travel");
   reply("petdragon.immediately.travel", json(R"({"uuid": "d1", "travelInfo": {"travelState": 2}})"));

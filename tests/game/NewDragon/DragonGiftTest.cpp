@@ -9,10 +9,9 @@ class DragonGiftTest : public DragonTest {
   DragonGiftTest() {
     for (const char* gift : {"501", "503"}) Value(game.data["items"][gift]).set("uuid", std::string("u") + gift);
     Value(game.data["items"]["503"]).set("para1", "30");
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["DragonSendGiftView_New"].places;
-    places["m_nodeProp1"] = {.position = Point{0, 300}, .size = Size{640, 240}};
-    places["m_sliderContainer"] = {.position = Point{0, 200}, .size = Size{300, 20}};
-    places["m_editBoxNode"] = {.position = Point{400, 200}, .size = Size{100, 20}};
+    place("DragonSendGiftView_New", "m_nodeProp1", {0, 300}, {640, 240});
+    place("DragonSendGiftView_New", "m_sliderContainer", {0, 200}, {300, 20});
+    place("DragonSendGiftView_New", "m_editBoxNode", {400, 200}, {100, 20});
   }
   void open(int cakes) {
     setCount("503", cakes);

@@ -12,14 +12,11 @@ class DragonInfoTest : public DragonTest {
     row("levels", "fire2").set("attack", "20").set("crit_rate", "5").set("crit_damage", "15");
     game.data.set("rows", json(R"({"claw": {"name": "Claw"}, "bite": {"name": "Bite", "desc": "d7", "base": "1;4"}})"));
     Value(game.data["player"]).set("resourceInfo", {{"lWood", 1500}});
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["DragonInfo_New"].places["m_skillName"].parent = "m_skillNode";
+    layouts["DragonInfo_New"].places["m_skillName"].parent = "m_skillNode";
     setCount("501", 5);
     setCount("503", 1);
   }
   void open() { openPanel("game.NewDragon.DragonInfo_New", {{"uuid", "d1"}, {"baseId", "fire"}}); }
-  bool isEnabled(std::string_view button) {
-    return std::dynamic_pointer_cast<ControlButton>(player.find(button))->isEnabled();
-  }
   std::string hintOf(const char* button) {
     game.hints.clear();
     player.tap(button);
@@ -62,11 +59,11 @@ TEST_F(DragonInfoTest, ExperienceIsSoldWhileItIsOfUseAndCanBePaid) {
   EXPECT_FALSE(game.popups.top()->find("m_blackNode")->isVisible());
   player.tap("m_getEXPBtn");
   EXPECT_EQ(player.text("m_resLabel"), "139095(1.5K)");
-  EXPECT_TRUE(isEnabled("m_resBtn"));
+  EXPECT_TRUE(player.isEnabled("m_resBtn"));
   const auto offer = [&](int gold, int exp) {
     Value(game.data["player"]).set("gold", gold);
     change("d1", "exp", exp);
-    return player.text("m_goldTipLabel") + (isEnabled("m_goldBtn") ? "+" : "-");
+    return player.text("m_goldTipLabel") + (player.isEnabled("m_goldBtn") ? "+" : "-");
   };
   EXPECT_EQ(offer(9, 0), "139096(9)-");
   EXPECT_EQ(offer(10, 0), "+");
@@ -76,9 +73,9 @@ TEST_F(DragonInfoTest, ExperienceIsSoldWhileItIsOfUseAndCanBePaid) {
   EXPECT_EQ(player.text("m_processLable"), "30/50");
   EXPECT_EQ(asked("DragonController", "addDragonExp"), json(R"(["d1", true, 1])"));
   EXPECT_EQ(offer(10, 50), "139098-");
-  EXPECT_FALSE(isEnabled("m_resBtn"));
+  EXPECT_FALSE(player.isEnabled("m_resBtn"));
   change("d1", "itemId", "fire2");
-  EXPECT_FALSE(isEnabled("m_goldBtn")) << "the last level needs no experience";
+  EXPECT_FALSE(player.isEnabled("m_goldBtn")) << "the last level needs no experience";
 }
 
 TEST_F(DragonInfoTest, TheNextLevelAndItsSkillAreShown) {

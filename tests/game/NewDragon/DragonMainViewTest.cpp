@@ -132,7 +132,7 @@ TEST_F(DragonMainViewTest, ExchangesNeedIntimacyRestAndRoom) {
   change("d1", "friendly", 97);
   EXPECT_EQ(told("m_fondleBtn"), "");
   ASSERT_TRUE(game.dialogs.waiting());
-  EXPECT_EQ(game.dialogs.waiting()->content, "164419");
+  EXPECT_EQ(question(), "164419");
   game.dialogs.answer(true);
   player.tick(1);
   EXPECT_EQ(told("m_handshakeBtn"), "164420");

@@ -133,7 +133,7 @@ TEST_F(DragonManagerTest, EggsOfOwnedDragonsAreSpedUp) {
   speedUp("fire", 0);
   EXPECT_EQ(sent(), "");
   speedUp("fire", 2);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "d1", "itemUuid": "i1", "num": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "d1", "itemUuid": "i1", "num": 2})"));
 }
 
 TEST_F(DragonManagerTest, TheGameAsksByName) {
@@ -152,7 +152,7 @@ TEST_F(DragonManagerTest, TheGameAsksByName) {
   EXPECT_EQ(ask("getDragonSkillInfoByUuid", "s8"), Value());
   EXPECT_EQ(ask("createDragonInfo", json(R"({"uuid": "d3", "itemId": "ice1"})"))["baseId"], "ice");
   ask("sendDragonToExplore", "d1", 2);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "d1", "travelType": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "d1", "travelType": 2})"));
 }
 
 }  // namespace

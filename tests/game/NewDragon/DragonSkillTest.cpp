@@ -29,7 +29,7 @@ class DragonSkillTest : public DragonTest {
       {"uuid": "tooth", "skillId": "tooth", "level": 1, "totalExp": 20},
       {"uuid": "wing", "skillId": "wing", "level": 1, "totalExp": 30}
     ])"));
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["DragonSkillIconCell_New"].size = Size{110, 110};
+    layouts["DragonSkillIconCell_New"].size = Size{110, 110};
     openPanel("game.NewDragon.DragonSkill_New", {{"uuid", "d1"}});
   }
   Value fed() const { return asked("DragonController", "upgradeDragonSkill"); }
@@ -56,7 +56,7 @@ TEST_F(DragonSkillTest, SkillsAreFedUntilOnePassesTheNeed) {
   EXPECT_FALSE(node("m_selected")->isVisible());
 
   player.tap("m_upgradeBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "139105([Claw Lv.1])");
+  EXPECT_EQ(question(), "139105([Claw Lv.1])");
   game.dialogs.answer(true);
   player.tap("m_upgradeBtn");
   EXPECT_EQ(fed(), json(R"(["s1", ["claw"]])"));
@@ -103,7 +103,7 @@ TEST_F(DragonSkillTest, SomeSkillsStayWhereTheyAre) {
 }
 
 TEST_F(DragonSkillTest, TheListHasAllSkillsAndClosesWithATapBesideIt) {
-  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["DragonSkillList_New"].places;
+  auto& places = layouts["DragonSkillList_New"].places;
   for (const char* name : {"m_touchLayer", "m_pTableView29"}) places[name].size = Size{640, 700};
   player.tap("m_skillListBtn");
   std::string order;

@@ -7,7 +7,6 @@ namespace {
 class NewKingdomWarViewTest : public GameTest {
  protected:
   NewKingdomWarViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["NewKingdomWarCell"].size = Size{600, 90};
     layouts["NewKingdomWarView"].places["m_listTableView"].size = Size{600, 500};
     game.clocks.set(1000);

@@ -7,10 +7,9 @@ namespace {
 class NicknameViewTest : public GameTest {
  protected:
   NicknameViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["NicknameView"].places["m_listNode"] = {.position = Point{80, 300}, .size = Size{480, 300}};
+    place("NicknameView", "m_listNode", {80, 300}, {480, 300});
     layouts["NEW_BattleReportMailNicknameCell"].size = {480, 54};
-    layouts["NEW_BattleReportMailNicknameCell"].places["m_selectBtn"] = {.position = Point{0, 0}, .size = Size{54, 54}};
+    place("NEW_BattleReportMailNicknameCell", "m_selectBtn", {0, 0}, {54, 54});
     game.data = json(R"({"groups": {"bestow_title": {
       "1": {"id": "1", "dialog_id": "Slow"}, "2": {"id": "2", "dialog_id": "Weak"}}}})");
     fire("open_Report_NickName", {{"uid", "8"}, {"time", "2023-11-14"}, {"defname", "Bo"}});
@@ -26,7 +25,7 @@ TEST_F(NicknameViewTest, GivesTheNicknameThatWasTickedLast) {
   EXPECT_THROW(player.find("m_yesSprite#2"), Error);
   player.tap("m_okButton");
   EXPECT_EQ(game.popups.size(), 0u);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"tableId": "2", "uid": "8", "time": "2023-11-14"})"));
+  EXPECT_EQ(lastSent(), json(R"({"tableId": "2", "uid": "8", "time": "2023-11-14"})"));
 
   refuse("nickname.add", "E5");
   EXPECT_EQ(game.hints.back(), "E5");

@@ -6,11 +6,9 @@ namespace {
 class SpyTest : public GameTest {
  protected:
   SpyTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["PlayerSearchListCell"].size = Size{600, 80};
-    layouts["PlayerSearchListView"].places["m_listTableView"] = {.position = Point{0, 200}, .size = Size{600, 400}};
-    for (const char* result : {"LocationSpyView", "ProtectionSpyView"})
-      layouts[result].places["m_bg"] = {.position = Point{0, 0}, .size = Size{640, 600}};
+    place("PlayerSearchListView", "m_listTableView", {0, 200}, {600, 400});
+    for (const char* result : {"LocationSpyView", "ProtectionSpyView"}) place(result, "m_bg", {0, 0}, {640, 600});
     game.clocks.set(1000);
   }
   /// Two players are called Bo.
@@ -19,7 +17,7 @@ class SpyTest : public GameTest {
     player.type("m_editNode", "Bo");
     player.tap("m_okBtn");
     player.tap("m_okBtn");
-    EXPECT_EQ(game.server.sent.back().params, Value({{"userName", "Bo"}, {"item", std::to_string(itemId)}}));
+    EXPECT_EQ(lastSent(), Value({{"userName", "Bo"}, {"item", std::to_string(itemId)}}));
     reply("player.search", json(R"({"list": [{"name": "Bo", "uid": "8"}, {"name": "Bob", "uid": "9"}]})"));
   }
 };
@@ -34,7 +32,7 @@ TEST_F(SpyTest, TheChosenPlayersHomeIsFound) {
   player.tap("m_okBtn");
   player.tap("m_okBtn");
   EXPECT_EQ(sent(), "player.search player.spy") << "one tap too many spends no second item";
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uid": "9", "item": "212054", "name": "Bob"})"));
+  EXPECT_EQ(lastSent(), json(R"({"uid": "9", "item": "212054", "name": "Bob"})"));
   player.tap("Bo");
   reply("player.spy", json(R"({"time": 0})"));
   EXPECT_EQ(game.hints, std::vector<std::string>{"9440162"});

@@ -49,7 +49,7 @@ TEST_F(TimeLimitBuffViewTest, TheTimeRunsDownAndStopsAtTheLastMoment) {
 }
 
 TEST_F(TimeLimitBuffViewTest, WithoutTheirLayoutTheRowsStayEmpty) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["TimeLimitBuffCell"].fails = true;
+  layouts["TimeLimitBuffCell"].fails = true;
   open();
   player.tick(1);
 }

@@ -8,7 +8,6 @@ class MonsterProTest : public GameTest {
   MonsterProTest() {
     game.data = json(R"({"scene": 11, "world": {}, "activities": {"57170": {"id": "57170"}, "57183": {"id": "57183"},
                          "57128": {"id": "57128"}}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts.configure(json(R"({"MonsterPro": {"nodes": {"m_node": {"size": [200, 20]}}}})"));
     bar = layer->call("MonsterPro.new").object<Node>();
     engine.scene().addChild(bar);

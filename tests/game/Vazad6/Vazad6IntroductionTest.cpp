@@ -37,7 +37,7 @@ TEST_F(Vazad6IntroductionTest, ALongTextScrollsFromItsFirstLine) {
   std::string text;
   for (int i = 0; i < 40; ++i) text += "line\n";
   game.data.set("texts", {{"149909", text}});
-  dynamic_cast<DeclaredLayouts&>(*engine.layouts)["Vazad6Introduce6"].places["m_desLabel2"].size = Size{500, 0};
+  layouts["Vazad6Introduce6"].places["m_desLabel2"].size = Size{500, 0};
   player.tap("m_nameButton1");
   const auto label = player.find("m_desLabel2");
   const auto box = player.find("m_scrollNode");

@@ -25,25 +25,22 @@ class Vazad6NewArmyCureViewTest : public GameTest {
     })");
     fire("on_init_data", json(R"({"weakling": [{"id": "107008", "weakness": 25, "heal": 73},
                                                {"id": "107009", "weakness": 2}]})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     auto& row = layouts["Vazad6NewArmyCureCell"];
     row.size = Size{610, 140};
     row.places["m_editBoxNode"] = {.position = Point{400, 10}, .size = Size{100, 40}};
     row.places["m_sliderContainer"] = {.position = Point{20, 10}, .size = Size{300, 40}};
-    auto& places = layouts["Vazad6NewArmyCureView"].places;
     double x = 0;
     for (const char* area :
          {"m_foodTouchNode", "m_woodTouchNode", "m_ironTouchNode", "m_stoneTouchNode", "m_itemTouchNode"})
-      places[area] = {.position = Point{100 * x++, 0}, .size = Size{20, 20}};
-    places["m_listContainer"] = {.position = Point{0, 100}, .size = Size{610, 600}};
+      place("Vazad6NewArmyCureView", area, {100 * x++, 0}, {20, 20});
+    place("Vazad6NewArmyCureView", "m_listContainer", {0, 100}, {610, 600});
   }
   void open() { fire("openVazad6NewArmyCureView", {{"buildingKey", 440000001}}); }
   void set(const char* name, Value value) { Value(game.data["player"]["resourceInfo"]).setProperty(name, value); }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
   /// "107008;5 for 0"
   std::string request() const {
     if (game.server.sent.empty()) return "";
-    const Value& params = game.server.sent.back().params;
+    const Value& params = lastSent();
     return params["armys"].text() + " for " + params["type"].text();
   }
 };
@@ -51,7 +48,7 @@ class Vazad6NewArmyCureViewTest : public GameTest {
 TEST_F(Vazad6NewArmyCureViewTest, ThePlayerChoosesWhomToCure) {
   open();
   EXPECT_EQ(player.text("m_troopText"), "Weak: 100/1,234,567");
-  EXPECT_FALSE(isOn("m_healthBtn"));
+  EXPECT_FALSE(player.isEnabled("m_healthBtn"));
   player.tap("m_addBtn#1");
   player.tap("m_addBtn#2");
   EXPECT_EQ(player.text("m_foodText"), "0") << "0.6 for each army";
@@ -67,7 +64,7 @@ TEST_F(Vazad6NewArmyCureViewTest, ThePlayerChoosesWhomToCure) {
   EXPECT_EQ(sent(), "weakness.heal") << "once until the server has answered";
   EXPECT_EQ(request(), "107008;5 for 0");
   refuse("weakness.heal", "E1");
-  EXPECT_TRUE(isOn("m_healthBtn"));
+  EXPECT_TRUE(player.isEnabled("m_healthBtn"));
   player.tap("m_healthBtn");
   reply("weakness.heal");
   EXPECT_EQ(game.popups.size(), 0u);
@@ -82,7 +79,7 @@ TEST_F(Vazad6NewArmyCureViewTest, OneTouchChoosesAllOrNobody) {
     EXPECT_TRUE(player.find("m_yesSprite")->isOnScreen());
     player.tap(button);
     EXPECT_EQ(getWeakArmy("107008").prepareToCure + getWeakArmy("107009").prepareToCure, 0) << button;
-    EXPECT_FALSE(isOn("m_instantBtn"));
+    EXPECT_FALSE(player.isEnabled("m_instantBtn"));
   }
   player.tap("m_allBtn");
   player.tap("m_subBtn");
@@ -132,7 +129,7 @@ TEST_F(Vazad6NewArmyCureViewTest, ARunningCureAndMissingIronStandInTheWay) {
   for (const char* button : {"m_healthBtn", "m_instantBtn"}) {
     player.tap(button);
     ASSERT_EQ(game.dialogs.size(), 1u);
-    EXPECT_EQ(game.dialogs.waiting()->content, "5000090");
+    EXPECT_EQ(question(), "5000090");
     game.dialogs.answer(false);
   }
   EXPECT_EQ(sent(), "");
@@ -165,10 +162,10 @@ TEST_F(Vazad6NewArmyCureViewTest, WhoWeakensMeanwhileCanBeChosen) {
   open();
   EXPECT_EQ(player.text("m_noJnjureTxt"), "5000076");
   EXPECT_EQ(player.text("m_goldText"), "0");
-  EXPECT_FALSE(isOn("m_allBtn"));
+  EXPECT_FALSE(player.isEnabled("m_allBtn"));
   onPushBaseEvent(push, json(R"({"weakling": [{"id": "107008", "weakness": 3}]})"));
   game.notifications.post(ARMY_NUM_CHANGE);
-  EXPECT_TRUE(isOn("m_allBtn"));
+  EXPECT_TRUE(player.isEnabled("m_allBtn"));
 }
 
 }  // namespace

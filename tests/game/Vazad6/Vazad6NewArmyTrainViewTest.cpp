@@ -25,7 +25,7 @@ class Vazad6NewArmyTrainViewTest : public GameTest {
       "items": {"211508": {"count": 55}},
       "player": {"uid": "p", "gold": 100000, "resourceInfo": {"lWood": 2000, "lIron": 1000}}
     })");
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["productionNewSoilderView"].places;
+    auto& places = layouts["productionNewSoilderView"].places;
     for (const char* name : {"m_trainBtn", "m_immediateBtn"}) places[name].parent = "m_bottomNode";
     places["m_useEditNode"].parent = "m_sliderNode";
     places["m_tipsNode"].parent = "m_nodeShortInfo";
@@ -33,8 +33,6 @@ class Vazad6NewArmyTrainViewTest : public GameTest {
   void open() { fire("openVazad6NewArmyTrainView", {{"buildingKey", 439000001}}); }
   Ref<EditBox> field() { return std::dynamic_pointer_cast<EditBox>(find<EditBox>(*player.find("m_useEditNode"))); }
   std::string count() { return field()->getText(); }
-  bool isEnabled(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
-  Value lastSent() { return game.server.sent.back().params; }
 
  private:
   template <class T>
@@ -117,20 +115,20 @@ TEST_F(Vazad6NewArmyTrainViewTest, NothingIsSentWithoutFineIronOrAFreeQueue) {
   player.tick(1);
   player.tap("m_addBtn");
   player.tap("m_immediateBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "5000088");
+  EXPECT_EQ(question(), "5000088");
   game.dialogs.answer(false);
   player.tap("m_reduceBtn");
   game.data.set("buildQueues", {{"17", {{"finishTime", game.clocks.worldSeconds() + 99}}}});
   player.tap("m_trainBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "102106");
+  EXPECT_EQ(question(), "102106");
   game.dialogs.answer(false);
   EXPECT_EQ(sent(), "");
 
   player.tap("m_immediateBtn");
   EXPECT_EQ(lastSent()["num"].integer(), 100) << "at once needs no queue";
-  EXPECT_FALSE(isEnabled("m_immediateBtn"));
+  EXPECT_FALSE(player.isEnabled("m_immediateBtn"));
   reply(game.server.sent.back().name, {{"free", 1300}});
-  EXPECT_TRUE(isEnabled("m_immediateBtn"));
+  EXPECT_TRUE(player.isEnabled("m_immediateBtn"));
   EXPECT_EQ(player.text("m_numValueTxt"), "1,600");
 }
 
@@ -162,7 +160,7 @@ TEST_F(Vazad6NewArmyTrainViewTest, ABuildingWithoutRoomTrainsNobody) {
   Value(game.data["buildings"]["439000001"]).set("para2", "0");
   open();
   EXPECT_EQ(count(), "1");
-  EXPECT_FALSE(isEnabled("m_trainBtn"));
+  EXPECT_FALSE(player.isEnabled("m_trainBtn"));
   game.popups.removeAll();
   game.data.set("trainedArmies", {});
   open();

@@ -25,19 +25,17 @@ class Vazad6StrengthenViewTest : public GameTest {
     })");
     fire("on_init_data", json(R"({"dataConfig": {"p6_arms": {"k1": "71", "k2": "10", "k3": "5", "k4": "20", "k5": "1",
                                                              "k7": "20"}}})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["Vazad6StrengthenCell"].size = Size{640, 200};
-    layouts["Vazad6StrengthenCell"].places["m_touchNode"] = {.position = Point{0, 0}, .size = Size{300, 200}};
+    place("Vazad6StrengthenCell", "m_touchNode", {0, 0}, {300, 200});
     double x = 0;
     for (const char* area : {"spr_skillBg1", "spr_skillBg2", "spr_skillBg3", "spr_skillBg4"})
-      layouts["Vazad6StrengthenArmyView"].places[area] = {.position = Point{100 * x++, 0}, .size = Size{90, 90}};
+      place("Vazad6StrengthenArmyView", area, {100 * x++, 0}, {90, 90});
   }
   void openList() {
     fire("openVazad6StrengthenView");
     reply("armyskill.info", json(R"({"count": 0, "skills": [
       {"armyId": "107009", "skillId": "6100300", "level": 4}, {"armyId": "107009", "skillId": "6100400", "level": 3}]})"));
   }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
 };
 
 TEST_F(Vazad6StrengthenViewTest, ArmiesShowTheirMainSkill) {
@@ -66,7 +64,7 @@ TEST_F(Vazad6StrengthenViewTest, ATapOpensAnArmyAndADragDoesNot) {
 }
 
 TEST_F(Vazad6StrengthenViewTest, OnATallScreenEachBlockMovesDownOnce) {
-  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["Vazad6StrengthenArmyView"].places;
+  auto& places = layouts["Vazad6StrengthenArmyView"].places;
   places["node_skillSpr1"].parent = "spr_skillBg1";
   places["node_armySpr"].position = Point{100, 700};
   engine.setScreenSize({640, 1002});
@@ -88,7 +86,7 @@ TEST_F(Vazad6StrengthenViewTest, ASkillIsStrengthenedAsFarAsTheBuildingAllows) {
                                          "skills": {"armyId": "107009", "skillId": "6100400", "level": 4}})"));
   EXPECT_EQ(player.text("m_levelLabel"), "Lv.4/4");
   EXPECT_EQ(player.text("m_costLabel"), "1/15");
-  EXPECT_FALSE(isOn("m_strengthenBtn"));
+  EXPECT_FALSE(player.isEnabled("m_strengthenBtn"));
   game.popups.removeLast();
   EXPECT_EQ(player.text("txt_armySkill4"), "Lv.4 Wall");
   player.tapAt({50, 50});

@@ -22,18 +22,17 @@ class Vazad6UnlockViewTest : public GameTest {
       "items": {"77": {"count": 4}},
       "rows": {"77": {"name": "Seals"}}
     })");
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["Vazad6UnlockView"].places["m_instantBtn"].parent = "m_instantNode";
+    layouts["Vazad6UnlockView"].places["m_instantBtn"].parent = "m_instantNode";
     Value(game.data["buildings"]["417000001"]).set("name", "Tower").set("level", 30).set("starNum", 1);
   }
   void open(const char* uuid, int type) { fire("openVazad6UnlockView", {{"uuid", uuid}, {"unlockType", type}}); }
-  bool isEnabled(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
 };
 
 TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsNotReachedCanBePaidFor) {
   open("tower", 1);
-  EXPECT_FALSE(isEnabled("m_unlockBtn"));
+  EXPECT_FALSE(player.isEnabled("m_unlockBtn"));
   reply("buildingUnlock.info", {{"count", 12}});
-  EXPECT_FALSE(isEnabled("m_unlockBtn"));
+  EXPECT_FALSE(player.isEnabled("m_unlockBtn"));
   EXPECT_EQ(player.text("m_descLabel"), "12/30");
   EXPECT_DOUBLE_EQ(player.find("m_progressBar")->getScaleX(), 0.4);
   EXPECT_EQ(player.text("m_goldText"), "300");
@@ -56,14 +55,14 @@ TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsNotReachedCanBePaidFor) {
 TEST_F(Vazad6UnlockViewTest, AnAchievementThatIsReachedUnlocks) {
   open("tower", 1);
   CCSafeNotificationCenter::postNotification("glory.show.unlock.info", {{"uuid", "other"}, {"count", "99"}});
-  EXPECT_FALSE(isEnabled("m_unlockBtn"));
+  EXPECT_FALSE(player.isEnabled("m_unlockBtn"));
   reply("buildingUnlock.info", {{"count", 30}});
-  EXPECT_TRUE(isEnabled("m_unlockBtn"));
+  EXPECT_TRUE(player.isEnabled("m_unlockBtn"));
   EXPECT_EQ(asked("ArcPopupBaseView", "create"), json("[3]"));
   EXPECT_THROW(player.find("m_instantBtn"), Error);
   EXPECT_THROW(player.find("m_gotoBtn"), Error);
   player.tap("m_unlockBtn");
-  EXPECT_EQ(game.server.sent.back().params["cost"].integer(), 0);
+  EXPECT_EQ(lastSent()["cost"].integer(), 0);
 }
 
 TEST_F(Vazad6UnlockViewTest, AnAnswerThatWasMissedIsAskedForAgain) {
@@ -72,7 +71,7 @@ TEST_F(Vazad6UnlockViewTest, AnAnswerThatWasMissedIsAskedForAgain) {
   reply("buildingUnlock.info", {{"count", 30}});
   game.popups.removeLast();
   reply("buildingUnlock.info", {{"count", 30}});
-  EXPECT_TRUE(isEnabled("m_unlockBtn"));
+  EXPECT_TRUE(player.isEnabled("m_unlockBtn"));
 }
 
 TEST_F(Vazad6UnlockViewTest, AnExpeditionIsWonInItsEvent) {
@@ -85,21 +84,21 @@ TEST_F(Vazad6UnlockViewTest, AnExpeditionIsWonInItsEvent) {
 
 TEST_F(Vazad6UnlockViewTest, ABuildingNeedsTheLevelsOfOthers) {
   open("camp", 2);
-  EXPECT_FALSE(isEnabled("m_unlockBtn"));
+  EXPECT_FALSE(player.isEnabled("m_unlockBtn"));
   EXPECT_EQ(player.text("m_descLabel"), "Star 1 / Star 2");
   EXPECT_EQ(player.text("m_descLabel#2"), "Level 5 / Level 5");
   player.tap("m_instantBtn");
   EXPECT_EQ(game.hints, std::vector<std::string>{"Too few"});
   Value(game.data["items"]["77"]).set("count", 5);
   player.tap("m_instantBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content.substr(0, 12), "Pay 5 Seals?");
+  EXPECT_EQ(question().substr(0, 12), "Pay 5 Seals?");
   game.dialogs.answer(false);
   player.tap("m_gotoBtn");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndPlay"), json("[417000001, true]"));
 
   open("infirmary", 2);
-  EXPECT_TRUE(isEnabled("m_unlockBtn"));
+  EXPECT_TRUE(player.isEnabled("m_unlockBtn"));
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ TEST_F(FavoriteListControllerTest, TheServerSaysWhatThereIsAndWhatIsDeleted) {
   add(R"({"point": 99})");
   game.data.set("player", {{"currentServerId", 3}});
   fire("favoriteListMsg", {}, "initFavoriteInfo");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"server": 3})"));
+  EXPECT_EQ(lastSent(), json(R"({"server": 3})"));
   refuse("world.favo.get", "E1");
   EXPECT_EQ(isFavorite(99), Value(true)) << "a refusal changes nothing";
   FavoriteListController::getInfo();
@@ -42,7 +42,7 @@ TEST_F(FavoriteListControllerTest, TheServerSaysWhatThereIsAndWhatIsDeleted) {
   EXPECT_EQ(posted(MSG_WORLD_FAVO_GET).size(), 2u);
 
   FavoriteListController::delItems({{.tile = 1, .server = 3}, {.tile = 2, .server = 3}});
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"point": [1, 2], "server": [3, 3]})"));
+  EXPECT_EQ(lastSent(), json(R"({"point": [1, 2], "server": [3, 3]})"));
   reply("world.favo.delme", json(R"({"pointArray": [1, 7, 4], "serverArray": [3, 3]})"));
   EXPECT_EQ(isFavorite(30000001), Value(false));
   EXPECT_EQ(isFavorite(30000002), Value(true)) << "the server has not deleted it";

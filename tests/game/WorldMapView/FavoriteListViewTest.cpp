@@ -39,16 +39,15 @@ TEST(FavoriteRules, PicturesShowTheKindOfTile) {
 class FavoriteListViewTest : public GameTest {
  protected:
   FavoriteListViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["Lua_FavoriteList"].places = {{"m_listNode", {.size = Size{640, 800}}},
                                           {"m_bottomNode", {.size = Size{640, 80}}},
                                           {"m_select", {.parent = "m_bottomNode"}},
                                           {"m_unselect", {.parent = "m_bottomNode"}}};
     layouts["Lua_FavoriteGroup"].size = {640, 60};
     layouts["Lua_FavoriteCell"].size = {640, 170};
-    layouts["Lua_FavoriteCell"].places["m_infoBtn"] = {.position = Point{560, 10}, .size = Size{60, 60}};
-    layouts["Lua_FavoriteCell"].places["m_unselect"] = {.position = Point{20, 10}, .size = Size{60, 60}};
-    layouts["Lua_FavoriteCell"].places["m_select"] = {.position = Point{20, 10}, .size = Size{60, 60}};
+    place("Lua_FavoriteCell", "m_infoBtn", {560, 10}, {60, 60});
+    place("Lua_FavoriteCell", "m_unselect", {20, 10}, {60, 60});
+    place("Lua_FavoriteCell", "m_select", {20, 10}, {60, 60});
     game.data = json(R"({"scene": 11, "world": {"selfPoint": [0, 0]}, "player": {"selfServerId": 5}})");
   }
   void open() {
@@ -128,7 +127,7 @@ TEST_F(FavoriteListViewTest, ChosenBookmarksAreDeleted) {
   EXPECT_EQ(player.text("m_delNum"), "(2)");
   player.tap("m_delBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"point": [7, 40826], "server": [5, 6]})"));
+  EXPECT_EQ(lastSent(), json(R"({"point": [7, 40826], "server": [5, 6]})"));
   reply("world.favo.delme", json(R"({"pointArray": [7, 40826], "serverArray": [5, 6]})"));
   EXPECT_EQ(listed(), "108505 Mine 108506 108520 104738 ");
   EXPECT_EQ(player.text("m_delNum"), "(0)");

@@ -7,7 +7,7 @@ namespace {
 class FindResTileViewTest : public GameTest {
  protected:
   FindResTileViewTest() {
-    auto& layout = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["FindResTileView_lua"];
+    auto& layout = layouts["FindResTileView_lua"];
     layout.places["m_touchNode"] = {.position = Point{0, 100}, .size = Size{640, 752}};
     layout.places["m_infoList"] = {.position = Point{0, 600}, .size = Size{640, 200}};
     layout.places["m_sliderNode"] = {.position = Point{100, 400}, .size = Size{280, 18}};
@@ -40,7 +40,7 @@ TEST_F(FindResTileViewTest, EachKindRemembersItsLevel) {
   player.tap("m_reduceBtn");
   EXPECT_EQ(level(), "11/12");
   player.tap("m_findBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 5, "level": 11})"));
+  EXPECT_EQ(lastSent(), json(R"({"type": 5, "level": 11})"));
   EXPECT_EQ(game.popups.size(), 0u);
 
   game.clocks.set(0);
@@ -50,7 +50,7 @@ TEST_F(FindResTileViewTest, EachKindRemembersItsLevel) {
   EXPECT_EQ(level(), "1/8");
   EXPECT_TRUE(player.find("108640"));
   player.tap("m_findBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 3, "level": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"type": 3, "level": 1})"));
   game.clocks.set(9 * 86400);
   open();
   EXPECT_EQ(level(), "1/8");

@@ -10,7 +10,7 @@ namespace {
 class TipsWithPicViewTest : public GameTest {
  protected:
   TipsWithPicViewTest() {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["TipsWithPicView_lua"].places;
+    auto& places = layouts["TipsWithPicView_lua"].places;
     places["m_infoList"] = {.position = Point{20, 100}, .size = Size{600, 500}};
     const char* parts[][2] = {
         {"m_infoLabel1", "m_infoNode1"}, {"m_infoLabel2", "m_infoNode1"},  {"m_infoLabel3", "m_infoNode1"},
@@ -53,7 +53,7 @@ TEST_F(TipsWithPicViewTest, EachKindOfTileIsExplained) {
 
 TEST_F(TipsWithPicViewTest, LongTextsMakeTheListLonger) {
   game.data.set("texts", {{"108769", "one\ntwo\nthree\nfour"}});
-  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["TipsWithPicView_lua"].places;
+  auto& places = layouts["TipsWithPicView_lua"].places;
   for (const char* text : {"m_infoLabel3", "m_infoLabel5"}) places[text].size = Size{500, 0};
   openTileGuide(WorldGuideType::FoodGuide);
   const auto list = player.find("m_infoList")->getChildren().front();

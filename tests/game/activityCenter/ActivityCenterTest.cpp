@@ -15,17 +15,13 @@ class ActivityCenterTest : public GameTest {
     place("ActivityListView_New", "m_adLayer", {0, 560}, {640, 236});
     place("ActivityListCell_New", "m_touchlayer", {0, 0}, {640, 140});
     place("ActivityListCell_New", "m_iconListNode", {0, 0}, {162, 54});
-    layouts()["ActivityListCell_New"].size = Size{640, 140};
+    layouts["ActivityListCell_New"].size = Size{640, 140};
     game.data.set("activities", json(R"({
       "57000": {"name": "Spring", "startTime": 900, "endTime": 1100, "recommend": 1, "level": 2, "rewardIds": [1, 2, 3, 4]},
       "57001": {"name": "Summer", "startTime": 900, "endTime": 1200, "merge": 1},
       "57002": {"name": "Autumn", "startTime": 1050, "endTime": 1200},
       "57003": {"name": "Winter", "startTime": 100, "endTime": 200}
     })"));
-  }
-  DeclaredLayouts& layouts() { return dynamic_cast<DeclaredLayouts&>(*engine.layouts); }
-  void place(const char* layout, const char* node, Point at, Size size) {
-    layouts()[layout].places[node] = {.position = at, .size = size};
   }
 };
 
@@ -103,7 +99,7 @@ TEST_F(ActivityCenterTest, TheDragonPlayoffsOpenWhereTheyStand) {
 }
 
 TEST_F(ActivityCenterTest, TilesWithoutTheirLayoutStayEmpty) {
-  layouts()["ActivityListCell_v3"].fails = true;
+  layouts["ActivityListCell_v3"].fails = true;
   fire("on_open_ActivityListView");
   EXPECT_EQ(game.popups.size(), 1u);
   EXPECT_NE(printedText.find("CCBReaderLoad error!!!ActivityListCell_v3"), std::string::npos);

@@ -14,7 +14,6 @@ class AllianceDailyPublishViewTest : public GameTest {
 
 TEST_F(AllianceDailyPublishViewTest, TheCurrentBatchIsListed) {
   game.data.set("texts", json(R"({"134077": "Published {0}"})"));
-  auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
   layouts["AllianceDailyPublishCell_lua"].places["m_sendBtn"].hidden = true;
   show(R"({"DailySendMapData": ["t1", "", "t2"], "m_sendCount": -3, "isNumTip": true,
            "DailySendMap": {"t1": {"m_vanishTime": 3661000}, "t2": {"m_vanishTime": 60000}}})");

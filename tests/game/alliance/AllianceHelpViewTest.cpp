@@ -10,7 +10,7 @@ namespace {
 class AllianceHelpViewTest : public GameTest {
  protected:
   void SetUp() override {
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["AllianceHelpViewCell_lua"].size = Size{620, 140};
+    layouts["AllianceHelpViewCell_lua"].size = Size{620, 140};
     game.data.set("texts", json(R"({"115080": "Studies {0}", "115091": "Nobody needs help"})"));
     game.data.set("player", json(R"({"uid": "7", "isInAlliance": true})"));
     game.data.set("highestBuildings", json(R"({"402000": 3})"));
@@ -43,7 +43,7 @@ TEST_F(AllianceHelpViewTest, APlayerHelpsOneMemberAndThenAllOthers) {
   EXPECT_EQ(player.text("m_descTxt#2"), "Studies Maps");
   EXPECT_EQ(player.text("m_progressTxt#2"), "115078 1/5");
   player.tap("m_helpBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"helpId": "h1"})"));
+  EXPECT_EQ(lastSent(), json(R"({"helpId": "h1"})"));
   EXPECT_EQ(names(), "Ann Cy ");
   EXPECT_EQ(helpCount(), 1);
 

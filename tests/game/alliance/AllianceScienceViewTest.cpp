@@ -52,7 +52,7 @@ TEST(ScienceFloorsTest, TheListBeginsWithTheRecommendedScience) {
 class AllianceScienceViewTest : public GameTest {
  protected:
   void SetUp() override {
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts).configure(json(R"({
+    layouts.configure(json(R"({
       "AllScienceTCell_lua": {"size": [600, 90]},
       "AllScienceCell_lua": {"size": [600, 155], "nodes": {"m_yesTouchNode": {"at": [520, 100], "size": [50, 50]}}}})"));
     game.data.set("texts", json(R"({"102272": "Lv {0}", "115162": "{0} of {1}", "115578": "All of {0}"})"));
@@ -168,7 +168,7 @@ TEST_F(AllianceScienceViewTest, MissingSciencesAreFetchedAndThenShown) {
 
 TEST_F(AllianceScienceViewTest, ARecommendationIsMarkedOnceTheServerHasIt) {
   recommendScience(101, true);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"scienceId": "101", "isuse": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"scienceId": "101", "isuse": 1})"));
   EXPECT_FALSE(allianceScience(101).isRecommended);
   reply("al.targetscience.set");
   EXPECT_TRUE(allianceScience(101).isRecommended);

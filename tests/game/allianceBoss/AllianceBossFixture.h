@@ -26,14 +26,13 @@ class AllianceBossTest : public GameTest {
         }
       }
     })");
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     for (const char* view : {"AllianceBossView", "AllianceBossTopView"}) {
-      layouts[view].places["m_iconListNode"] = {.position = Point{0, 640}, .size = Size{640, 160}};
-      layouts[view].places["m_listNode"] = {.position = Point{0, 0}, .size = Size{640, 630}};
+      place(view, "m_iconListNode", {0, 640}, {640, 160});
+      place(view, "m_listNode", {0, 0}, {640, 630});
     }
     layouts["AllianceBossIcon"].places["m_touchNode"].size = Size{190, 160};
     layouts["AllianceBossCell"].places["m_mainNode"].size = Size{640, 150};
-    layouts["AllianceBossCell"].places["m_awardButton"] = {.position = Point{600, 160}, .size = Size{40, 40}};
+    place("AllianceBossCell", "m_awardButton", {600, 160}, {40, 40});
     layouts["AllianceBossCell"].places["m_numLabel"].parent = "m_numNode";
     layouts["AllianceBossCell"].places["m_timeLabel"].parent = "m_timeNode";
     for (const char* label : {"m_numLabel", "m_allianceLabel", "m_timeLabelRank"})

@@ -6,7 +6,6 @@ namespace {
 class AllianceBossViewTest : public AllianceBossTest {
  protected:
   void open() { fire("open_alliance_boss"); }
-  std::string question() const { return game.dialogs.waiting() ? game.dialogs.waiting()->content : ""; }
 };
 
 TEST_F(AllianceBossViewTest, WaitsForItsArt) {
@@ -51,7 +50,7 @@ TEST_F(AllianceBossViewTest, ABossIsSummonedNearTheCityOrWhereThePlayerLooks) {
   fire("start_put_allianceBoss", {{"index", 7}});
   EXPECT_EQ(sent().find("al.boss.put"), std::string::npos) << "no boss is named";
   fire("start_put_allianceBoss", {{"bossId", "b1"}, {"index", 7}});
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": "b1", "point": 7})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": "b1", "point": 7})"));
 }
 
 TEST_F(AllianceBossViewTest, WhileOneFightsAllWaysLeadToIt) {
@@ -80,7 +79,7 @@ TEST_F(AllianceBossViewTest, MembersDonateWhatTheyHave) {
   player.tap("m_donateBtn");
   player.type("m_editNode", "5");
   player.tap("m_useBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"num": 5})"));
+  EXPECT_EQ(lastSent(), json(R"({"num": 5})"));
   player.tap("m_donateBtn");
   EXPECT_EQ(game.popups.size(), 1u) << "one donation at a time";
   reply("al.boss.donate", json(R"({"stock": 1005, "itemCount": 0})"));

@@ -52,13 +52,11 @@ class UpStarViewTest : public GameTest {
                       "wood_need": 750, "stone_need": "80", "tool_need": "200065;3", "building": "411000;5",
                       "star_building": "411002,1"}},
       "buildQueues": {"1101": {}}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["UpstarViewForLua"].places["m_infoList"] = {Point{0, 100}, Size{600, 400}};
+    place("UpstarViewForLua", "m_infoList", {0, 100}, {600, 400});
     layouts["ResUpCell02ForLua"].size = Size{600, 40};
   }
   void open(int building = farm) { fire("open_UpstarView", {{"itemId", building}}); }
   Value of(int building) { return game.data["buildings"][std::to_string(building)]; }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
   /// The names of what is needed, from the bottom; "!" before what is missing.
   std::string needs() const {
     std::string text;
@@ -120,8 +118,8 @@ TEST_F(UpStarViewTest, OtherBuildingsCannotBeReplaced) {
   of(farm).set("building", "411000;6|422000;30").set("star_building", "411002,3");
   open();
   EXPECT_EQ(needs(), "80, 750, Badge3/3, !Hospital 102272(6), !Wonder 102272(30), !Hospital 160001 21/3, ");
-  EXPECT_FALSE(isOn("m_upBtn"));
-  EXPECT_FALSE(isOn("m_instantBtn"));
+  EXPECT_FALSE(player.isEnabled("m_upBtn"));
+  EXPECT_FALSE(player.isEnabled("m_instantBtn"));
   player.tap("m_touchBtn#5");
   EXPECT_EQ(asked("ImperialScene", "onMoveToSpeBuildAndPlay"), json("[9990015, true]"));
   EXPECT_EQ(game.popups.size(), 0u);
@@ -131,12 +129,12 @@ TEST_F(UpStarViewTest, TheListFollowsWhatThePlayerGets) {
   game.data.set("switches", {{"sale_badge", true}});
   Value(game.data["items"]["200065"]).set("count", 2);
   open();
-  EXPECT_FALSE(isOn("m_upBtn"));
+  EXPECT_FALSE(player.isEnabled("m_upBtn"));
   player.tap("m_touchBtn#3");
-  EXPECT_EQ(game.dialogs.waiting()->content, "160384");
+  EXPECT_EQ(question(), "160384");
   game.data.set("effects", {{"751", 1}, {"454", 25}});
   player.tick(1);
-  EXPECT_TRUE(isOn("m_upBtn"));
+  EXPECT_TRUE(player.isEnabled("m_upBtn"));
   EXPECT_EQ(needs(), "107, 1,000, Badge2/2, Hospital 102272(5), Hospital 160001 2, ");
   for (const char* text : {"m_reduceTxt", "m_reduceTxt#2"}) EXPECT_EQ(player.text(text), "-25%");
   const auto row = player.find("m_picNode");
@@ -153,7 +151,7 @@ TEST_F(UpStarViewTest, ABusyQueueIsFinishedForGold) {
   Value(game.data["buildQueues"]["1101"]).set("key", "411000001");
   player.tick(1);
   EXPECT_EQ(player.text("m_nameLabel#6"), "102273(Hospital) 00:04:59");
-  EXPECT_TRUE(isOn("m_upBtn"));
+  EXPECT_TRUE(player.isEnabled("m_upBtn"));
   player.tap("m_upBtn");
   EXPECT_EQ(game.hints, std::vector<std::string>{"160261"});
   EXPECT_TRUE(player.find("m_rectPic")->isVisible());
@@ -198,7 +196,7 @@ TEST_F(UpStarViewTest, ARentedQueueIsKeptForLongEnough) {
 TEST_F(UpStarViewTest, ThePlayerIsWarnedBeforeTheShieldEnds) {
   open(FUN_BUILD_MAIN_CITY_ID);
   player.tap("m_upBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "108588(8)");
+  EXPECT_EQ(question(), "108588(8)");
   EXPECT_FALSE(asked("FunBuildController", "startUpFunBuild"));
   game.dialogs.answer(true);
   EXPECT_TRUE(asked("FunBuildController", "startUpFunBuild"));
@@ -256,7 +254,7 @@ TEST_F(UpStarViewTest, ThereIsNoStepWithoutABuilding) {
 }
 
 TEST_F(UpStarViewTest, RowsWithoutTheirLayoutLeaveTheButtons) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["ResUpCell02ForLua"].fails = true;
+  layouts["ResUpCell02ForLua"].fails = true;
   open();
   player.tap("m_upBtn");
   EXPECT_TRUE(asked("FunBuildController", "startUpFunBuild"));

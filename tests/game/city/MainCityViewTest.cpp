@@ -21,8 +21,7 @@ class MainCityViewTest : public GameTest {
                         "oriWoodPreH": 1000.5, "oriFoodPreH": 30, "oriIronPreH": 5, "oriStonePreH": 7},
       "buildings": {"400000000": {"name": "Castle", "level": 14, "starNum": 2},
                     "413000001": {"para": ["500"], "effectTime": 1001}, "413000002": {"para": ["10"]}}})");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["MainCityView02_Lua"].places["m_infoList"] = {Point{0, 0}, Size{640, 600}};
+    place("MainCityView02_Lua", "m_infoList", {0, 0}, {640, 600});
     auto& cell = layouts["ResInfoCell_Lua"];
     cell.size = Size{640, 145};
     cell.places["m_incomeValue"].parent = "m_incomeNode";
@@ -73,7 +72,7 @@ TEST_F(MainCityViewTest, ATapOpensTheDetails) {
 }
 
 TEST_F(MainCityViewTest, OpensWithoutTheLayoutOfItsRows) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["ResInfoCell_Lua"].fails = true;
+  layouts["ResInfoCell_Lua"].fails = true;
   fire("open_MainCityView");
   EXPECT_EQ(game.popups.size(), 1u);
 }

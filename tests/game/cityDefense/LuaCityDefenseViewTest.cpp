@@ -60,7 +60,6 @@ class LuaCityDefenseViewTest : public GameTest {
   }
   void set(const char* name, Value value) { Value(game.data["player"]).set(name, std::move(value)); }
   Value record(const char* name) { return game.data["player"][name]; }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
   std::size_t flames() { return player.front()->find("m_smokeNode")->getChildren().size(); }
 };
 
@@ -75,14 +74,14 @@ TEST_F(LuaCityDefenseViewTest, TheFireIsPutOutForGold) {
   player.tap("m_fufeiBtn");
   game.dialogs.answer(true);
   player.tick(2);
-  EXPECT_FALSE(isOn("m_fufeiBtn"));
+  EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
   reply("buy.citydef", json(R"({"lastCityDefTime": "9000000"})"));
   EXPECT_EQ(record("cityDefenseVal"), 900);
   EXPECT_EQ(record("cityFireStamp"), 10'002'000);
   EXPECT_EQ(posted("msg_show_city_fire").size(), 1u);
   EXPECT_EQ(player.text("m_defMsgLabel"), "102341");
   EXPECT_EQ(flames(), 0u);
-  EXPECT_FALSE(isOn("m_fufeiBtn"));
+  EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
 }
 
 TEST_F(LuaCityDefenseViewTest, OnlyWhatWasOfferedIsPaid) {
@@ -112,9 +111,9 @@ TEST_F(LuaCityDefenseViewTest, ARepairIsFollowedByAPause) {
   fire("open_LuaCityDefenseView");
   EXPECT_EQ(player.text("m_defbarLabel"), "102170(950, 2,000)");
   EXPECT_EQ(std::dynamic_pointer_cast<ControlButton>(player.find("m_defBtn"))->getTitle(), "00:10:00");
-  EXPECT_FALSE(isOn("m_defBtn"));
+  EXPECT_FALSE(player.isEnabled("m_defBtn"));
   player.tick(601);
-  EXPECT_TRUE(isOn("m_defBtn"));
+  EXPECT_TRUE(player.isEnabled("m_defBtn"));
 }
 
 TEST_F(LuaCityDefenseViewTest, AFullWallNeedsNothing) {
@@ -123,7 +122,7 @@ TEST_F(LuaCityDefenseViewTest, AFullWallNeedsNothing) {
   EXPECT_EQ(player.text("m_fullTip"), "102331");
   EXPECT_EQ(player.find("m_defbar")->getScaleX(), 1);
   EXPECT_FALSE(player.front()->find("m_defBtn")->isVisible());
-  EXPECT_FALSE(isOn("m_fufeiBtn"));
+  EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
   EXPECT_EQ(flames(), 0u);
   set("cityDefenseVal", 100);
   player.tick(1);
@@ -139,13 +138,13 @@ TEST_F(LuaCityDefenseViewTest, TheThroneHasAFireOfItsOwn) {
   EXPECT_EQ(record("cityFireStamp"), 11'800'000);
   player.tick(3);
   EXPECT_EQ(player.text("m_defbarLabel"), "102170(0, 2,000)");
-  EXPECT_TRUE(isOn("m_defBtn"));
+  EXPECT_TRUE(player.isEnabled("m_defBtn"));
   game.popups.removeLast();
 
   isThrone = 2;
   fire("open_LuaCityDefenseView");
-  EXPECT_FALSE(isOn("m_defBtn"));
-  EXPECT_FALSE(isOn("m_fufeiBtn"));
+  EXPECT_FALSE(player.isEnabled("m_defBtn"));
+  EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
 }
 
 TEST_F(LuaCityDefenseViewTest, TheTimeOfAFireIsRounded) {

@@ -22,7 +22,7 @@ class AllianceCommandsTest : public GameTest {
 
 TEST_F(AllianceCommandsTest, APlayerWhoIsLetInAtOnceIsAMember) {
   apply();
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"allianceId": "a1"})"));
+  EXPECT_EQ(lastSent(), json(R"({"allianceId": "a1"})"));
   reply("al.apply", json(R"({"state": "waits"})"));
   EXPECT_FALSE(isInAlliance()) << "the alliance has yet to decide";
   apply();
@@ -62,11 +62,11 @@ TEST_F(AllianceCommandsTest, ASearchAmongTheOwnLanguageNamesIt) {
     make<GetAllianceListCommand>(key, 2, type, [this](const Value& answer) { answers.add(answer["list"]); })->send();
   };
   search("", 0);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"key": "", "page": 2, "type": 0, "language": "115603"})"));
+  EXPECT_EQ(lastSent(), json(R"({"key": "", "page": 2, "type": 0, "language": "115603"})"));
   reply("al.search", json(R"({"list": ["a1"]})"));
   EXPECT_EQ(game.callsOf("AllianceManager", "clearData").size(), 0u);
   search("NOR", 1);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"key": "NOR", "page": 2, "type": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"key": "NOR", "page": 2, "type": 1})"));
   reply("al.search", json(R"({"list": []})"));
   EXPECT_EQ(asked("AllianceManager", "clearData"), json(R"(["allianceList"])"));
   EXPECT_EQ(answers, json(R"([["a1"], []])"));

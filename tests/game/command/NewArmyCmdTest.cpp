@@ -20,7 +20,7 @@ class NewArmyCmdTest : public GameTest {
 
 TEST_F(NewArmyCmdTest, TrainingBeginsWithWhatItHasCost) {
   make<TrainSoldierCmd>("1", 20, true)->send();
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": "1", "num": 20, "gold": true})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 20, "gold": true})"));
   reply("army.add", json(R"({"gold": 30, "lFood": 700, "queue": {"qid": "17", "finishTime": 99}})"));
   EXPECT_EQ(game.data["player"]["gold"].integer(), 30);
   EXPECT_EQ(game.data["player"]["resourceInfo"].getProperty("lFood").integer(), 700);
@@ -52,12 +52,12 @@ TEST_F(NewArmyCmdTest, ARefusalChangesNothingAndFreesWhoWaits) {
 
 TEST_F(NewArmyCmdTest, ACureTakesSoldiersInAndGivesThemBack) {
   make<Vazad6CureWeaknessCmd>("1;6", CURE_WITH_RES_GOLD)->send();
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"armys": "1;6", "type": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"armys": "1;6", "type": 2})"));
   reply("weakness.heal");
   EXPECT_EQ(Vazad6Manager::getTotalCure(), 6);
   EXPECT_EQ(posted("armyNumChange").size() + posted("vazad6.close.cure").size(), 2u);
   fire("Vazad6CureComplete", {{"uuid", "hut"}});
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "hut"})"));
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "hut"})"));
   reply("weakness.cureComplete", json(R"({"army": [{"id": "1", "free": 106}]})"));
   EXPECT_EQ(game.data["armies"]["1"]["free"].integer(), 106);
   EXPECT_EQ(Vazad6Manager::countInCureBuilding(), 3);

@@ -10,11 +10,11 @@ using LordSkillCommandsTest = LordTest;
 
 TEST_F(LordSkillCommandsTest, ALineIsSavedWithTheSkillsThatHaveALevel) {
   saveLordLine(lord(), "50000", 0);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "abilityId": "50000", "skill": {"100": 3, "101": 1}, "page": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "abilityId": "50000", "skill": {"100": 3, "101": 1}, "page": 1})"));
   refuse("skill.save", "E1");
   EXPECT_EQ(lord().level("50000", "101"), 1) << "the player's choice stays";
   saveLordLine(lord(), "50001", 1);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "abilityId": "50001", "skill": {}, "page": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "abilityId": "50001", "skill": {}, "page": 2})"));
   reply("skill.save");
   EXPECT_EQ(posted("saveSkillSuccess"), json(R"([""])"));
   EXPECT_EQ(posted("saveSkillFAIL").size(), 0u);
@@ -22,7 +22,7 @@ TEST_F(LordSkillCommandsTest, ALineIsSavedWithTheSkillsThatHaveALevel) {
 
 TEST_F(LordSkillCommandsTest, ARefusedPointIsTakenBack) {
   saveLordSkill(lord(), "50000", lord().skills("50000", 0)[1], 0);
-  EXPECT_EQ(asked()["skill"], json(R"({"101": 1})"));
+  EXPECT_EQ(lastSent()["skill"], json(R"({"101": 1})"));
   fire("lua_cmd_back", {{"cmd", "skill.clear"}});
   refuse("skill.save", "E1");
   EXPECT_EQ(posted("saveSkillFAIL"), json(R"(["101"])"));
@@ -36,7 +36,7 @@ TEST_F(LordSkillCommandsTest, APageIsClearedForAnItemOrGold) {
     EXPECT_TRUE(isAsked("l7"));
   };
   clear(0, "scroll");
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "itemUUid": "scroll", "page": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "itemUUid": "scroll", "page": 1})"));
   reply("skill.clear");
   EXPECT_EQ(spent, (Lord::Points{4, 2, 0}));
   EXPECT_FALSE(lord().hasSpentPoints(0));
@@ -44,7 +44,7 @@ TEST_F(LordSkillCommandsTest, APageIsClearedForAnItemOrGold) {
   EXPECT_EQ(game.data["items"]["200040"]["count"], 0);
 
   clear(1, "");
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "page": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "page": 2})"));
   refuse("skill.clear", "E1");
   EXPECT_TRUE(lord().hasSpentPoints(1));
   clear(1, "");
@@ -56,7 +56,7 @@ TEST_F(LordSkillCommandsTest, APageIsClearedForAnItemOrGold) {
 
 TEST_F(LordSkillCommandsTest, APageBecomesActiveWhenItIsPaid) {
   activateLordPage(lord(), 1);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "page": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "page": 2})"));
   reply("skill.switch");
   EXPECT_EQ(lord().page(), 0);
   activateLordPage(lord(), 1);
@@ -68,7 +68,7 @@ TEST_F(LordSkillCommandsTest, APageBecomesActiveWhenItIsPaid) {
 
 TEST_F(LordSkillCommandsTest, LinesChangeWithTheAnswer) {
   rerollLordLine(lord(), "50001", 1, 0);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
   refuse("ability.random", "E1");
   EXPECT_TRUE(lord().hasLine("50001", 0));
   rerollLordLine(lord(), "50001", 1, 0);
@@ -84,7 +84,7 @@ TEST_F(LordSkillCommandsTest, LinesChangeWithTheAnswer) {
   EXPECT_EQ(posted("generalAbilityReset").size(), 2u);
 
   rerollLordLine(lord(), "", -1, 0);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7"})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7"})"));
   reply("ability.random", json(R"({"ids": ["50007"]})"));
   EXPECT_EQ(lord().getRecord().getProperty("abilityToChoose"), json(R"(["50007"])"));
   EXPECT_EQ(posted("generalAbilityReset").size(), 2u);

@@ -57,7 +57,7 @@ TEST_F(ControllersTest, QueuesEndWhereTheyBelong) {
 
 TEST_F(ControllersTest, AccountNoticesOfferTheAccountOnlyForOthers) {
   push("push.sub.effect.user", {{"effectUid", "7"}});
-  EXPECT_EQ(game.dialogs.waiting()->content, "9400629");
+  EXPECT_EQ(question(), "9400629");
   game.dialogs.answer(true);
   push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
   EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
@@ -116,7 +116,7 @@ TEST_F(ControllersTest, LogsWithParametersReachTheStatisticsToo) {
   EXPECT_EQ(asked("AppLibHelper", "sendAdjustStatistic")[0].text(), "ViewPackageInfo");
   EXPECT_EQ(params["logKey"].text(), "showgift");
   make<DataRecordCmd>(3, Value::list(), Value::list())->send();
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 3})"));
+  EXPECT_EQ(lastSent(), json(R"({"type": 3})"));
   refuse("stat.log", "E1");
   EXPECT_TRUE(game.hints.empty());
 }

@@ -23,7 +23,6 @@ class EquipmentControllerTest : public GameTest {
       "ownEquipment": {"e1": {"equipId": "500", "wearer": "0"}, "e2": {"equipId": "500"}, "e3": {"equipId": "501"}}})");
   }
   std::int64_t count(const char* id) { return game.data["items"][id]["count"].integer(); }
-  Value lastSent() { return game.server.sent.back().params; }
   static EquipmentController& forge() { return EquipmentController::getInstance(); }
   static constexpr std::int64_t group = 100001;
 };

@@ -9,7 +9,7 @@ class DailyActivityViewTest : public GameTest {
  protected:
   DailyActivityViewTest() {
     game.clocks.set(1000);
-    layouts["ActivityEverydayView_v2"].places["m_listNode"] = {.position = Point{0, 0}, .size = Size{640, 336}};
+    place("ActivityEverydayView_v2", "m_listNode", {0, 0}, {640, 336});
     layouts["ActivityEverydayViewCell"].size = Size{640, 168};
     layouts["ActivityEverydayViewCell"].places["m_receivedLabel"].parent = "m_ReceivedNode";
     game.data = json(R"({"cityLevel": 5, "activities": {"57001": {"name": "Spring"}}})");
@@ -35,8 +35,6 @@ class DailyActivityViewTest : public GameTest {
   std::string pictureOf(const char* name) {
     return dynamic_cast<Sprite&>(*player.find(name)->getParent()->find("m_picSprite")).getFrameName();
   }
-
-  DeclaredLayouts& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
 };
 
 TEST_F(DailyActivityViewTest, TheTimedRewardCountsDown) {

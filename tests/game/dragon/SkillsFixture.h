@@ -37,7 +37,7 @@ class SkillsTest : public DragonTest {
     ])"));
     game.data.set("dragonDataConfig", json("[0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0.5]"));
     game.data.set("switches", json(R"({"dragon_skill_levelup": true, "dragon_skill_learn": true})"));
-    std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)->configure(json(R"({
+    layouts.configure(json(R"({
       "DragonSkillView": {"nodes": {"m_skillInfoList": {"at": [0, 640], "size": [640, 180]},
                                     "m_infoList": {"at": [0, 40], "size": [640, 600]}}},
       "DragonSkillNodeWithUp": {"size": [120, 180], "nodes": {"m_up": {"at": [60, 30], "size": [60, 60]},

@@ -13,8 +13,7 @@ TEST_F(DragonEffectViewTest, ListsEffectsWithSignAndUnitUntilTheTouchIsOutside) 
                                  "10": {"name": "Rest", "effect": "1", "buff": "1", "show": "0"}}},
     "layouts": {}
   })");
-  std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)
-      ->configure(json(R"({"DragonEffectView": {"nodes": {"m_touchNode": {"at": [40, 100], "size": [560, 600]},
+  layouts.configure(json(R"({"DragonEffectView": {"nodes": {"m_touchNode": {"at": [40, 100], "size": [560, 600]},
                                                           "m_infoList": {"at": [50, 100], "size": [540, 500]}}}})"));
   fire("onOpen_DragonEffectView");
   const auto place = [&](const char* text) { return player.find(text)->convertToWorldSpace({}).y; };

@@ -10,12 +10,11 @@ class ForgeChooserTest : public GameTest {
  protected:
   ForgeChooserTest() {
     for (const std::string name : {"StoneSelect", "SubEquipSelect"}) {
-      auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
       layouts[name + "View"].size = Size{640, 300};
       layouts[name + "Cell"].size = Size{640, 190};
       for (const char* part : {"m_nameLabel", "m_riskLabel", "m_btn", "m_arrowSpr"})
         layouts[name + "Cell"].places[part].parent = "m_detailNode";
-      layouts[name + "CellCell"].places["m_touchNode"] = {Point{0, -50}, Size{100, 100}};
+      place(name + "CellCell", "m_touchNode", {0, -50}, {100, 100});
     }
     game.data = json(R"({"equipments": {"1000015": {"level": 20}}})");
   }
@@ -87,7 +86,7 @@ TEST_F(StoneSelectViewTest, AStoneInAnotherGroupIsNotFree) {
 }
 
 TEST_F(StoneSelectViewTest, OneRowIsOpenAndTheListKeepsItsPlace) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["StoneSelectView"].size = Size{640, 250};
+  layouts["StoneSelectView"].size = Size{640, 250};
   open("on_open_StoneSelectView");
   const auto table = std::dynamic_pointer_cast<TableView>(player.find("m_listNode")->getChildren().back());
   ASSERT_TRUE(table);

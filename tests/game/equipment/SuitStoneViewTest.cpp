@@ -9,7 +9,6 @@ namespace {
 class SuitStoneViewTest : public GameTest {
  protected:
   SuitStoneViewTest() {
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["SuitStoneView"].size = Size{640, 476};
     layouts["SuitStoneCell"].size = Size{640, 125};
     layouts["SuitStoneCellCell"].size = Size{110, 125};
@@ -71,7 +70,7 @@ TEST_F(SuitStoneViewTest, StonesAreComposedInPairs) {
   EXPECT_EQ(player.text("m_numMaxText"), "/3");
   player.type("m_editNode", "2");
   player.tap("m_useBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "s7", "num": 2})"));
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "s7", "num": 2})"));
   EXPECT_FALSE(canCompose());
   player.tap("m_touchNode#8");
   EXPECT_FALSE(canCompose()) << "while the answer is due";

@@ -8,7 +8,7 @@ namespace {
 class ToolCreateViewTest : public GameTest {
  protected:
   ToolCreateViewTest() {
-    static_cast<DeclaredLayouts&>(*engine.layouts).configure(json(R"({
+    layouts.configure(json(R"({
       "ToolCreateView_lua": {"nodes": {
         "m_tool1Node": {"at": [0, 700], "size": [100, 100]}, "m_tool2Node": {"at": [100, 700], "size": [100, 100]},
         "m_tool3Node": {"at": [200, 700], "size": [100, 100]}, "m_tool4Node": {"size": [0, 0]},
@@ -112,7 +112,7 @@ TEST_F(ToolCreateViewTest, AMaterialIsEndedForGoldOnlyWhileItIsTheOneAskedAbout)
   dragToMake(1);
   player.tick(1);
   player.tap("m_makeNode");
-  EXPECT_EQ(game.dialogs.waiting()->content, "102533");
+  EXPECT_EQ(question(), "102533");
 }
 
 TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
@@ -134,13 +134,13 @@ TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
 }
 
 TEST_F(ToolCreateViewTest, APlaceOfARankRestsWithoutVip) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["ToolCreateView_lua"].places["m_waitScrollNode"].size = Size{640, 100};
+  layouts["ToolCreateView_lua"].places["m_waitScrollNode"].size = Size{640, 100};
   Value(game.data["player"]).set("materialBackup", 8);
   game.data.set("buildQueues",
                 {{"41001", {{"type", int{TYPE_MATE}}, {"key", 10}, {"allId", "10;10;10;10;10;10;20;"}}}});
   open();
   tapCell(5);
-  EXPECT_EQ(game.dialogs.waiting()->content, "137604");
+  EXPECT_EQ(question(), "137604");
   game.dialogs.answer(true);
   player.tap("m_cancelBtn#6");
   EXPECT_EQ(asked("ToolController", "cancelMakeTool"), Value::list({6}));
@@ -201,7 +201,7 @@ TEST_F(ToolCreateViewTest, ADoubleTapTakesOutOneMaterial) {
 }
 
 TEST_F(ToolCreateViewTest, TheBagTakesThePlaceOfTheWorkshop) {
-  static_cast<DeclaredLayouts&>(*engine.layouts)["ToolCreateView_lua"].sequences = {{"FadeOut", 0.5, {}}};
+  layouts["ToolCreateView_lua"].sequences = {{"FadeOut", 0.5, {}}};
   open();
   player.tap("m_boxBtn");
   player.tap("m_boxBtn");

@@ -11,9 +11,8 @@ namespace {
 class LordTalentsTest : public LordTest {
  protected:
   LordTalentsTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["HeroTalentCellLua"].size = Size{164, 233};
-    layouts["Generaltianfu_02_Lua"].places["m_container"] = {.position = Point{0, 100}, .size = Size{640, 700}};
+    place("Generaltianfu_02_Lua", "m_container", {0, 100}, {640, 700});
   }
   void open(const char* line = "50000", const char* skill = "") {
     fire("open_GeneralSkillListPopUpView", {{"abilityId", line}, {"skillId", skill}});
@@ -24,7 +23,6 @@ class LordTalentsTest : public LordTest {
     player.tap("m_raiseBtn");
     game.popups.removeLast();
   }
-  bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
   std::string points() const {
     return player.text("m_tabValue1") + " " + player.text("m_tabValue2") + " " + player.text("m_tabValue3") + " of " +
            player.text("m_expTxt");
@@ -114,7 +112,7 @@ TEST_F(LordTalentsTest, AHighestLevelOpensWhatFollows) {
   lord().setPage(1);
   open();
   player.tap("0/5");
-  EXPECT_FALSE(isEnabled("m_raiseBtn")) << "still locked";
+  EXPECT_FALSE(player.isEnabled("m_raiseBtn")) << "still locked";
   game.popups.removeLast();
   raise("1/3");
   raise("2/3");
@@ -131,7 +129,7 @@ TEST_F(LordTalentsTest, AWantedSkillIsBroughtIntoView) {
   rows.set("50001", json(R"({"skill": "200|201", "position": "1;4|9;4", "relation": "201|"})"));
   rows.set("201", json(R"({"max_lv": "9"})"));
   open("50001", "201");
-  EXPECT_FALSE(isEnabled("m_tab2"));
+  EXPECT_FALSE(player.isEnabled("m_tab2"));
   EXPECT_EQ(tree().getContentOffset().y, 0) << "as far as the tree goes";
   player.tap("m_tab1");
   player.tap("m_tab2");
@@ -144,13 +142,13 @@ TEST_F(LordTalentsTest, TheOtherPageTakesRankAndPoints) {
   open();
   game.data.set("olderThan", json(R"({"1.0": true})"));
   player.tap("m_skillChangeBtn2");
-  EXPECT_EQ(game.dialogs.waiting()->content, "138145");
+  EXPECT_EQ(question(), "138145");
   game.dialogs.answer(true);
   game.data.set("olderThan", {});
   Value owner = game.data["player"];
   owner.set("SVIPLevel", 1);
   player.tap("m_skillChangeBtn2");
-  EXPECT_EQ(game.dialogs.waiting()->content, "137657(2)");
+  EXPECT_EQ(question(), "137657(2)");
   game.dialogs.answer(true);
   owner.set("SVIPLevel", 2);
   EXPECT_EQ(points(), "4 2 0 of 105032(6)");
@@ -158,12 +156,12 @@ TEST_F(LordTalentsTest, TheOtherPageTakesRankAndPoints) {
   player.tap("m_skillChangeBtn2");
   EXPECT_EQ(points(), "1 0 0 of 105032(11)");
   player.tap("m_changeSkillBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "137656(500)");
+  EXPECT_EQ(question(), "137656(500)");
   game.dialogs.answer(true);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "page": 2})"));
-  EXPECT_FALSE(isEnabled("m_changeSkillBtn"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "page": 2})"));
+  EXPECT_FALSE(player.isEnabled("m_changeSkillBtn"));
   refuse("skill.switch", "E1");
-  EXPECT_TRUE(isEnabled("m_changeSkillBtn"));
+  EXPECT_TRUE(player.isEnabled("m_changeSkillBtn"));
 
   player.tap("m_changeSkillBtn");
   game.dialogs.answer(true);
@@ -190,8 +188,8 @@ TEST_F(LordTalentsTest, PointsComeBackForAnItemOrGold) {
   open();
   player.tap("m_skillResetBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "itemUUid": "scroll", "page": 1})"));
-  EXPECT_FALSE(isEnabled("m_skillResetBtn"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "itemUUid": "scroll", "page": 1})"));
+  EXPECT_FALSE(player.isEnabled("m_skillResetBtn"));
   player.tap("m_skillChangeBtn2");
   reply("skill.clear");
   EXPECT_EQ(points(), "1 0 0 of 105032(11)") << "of the other page nothing is lost";
@@ -241,7 +239,7 @@ TEST_F(LordTalentsTest, NothingMovesWhileTheArmyIsKeptReady) {
 TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   open("50002");
   player.tap("m_skillResetBtn");
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "index": 1, "abilityId": "50002"})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "abilityId": "50002"})"));
   EXPECT_EQ(game.popups.size(), 0u);
 
   open("50001");
@@ -249,7 +247,7 @@ TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   player.tap("m_abilityResetBtn");
   EXPECT_EQ(game.dialogs.waiting()->yesTitle, "105448");
   game.dialogs.answer(true);
-  EXPECT_EQ(asked(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
+  EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
   EXPECT_EQ(saved().size(), 1u) << "before, so that a refusal costs no point";
   EXPECT_EQ(game.popups.size(), 0u);
 }

@@ -26,7 +26,6 @@ class LordTest : public GameTest {
 
   static Lord lord() { return Lord::own(); }
   std::int64_t gold() const { return game.data["player"]["gold"].integer(); }
-  const Value& asked() const { return game.server.sent.back().params; }
 };
 
 }  // namespace kingdom

@@ -7,7 +7,6 @@ namespace {
 class UseSkillPopUpViewTest : public ActiveSkillTest {
  protected:
   UseSkillPopUpViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     auto& places = layouts["UseCKFSkillView_New"].places;
     places["m_tagNode"] = {.position = Point{0, 900}, .size = Size{640, 58}};
     places["m_listNode"] = {.position = Point{60, 100}, .size = Size{510, 780}};
@@ -31,7 +30,7 @@ TEST_F(UseSkillPopUpViewTest, SkillsStandInTheirCategoriesByTheirOrder) {
 TEST_F(UseSkillPopUpViewTest, ThePlayerStaysWithASkillUntilTheServerHasAnswered) {
   open();
   player.tap("m_useBtn");
-  EXPECT_EQ(askedFor()["skillId"], "602700");
+  EXPECT_EQ(lastSent()["skillId"], "602700");
   player.tap("108633");
   EXPECT_EQ(player.text("m_nameLabel"), "Guard");
   refuse("skill.use", "E1");
@@ -43,7 +42,7 @@ TEST_F(UseSkillPopUpViewTest, TheWarCryIsChosenAndEnded) {
   open();
   player.tap("m_specialUseBtn");
   player.tap("m_useBtn2");
-  EXPECT_EQ(askedFor()["useItem"], "horn");
+  EXPECT_EQ(lastSent()["useItem"], "horn");
   EXPECT_EQ(game.popups.size(), 2u) << "the choice stays open";
   reply("skill.use", json(R"({"skillId": "603100", "stat": 1})"));
   EXPECT_EQ(game.popups.size(), 0u);

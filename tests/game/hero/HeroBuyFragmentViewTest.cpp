@@ -32,7 +32,7 @@ TEST_F(HeroBuyFragmentViewTest, ALimitedSaleEnds) {
   EXPECT_EQ(game.hints.back(), "E100020");
   player.tap("m_buyBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"generalId": 53502, "buyCountType": 1, "buyCount": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"generalId": 53502, "buyCountType": 1, "buyCount": 1})"));
 }
 
 TEST_F(HeroBuyFragmentViewTest, APurchaseIsToldOnceWhenItHasSucceeded) {

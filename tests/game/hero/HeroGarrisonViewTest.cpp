@@ -13,11 +13,10 @@ class HeroGarrisonViewTest : public HeroTest {
                                                  "percent": "1|0"}})"));
     for (const char* hero : {"53501", "53502"}) Value(groups["general_base"][hero]).set("garrison", "1");
     game.data.set("effects", json(R"({"66": 20})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["HeroHeadPortrait"].size = Size{100, 100};
-    layouts["GarrisonView"].places["m_heroListNode"] = {.position = Point{0, 0}, .size = Size{640, 100}};
-    layouts["GarrisonView"].places["m_buffListNode"] = {.position = Point{0, 300}, .size = Size{640, 300}};
-    layouts["GarrisonView"].places["m_btnGarrison"] = {.position = Point{200, 150}, .size = Size{200, 50}};
+    place("GarrisonView", "m_heroListNode", {0, 0}, {640, 100});
+    place("GarrisonView", "m_buffListNode", {0, 300}, {640, 300});
+    place("GarrisonView", "m_btnGarrison", {200, 150}, {200, 50});
     logIn(R"({"generallist": [
       {"id": 53501, "state": 1, "buff": [{"effectid": 66, "effectvalue": 5, "endtime": 9000000000000}]},
       {"id": 53502, "state": 2, "buildinguuid": "b1"}, {"id": 53503, "state": 1}]})");
@@ -58,7 +57,7 @@ TEST_F(HeroGarrisonViewTest, ForbiddenAtTimes) {
   open("b2", false);
   player.tap("m_btnGarrison");
   EXPECT_EQ(sent(), "");
-  EXPECT_EQ(game.dialogs.waiting()->content, "169698");
+  EXPECT_EQ(question(), "169698");
 }
 
 TEST_F(HeroGarrisonViewTest, MarksWholeIdsOnly) {

@@ -7,7 +7,7 @@ class HeroGraveViewTest : public HeroTest {
  protected:
   /// Wulf comes back in 65 seconds, Ida in 600.
   void SetUp() override {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["YingXiongGraveView"].places;
+    auto& places = layouts["YingXiongGraveView"].places;
     places["txt_skillTitle"].parent = "node_skillTips";
     places["txt_heroStaleCount"].parent = "node_heroUnlockShow";
     places["node_heroUnlockShow"].hidden = true;

@@ -7,7 +7,7 @@ namespace {
 
 class HeroListNodeTest : public HeroTest {
  protected:
-  HeroListNodeTest() { dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroHeadPortrait"].size = Size{100, 100}; }
+  HeroListNodeTest() { layouts["HeroHeadPortrait"].size = Size{100, 100}; }
 
   /// Of heads that are 150 wide, from the lower left corner of the screen.
   Ref<HeroListNode> strip(HeroListNode::FaceOf faceOf) {

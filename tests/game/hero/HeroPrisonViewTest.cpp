@@ -30,26 +30,25 @@ class HeroPrisonViewTest : public HeroTest {
   static void arrive(Value::List prisoners) {
     onPushBaseEvent("push.general.prison", {{"prisonlist", Value::list(std::move(prisoners))}});
   }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
 };
 
 TEST_F(HeroPrisonViewTest, APrisonerIsExecutedWhenItsTimeHasCome) {
   EXPECT_EQ(player.text("m_nameTxt"), "Lord 8");
-  EXPECT_TRUE(isOn("m_killBtn"));
+  EXPECT_TRUE(player.isEnabled("m_killBtn"));
   player.tap("164885#2");
   EXPECT_EQ(player.text("m_nameTxt"), "(NOR)Lord 9");
   EXPECT_EQ(player.text("m_progressTxt"), "16488000:01:40");
   EXPECT_DOUBLE_EQ(player.find("m_progress")->getScaleX(), 0.5);
-  EXPECT_FALSE(isOn("m_killBtn")) << "not even in the first second";
+  EXPECT_FALSE(player.isEnabled("m_killBtn")) << "not even in the first second";
   player.tick(100);
-  EXPECT_TRUE(isOn("m_killBtn"));
+  EXPECT_TRUE(player.isEnabled("m_killBtn"));
   player.tap("m_killBtn");
   player.tap("m_killBtn");
   player.tap("m_freeBtn");
   EXPECT_EQ(sent(), "robgeneral.kill") << "once, and nothing else meanwhile";
   reply("robgeneral.kill", json(R"({"owneruid": "9", "generalid": "53503"})"));
   EXPECT_EQ(player.text("m_nameTxt"), "Lord 8");
-  EXPECT_TRUE(isOn("m_freeBtn"));
+  EXPECT_TRUE(player.isEnabled("m_freeBtn"));
 }
 
 TEST_F(HeroPrisonViewTest, TheLastOneLeavesAnEmptyPrison) {
@@ -59,28 +58,28 @@ TEST_F(HeroPrisonViewTest, TheLastOneLeavesAnEmptyPrison) {
   EXPECT_EQ(game.hints.back(), "164923");
   EXPECT_EQ(player.text("m_nameTxt"), "");
   for (const char* button : {"m_freeBtn", "m_killBtn", "m_insultBtn1", "m_insultBtn4"})
-    EXPECT_FALSE(isOn(button)) << button;
+    EXPECT_FALSE(player.isEnabled(button)) << button;
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
 TEST_F(HeroPrisonViewTest, AnInsultRestsAndShakesTheScreen) {
   player.tap("m_insultBtn1");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"owneruid": "8", "generalid": "53502", "type": "1"})"));
+  EXPECT_EQ(lastSent(), json(R"({"owneruid": "8", "generalid": "53502", "type": "1"})"));
   const auto root = player.find("m_titleTxt")->getParent();
   player.tick(0.3);
   EXPECT_NE(root->getPositionX(), 0);
   reply("robgeneral.insult", {{"prisonlist", Value::list({prisoner("8", "53502", 0, 0, 90)})}});
-  EXPECT_FALSE(isOn("m_insultBtn1"));
+  EXPECT_FALSE(player.isEnabled("m_insultBtn1"));
   EXPECT_EQ(player.text("m_insultLabel1"), "00:01:30");
-  EXPECT_TRUE(isOn("m_insultBtn4"));
+  EXPECT_TRUE(player.isEnabled("m_insultBtn4"));
   player.tick(90);
   EXPECT_NEAR(root->getPositionX(), 0, 1e-9);
   EXPECT_EQ(player.text("m_insultLabel1"), "164874");
-  EXPECT_TRUE(isOn("m_insultBtn1"));
+  EXPECT_TRUE(player.isEnabled("m_insultBtn1"));
 }
 
 TEST_F(HeroPrisonViewTest, WhatIsHigherThanTheScreenCanBeScrolled) {
-  auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["YingXiongPrisonView"].places;
+  auto& places = layouts["YingXiongPrisonView"].places;
   places["m_infoList"].size = Size{640, 400};
   places["node_scroll"].size = Size{640, 700};
   openPanel("game.hero.HeroPrisonView");

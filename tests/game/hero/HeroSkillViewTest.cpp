@@ -11,8 +11,7 @@ class HeroSkillViewTest : public HeroTest {
     Value(game.data["groups"]).set("general_skill", json(R"({
       "91": {"type": "1", "general": "53501", "name": "Charge", "where": "1"},
       "92": {"type": "1", "general": "53502", "name": "Song"}})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["HeroSkillView"].places["m_infoList"] = {.position = Point{0, 300}, .size = Size{640, 500}};
+    place("HeroSkillView", "m_infoList", {0, 300}, {640, 500});
     layouts["HeroSkillCell"].size = Size{640, 145};
   }
   void open(const char* skill) {

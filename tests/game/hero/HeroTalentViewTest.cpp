@@ -26,9 +26,8 @@ class HeroTalentViewTest : public HeroTest {
       "21": {"name": "Ride", "max_lv": "1", "icon": "ride", "general_ab": "2", "type": "0"},
       "22": {"name": "Charge", "max_lv": "1", "icon": "charge", "general_ab": "2", "type": "0"}})"));
     game.data.set("items", json(R"({"200040": {"count": 0, "price": 500, "uuid": "i1"}})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["HeroTalentCellLua"].size = Size{164, 233};
-    layouts["HeroTalentViewLua"].places["m_container"] = {.position = Point{0, 100}, .size = Size{640, 700}};
+    place("HeroTalentViewLua", "m_container", {0, 100}, {640, 700});
   }
   /// With those levels.
   void open(const char* talents, const char* skillId = "") {
@@ -43,7 +42,6 @@ class HeroTalentViewTest : public HeroTest {
     return R"({"generallist": [{"id": 53501, "state": 1, "talentpoint": )" + std::to_string(points) +
            R"(, "talent": [)" + talents + "]}]}";
   }
-  bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
   /// The node that shows a level.
   Node& node(std::string_view level) const { return *player.find(level)->getParent()->getParent(); }
   /// The lit line of a talent that leads that way, or null.
@@ -103,7 +101,7 @@ TEST_F(HeroTalentViewTest, AWayTurnsToATalentThatTheHeroCannotReachYet) {
 TEST_F(HeroTalentViewTest, ATalentIsRaisedUntilItOpensTheNext) {
   open(R"({"id": 11, "level": 1})");
   player.tap("0/3");
-  EXPECT_FALSE(isEnabled("m_raiseBtn")) << "still closed";
+  EXPECT_FALSE(player.isEnabled("m_raiseBtn")) << "still closed";
   game.popups.removeLast();
 
   player.tap("1/2");
@@ -123,7 +121,7 @@ TEST_F(HeroTalentViewTest, ATalentIsRaisedUntilItOpensTheNext) {
 
 TEST_F(HeroTalentViewTest, AWantedTalentIsBroughtIntoView) {
   open("", "22");
-  EXPECT_FALSE(isEnabled("m_tab2")) << "the tab that is shown";
+  EXPECT_FALSE(player.isEnabled("m_tab2")) << "the tab that is shown";
   const auto container = player.find("m_container");
   const auto& scroll = dynamic_cast<ScrollView&>(*container->getChildren().front());
   EXPECT_EQ(scroll.getContentOffset(), scroll.maxContainerOffset()) << "the last row is as high as it gets";
@@ -143,14 +141,14 @@ TEST_F(HeroTalentViewTest, PointsAreTakenBackForAnItemOrGold) {
   player.tap("m_skillResetBtn");
   game.dialogs.answer(true);
   EXPECT_EQ(sent(), "newgeneral.resettalent");
-  EXPECT_FALSE(isEnabled("m_skillResetBtn")) << "not while the server thinks";
+  EXPECT_FALSE(player.isEnabled("m_skillResetBtn")) << "not while the server thinks";
   refuse("newgeneral.resettalent", "E1");
-  EXPECT_TRUE(isEnabled("m_skillResetBtn"));
+  EXPECT_TRUE(player.isEnabled("m_skillResetBtn"));
   player.tap("m_skillResetBtn");
   game.dialogs.answer(true);
   reply("newgeneral.resettalent", json(heroData("", 4)));
   EXPECT_EQ(player.text("m_tabValue1"), "0");
-  EXPECT_FALSE(isEnabled("m_skillResetBtn"));
+  EXPECT_FALSE(player.isEnabled("m_skillResetBtn"));
 }
 
 }  // namespace

@@ -53,7 +53,7 @@ TEST_F(HeroUseItemViewTest, FeedingMovesTheBarAndUsesItemsUp) {
   EXPECT_EQ(player.text("m_timeLabel"), "300/1000");
   player.tap("m_useBtn");
   player.tap("m_useBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 53501, "goods": "u2", "count": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "goods": "u2", "count": 1})"));
   reply("newgeneral.addexp", json(R"({"generallist": [{"id": 53501, "level": 6, "exp": 400, "state": 1}],
                                       "expitem": {"itemId": 2, "count": 0}})"));
   EXPECT_EQ(player.text("m_timeLabel"), "400/1000");

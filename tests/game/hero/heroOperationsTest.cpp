@@ -14,7 +14,6 @@ class HeroOperationsTest : public HeroTest {
     game.data.set("texts", json(R"({"169730": "{0} +{1}", "169731": "{0} +{1}, level {2}"})"));
     logIn(R"({"generallist": [{"id": 53501, "level": 12, "state": 1}]})");
   }
-  const Value& asked() const { return game.server.sent.back().params; }
   HeroRef wulf() const { return heroes().hero("53501"); }
   std::int64_t held(const char* item) const { return game.data["items"][item]["count"].integer(); }
 };
@@ -23,7 +22,7 @@ TEST_F(HeroOperationsTest, FeedingTellsWhatItBrought) {
   int ended = 0;
   const auto feed = [&] { feedHero("53501", "u77", 3, [&] { ++ended; }); };
   feed();
-  EXPECT_EQ(asked(), json(R"({"id": 53501, "goods": "u77", "count": 3})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "goods": "u77", "count": 3})"));
   reply("newgeneral.addexp",
         json(R"({"generallist": [{"id": 53501, "level": 12}], "expitem": {"itemId": 77, "count": 7}})"));
   EXPECT_EQ(game.hints.back(), "Wulf +1,500");
@@ -43,10 +42,10 @@ TEST_F(HeroOperationsTest, FeedingTellsWhatItBrought) {
 TEST_F(HeroOperationsTest, AnswersThatNameNoHeroGoToTheOneThatWasAskedFor) {
   breakThrough("53501");
   breakThrough("53502");
-  EXPECT_EQ(asked()["id"], 53501) << "the other waits for its turn";
+  EXPECT_EQ(lastSent()["id"], 53501) << "the other waits for its turn";
   reply("newgeneral.breach", {{"breach", "10"}});
   engine.run(1);
-  EXPECT_EQ(asked()["id"], 53502);
+  EXPECT_EQ(lastSent()["id"], 53502);
   reply("newgeneral.breach", {{"errorCode", ""}});
   EXPECT_EQ(wulf()->lastBreakthrough(), 10);
   EXPECT_EQ(heroes().hero("53502")->lastBreakthrough(), 0);
@@ -61,14 +60,14 @@ TEST_F(HeroOperationsTest, AnswersThatNameNoHeroGoToTheOneThatWasAskedFor) {
 
   game.data.set("rows", json(R"({"803": {"general": "53501"}})"));
   raiseExclusiveSkill("803");
-  EXPECT_EQ(asked(), json(R"({"id": 53501, "baseskillid": 803})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "baseskillid": 803})"));
   reply("newgeneral.baseskillup", json(R"({"id": "803", "level": 2})"));
   EXPECT_EQ(wulf()->skillLevel("803"), 2);
 }
 
 TEST_F(HeroOperationsTest, RefiningChangesTheHeroThatTheReplyNames) {
   lockAttribute("53501", 2, true);
-  EXPECT_EQ(asked(), json(R"({"id": 53501, "index": 2, "lock": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "index": 2, "lock": 1})"));
   reply("newgeneral.refinelock", json(R"({"errorCode": "", "infoDic": {"id": 53501}, "growvalue": 1,
     "refinepropertylist": [{"id": 5, "lock": true}], "canbackrefinepropertylist": [{"id": 4}]})"));
   EXPECT_TRUE(wulf()->attributes.at(0).isLocked);
@@ -107,15 +106,15 @@ TEST_F(HeroOperationsTest, ASkillForResourcesWaitsForATileAndIsUsedOnce) {
   EXPECT_EQ(game.data["world"]["openAddResourceType"], 6);
   EXPECT_EQ(GameTest::asked("SceneController", "gotoScene"), json("[11, false, true, 500]"));
   fire("onUseHeroSkill", {{"points", 731}});
-  EXPECT_EQ(asked()["points"], json("[731]"));
-  EXPECT_TRUE(asked()["resType"] == 1 || asked()["resType"] == 3);
+  EXPECT_EQ(lastSent()["points"], json("[731]"));
+  EXPECT_TRUE(lastSent()["resType"] == 1 || lastSent()["resType"] == 3);
   fire("onUseHeroSkill", {{"points", 732}});
   EXPECT_EQ(sent(), "newgeneral.skilluse");
   reply("newgeneral.skilluse");
   EXPECT_EQ(posted("msg_post_use_skill_result").size(), 1u);
 
   useHeroSkill("53501", "86101");
-  EXPECT_EQ(asked(), json(R"({"id": 53501, "skillId": "86101"})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "skillId": "86101"})"));
   reply("newgeneral.skilluse");
   EXPECT_EQ(posted("msg_post_use_skill_result").size(), 1u);
 }
@@ -124,7 +123,7 @@ TEST_F(HeroOperationsTest, PrisonersAreInsultedAndLetGo) {
   push("push.general.prison",
        R"({"prisonlist": [{"owneruid": "1", "generalid": "53502"}, {"owneruid": "2", "generalid": "53502"}]})");
   insultPrisoner("1", "53502", HeroInsult::Abuse);
-  EXPECT_EQ(asked(), json(R"({"owneruid": "1", "generalid": "53502", "type": "3"})"));
+  EXPECT_EQ(lastSent(), json(R"({"owneruid": "1", "generalid": "53502", "type": "3"})"));
   reply("robgeneral.insult",
         json(R"({"prisonlist": [{"owneruid": "1", "generalid": "53502", "oplist": [{"type": 3, "time": 5000}]}]})"));
   EXPECT_DOUBLE_EQ(heroes().prisoner("153502")->insultedUntil.at(HeroInsult::Abuse), 5);
@@ -148,12 +147,12 @@ TEST_F(HeroOperationsTest, AStationedHeroIsTold) {
 
 TEST_F(HeroOperationsTest, TalentsAreResetWithAnItemOrForGold) {
   resetHeroTalents("53501");
-  EXPECT_EQ(asked()["goods"], "");
+  EXPECT_EQ(lastSent()["goods"], "");
   reply("newgeneral.resettalent", json(R"({"gold": 60})"));
   EXPECT_EQ(game.data["player"]["gold"], 60);
   Value(game.data["items"]["200040"]).set("count", 2);
   resetHeroTalents("53501");
-  EXPECT_EQ(asked()["goods"], "u40");
+  EXPECT_EQ(lastSent()["goods"], "u40");
   push("push.general.info", R"({"generallist": [{"id": 53501, "skillInfo": [{"skillId": 91}, {"skillId": 92}]},
                                                 {"id": 53502, "skillInfo": [{"skillId": 93}]}]})");
   reply("newgeneral.resettalent", json(R"({"talentitem": {"itemId": 200040, "count": 1},

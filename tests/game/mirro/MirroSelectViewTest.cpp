@@ -7,7 +7,6 @@ namespace {
 class MirroSelectViewTest : public GameTest {
  protected:
   MirroSelectViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     auto& places = layouts["MagicMirrorView"].places;
     for (const char* node : {"m_descripTTF", "m_descrip2TTF", "m_infoList", "m_goBtn"})
       places[node].parent = "m_searchNode";
@@ -74,7 +73,7 @@ TEST_F(MirroSelectViewTest, ThePlayerAppearsAfterAMomentOfSuspense) {
   open();
   player.tap("107514");
   player.tap("m_goBtn");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"type": 3, "itemUUid": "mirror", "typeName": "107514"})"));
+  EXPECT_EQ(lastSent(), json(R"({"type": 3, "itemUUid": "mirror", "typeName": "107514"})"));
   EXPECT_EQ(player.text("txt_searchCount"), "104747(107514)5");
   reply("search.user.byresource", json(R"({"pic": "0", "userName": "Bo", "allianceName": "Wolves", "point": 2405})"));
   EXPECT_EQ(game.data["items"]["211146"]["count"], Value(2));

@@ -115,7 +115,7 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
       R"([{"uuid": "other", "endPointIndex": 5, "stateType": 1}, {"uuid": "in", "endPointIndex": 77, "stateType": 1}])");
   open();
   player.tap("115331");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"uuid": "in", "uid": "7"})"));
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "in", "uid": "7"})"));
   EXPECT_EQ(player.text("m_totalLabel"), "1,234");
   EXPECT_EQ(player.text("m_timeLabel"), "01:06:40");
   EXPECT_EQ(player.text("m_buffLabel2"), "Defence  7%");
@@ -158,7 +158,7 @@ TEST_F(ProtectorTest, PlacingNeedsItemsResourcesAndGold) {
   Value(game.data["player"]).set("gold", 30);
   EXPECT_EQ(confirm(), "");
   EXPECT_EQ(game.popups.size(), 0u);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"num": 1, "pointIndex": 77, "uuid": "u300"})"));
+  EXPECT_EQ(lastSent(), json(R"({"num": 1, "pointIndex": 77, "uuid": "u300"})"));
 
   refuse("create.boss", "152231");
   EXPECT_EQ(game.hints.back(), "152231((77, 0))");

@@ -86,7 +86,7 @@ TEST_F(NewResBattleTileTest, ItIsOccupiedOnceByALargeEnoughCity) {
 TEST_F(NewResBattleTileTest, TheHoldersProfileOpensOnceItIsKnown) {
   march(1, 2);
   open();
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"point": 77, "serverId": 3})"));
+  EXPECT_EQ(lastSent(), json(R"({"point": 77, "serverId": 3})"));
   game.notifications.post("GET_WORLD_DETAIL_CMD_BACK", {{"uid", "another tile's"}});
   player.tap("108721");
   EXPECT_FALSE(asked("LuaController", "openPopViewInLua"));
@@ -110,9 +110,8 @@ TEST_F(NewResBattleTileTest, TheMapAndAWindowTellWhatItIs) {
 class NewResBattleActivityViewTest : public NewResBattleTileTest {
  protected:
   NewResBattleActivityViewTest() {
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["ActivityResBattleViewNew"].places["m_btn"] = {.position = Point{300, 300}};
-    layouts["ActivityShowCellModel"].places["m_touchNode"] = {.position = Point{-40, -40}, .size = Size{80, 80}};
+    place("ActivityShowCellModel", "m_touchNode", {-40, -40}, {80, 80});
   }
   void openPage() {
     game.popups.removeAll();

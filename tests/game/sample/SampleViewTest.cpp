@@ -9,10 +9,9 @@ namespace {
 class SampleViewTest : public GameTest {
  protected:
   SampleViewTest() {
-    layouts()["SampleSubView"].places["m_pTableView6"] = {Point{20, 400}, Size{600, 400}};
-    layouts()["SampleSubCell"].size = Size{600, 100};
+    place("SampleSubView", "m_pTableView6", {20, 400}, {600, 400});
+    layouts["SampleSubCell"].size = Size{600, 100};
   }
-  DeclaredLayouts& layouts() { return static_cast<DeclaredLayouts&>(*engine.layouts); }
   bool isShown(std::string_view name) { return view->find(name)->isVisible(); }
   std::size_t particles(std::string_view name) { return view->find(name)->getChildren().size(); }
 
@@ -36,7 +35,7 @@ TEST_F(SampleViewTest, ListsScrollAndKeepTheirCells) {
 
 TEST_F(SampleViewTest, CellsHaveTheSizeOfTheirStoredLayout) {
   storedLayoutNames()["SampleSubCell.ccbi"] = "UI_7.ccbi";
-  layouts()["UI_7"].size = Size{600, 50};
+  layouts["UI_7"].size = Size{600, 50};
   view = openWindow("game.sample.SampleSubView");
   storedLayoutNames().clear();
   ASSERT_TRUE(view);
@@ -64,10 +63,10 @@ TEST_F(SampleViewTest, GroupsSwitchWithoutStartingLoopsAgain) {
 TEST_F(SampleViewTest, TabletsGetTheirOwnSizeAndFailuresGetNoScreen) {
   game.data.set("tablet", true);
   EXPECT_EQ(openWindow("game.sample.SampleSubView")->getScale(), 2.4);
-  layouts()["SampleSubView"].fails = true;
+  layouts["SampleSubView"].fails = true;
   EXPECT_FALSE(openWindow("game.sample.SampleSubView"));
   EXPECT_NE(printedText.find("SampleSubView loadccb error"), std::string::npos);
-  layouts()["SampleSubView"].fails = false;
+  layouts["SampleSubView"].fails = false;
   game.data.set("refuseViews", true);
   EXPECT_FALSE(openWindow("game.sample.SampleSubView"));
   EXPECT_NE(printedText.find("SampleSubView init error"), std::string::npos);

@@ -48,8 +48,6 @@ class ActiveSkillTest : public GameTest {
   void setTimer(const std::string& skill, const char* timer) {
     Value(game.data["skillTimers"]).set(skill, json(timer));
   }
-  const Value& askedFor() const { return game.server.sent.back().params; }
-  std::string question() const { return game.dialogs.waiting() ? game.dialogs.waiting()->content : ""; }
 };
 
 }  // namespace kingdom

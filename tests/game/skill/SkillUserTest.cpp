@@ -76,7 +76,7 @@ TEST_F(SkillUserTest, AStrongerBuffTakesThePlaceOfTheRunningOne) {
   game.data.set("runningStatuses", json(R"({"2": 7001})"));
   screen().use("602300");
   game.dialogs.answer(true);
-  EXPECT_EQ(askedFor(), json(R"({"skillId": "602300", "gUid": "l7"})"));
+  EXPECT_EQ(lastSent(), json(R"({"skillId": "602300", "gUid": "l7"})"));
 }
 
 TEST_F(SkillUserTest, WhatAUseBringsBelongsToThePlayerAlsoWhenTheScreenHasClosed) {
@@ -162,11 +162,11 @@ TEST_F(SkillUserTest, ARefusalFreesTheSkill) {
 TEST_F(SkillUserTest, ThePlayerChoosesTheItemThatASkillTakes) {
   screen().press("603100");
   player.tap("m_useBtn2");
-  EXPECT_EQ(askedFor(), json(R"({"skillId": "603100", "gUid": "l7", "useItem": "horn"})"));
+  EXPECT_EQ(lastSent(), json(R"({"skillId": "603100", "gUid": "l7", "useItem": "horn"})"));
   reply("skill.use");
   user->press("622700");
   player.tap("m_useBtn2");
-  EXPECT_EQ(askedFor(), json(R"({"skillId": "622700", "gUid": "l7"})")) << "the player has none of it";
+  EXPECT_EQ(lastSent(), json(R"({"skillId": "622700", "gUid": "l7"})")) << "the player has none of it";
   EXPECT_EQ(game.popups.size(), 0u);
 }
 

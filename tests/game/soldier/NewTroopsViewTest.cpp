@@ -41,7 +41,6 @@ class NewTroopsViewTest : public GameTest {
         "107001": {"armyId": "107001", "free": 0, "isArmy": true, "buildId": "423000"},
         "107408": {"armyId": "107408", "free": 44, "isArmy": true}}
     })");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["NewTroopsCell_lua"].size = Size{150, 270};
     layouts["NewTroopsMarchTitle_lua"].size = Size{640, 52};
   }
@@ -55,9 +54,8 @@ class NewTroopsViewTest : public GameTest {
 TEST_F(NewTroopsViewTest, EverythingUnderArms) {
   fire("onOpen_NewTroopsView");
   const std::pair<const char*, const char*> shown[] = {
-      {"m_armyNum", "1,544"},     {"m_marchNum", "1/3"}, {"m_foodSpd", "2.5K/h"},
-      {"m_woundedNum", "25/1,000"}, {"m_numLabel", "1200"}, {"m_trapNum", "1,234/500"},
-      {"m_numLabel#2", "1,234"},  {"m_levelLabel#2", "V"}};
+      {"m_armyNum", "1,544"}, {"m_marchNum", "1/3"},      {"m_foodSpd", "2.5K/h"},   {"m_woundedNum", "25/1,000"},
+      {"m_numLabel", "1200"}, {"m_trapNum", "1,234/500"}, {"m_numLabel#2", "1,234"}, {"m_levelLabel#2", "V"}};
   for (const auto& [label, text] : shown) EXPECT_EQ(player.text(label), text) << label;
   player.tap("m_formation2");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0], json(R"({"name": "MarchFormationView", "index": "2"})"));

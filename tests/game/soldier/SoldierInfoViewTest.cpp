@@ -14,7 +14,7 @@ class SoldierInfoViewTest : public GameTest {
         "abilities": [{"icon": "shield", "title": "Shield wall", "text": "Holds."}, {}, {"icon": "march"}]}},
       "traps": {"107900": {"armyId": "107900", "free": 0, "range": 5}}
     })");
-    auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)["SoldierInfoView_lua"];
+    auto& layout = layouts["SoldierInfoView_lua"];
     layout.places["m_touchNode"] = {Point{0, 200}, Size{640, 500}};
     layout.places["m_jieguNode"] = {Point{}, Size{640, 960}};
     layout.places["m_jieguSp"] = {Point{0, 210}, Size{60, 60}};
@@ -27,7 +27,9 @@ class SoldierInfoViewTest : public GameTest {
          {{"m_info", host("GlobalData").call("getArmyInfoById", id)}, {"m_buildingId", building}});
   }
   bool isShown(const char* node) { return player.front()->find(node)->isVisible(); }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.front()->find(button))->isEnabled(); }
+  bool isOn(const char* button) {
+    return std::dynamic_pointer_cast<Control>(player.front()->find(button))->isEnabled();
+  }
   void press(const char* picture) {
     const auto node = player.find(picture);
     player.tapAt(node->convertToWorldSpace({node->getContentSize().width / 2, node->getContentSize().height / 2}));
@@ -60,7 +62,7 @@ TEST_F(SoldierInfoViewTest, ThePlayerDismissesAsManyAsWereAgreedTo) {
   EXPECT_FALSE(isShown("m_jieguNode"));
   EXPECT_EQ(sent(), "");
   game.dialogs.answer(true);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": "107000", "num": 1101})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": "107000", "num": 1101})"));
   reply("army.fire", json(R"({"id": "107000", "free": 99})"));
   EXPECT_EQ(player.text("m_numValue"), "99");
   EXPECT_FALSE(isOn("m_okBtn"));

@@ -21,7 +21,6 @@ class SoldierMoreInfoViewTest : public GameTest {
       "buildings": {"423000001": {"level": 20, "starNum": 2}},
       "player": {"soldierskillStar": 21}
     })");
-    auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
     auto& places = layouts["SoldierMoreInfoview_lua"].places;
     places["m_soldierHNode"] = {Point{0, 650}, Size{580, 300}};
     places["m_infoList"] = {Point{0, -160}, Size{640, 660}};
@@ -30,9 +29,9 @@ class SoldierMoreInfoViewTest : public GameTest {
     double x = 0;
     for (const char* part : {"m_subBtn", "m_addBtn", "m_okBtn", "m_editBoxNode", "m_sliderContainer"})
       places[part] = {Point{x += 60, 520}, Size{50, 50}, "m_jieguNode"};
-    layouts["TipsNewView02_lua"].places["m_buildBG"] = {Point{100, 400}, Size{400, 100}};
+    place("TipsNewView02_lua", "m_buildBG", {100, 400}, {400, 100});
     layouts["SoldierSkillCell_lua"].size = Size{640, 120};
-    layouts["SoldierSkillCell_lua"].places["m_infoBtn"] = {Point{0, 0}, Size{60, 60}};
+    place("SoldierSkillCell_lua", "m_infoBtn", {0, 0}, {60, 60});
   }
   void open(const char* id) {
     fire("onOpen_SoldierMoreInfoView", {{"m_info", host("GlobalData").call("getArmyInfoById", id)},
@@ -45,7 +44,6 @@ class SoldierMoreInfoViewTest : public GameTest {
   }
   /// Of the first ability.
   double lineX() { return player.find("m_lvname")->ancestor<Node>()->getParent()->getPositionX(); }
-  bool isOn(const char* button) { return std::dynamic_pointer_cast<Control>(player.find(button))->isEnabled(); }
 };
 
 TEST_F(SoldierMoreInfoViewTest, ASwipeTurnsToTheNextUnit) {
@@ -103,7 +101,7 @@ TEST_F(SoldierMoreInfoViewTest, WhoIsShownIsDismissedAndNeverMoreThanThereAre) {
   swipe(-100);
   player.tap("m_okBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": "107001", "num": 9})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": "107001", "num": 9})"));
   player.tap("m_closeBtn");
   EXPECT_EQ(posted("msg_troop_nums_refresh").size(), 1u);
   EXPECT_EQ(game.popups.size(), 0u);

@@ -12,7 +12,7 @@ const StandInFunction fireEvent{"RepayController.fireEvent", [](const Value& eve
 class ActivityPageViewTest : public GameTest {
  protected:
   ActivityPageViewTest() {
-    auto& cell = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityPageCell"];
+    auto& cell = layouts["ActivityPageCell"];
     cell.size = Size{560, 200};
     cell.places["m_iconSize"].size = Size{506, 154};
     cell.places["m_infoTTF"].parent = "m_desNode";

@@ -28,10 +28,9 @@ const StandInFunction fireEvent{"RepayController.fireEvent", [](const Value& eve
 class groupActCellTest : public GameTest {
  protected:
   groupActCellTest() {
-    auto& places = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityGroupActView"].places;
-    places["m_touchNode"] = {.position = Point{40, 200}, .size = Size{540, 560}};
-    places["m_contentNode"] = {.position = Point{40, 200}, .size = Size{540, 540}};
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["ActivityGroupActCell"].size = Size{538, 180};
+    place("ActivityGroupActView", "m_touchNode", {40, 200}, {540, 560});
+    place("ActivityGroupActView", "m_contentNode", {40, 200}, {540, 540});
+    layouts["ActivityGroupActCell"].size = Size{538, 180};
     game.clocks.set(1000);
     giftType = 4;
     topUpEnd = 1062;

@@ -9,7 +9,7 @@ namespace {
 class EquipmentCreateViewTest : public GameTest {
  protected:
   EquipmentCreateViewTest() {
-    static_cast<DeclaredLayouts&>(*engine.layouts).configure(json(R"({
+    layouts.configure(json(R"({
       "NewEquipMentCreateView": {"nodes": {
         "m_colorBarNode": {"at": [20, 760], "size": [600, 60]},
         "m_infoList": {"at": [50, 440], "size": [540, 170], "in": "m_selNode"},

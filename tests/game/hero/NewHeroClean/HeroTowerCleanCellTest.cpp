@@ -9,7 +9,7 @@ using HeroTowerCleanCellTest = GameTest;
 
 TEST_F(HeroTowerCleanCellTest, ARowShowsOnlyWhatItsOwnFloorHeld) {
   game.data.set("rows", json(R"({"9": {"name": "Floor 9"}, "71": {"icon": "scroll"}})"));
-  auto& layout = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroTowerCleanCell"];
+  auto& layout = layouts["HeroTowerCleanCell"];
   for (const char* slot : {"1", "2", "3", "4"})
     layout.places[std::string("txt_rewardNum") + slot].parent = std::string("m_iconNode") + slot;
   const auto cell = engine.scene().add(make<HeroTowerCleanCell>());

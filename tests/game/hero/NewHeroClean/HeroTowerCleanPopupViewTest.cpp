@@ -10,7 +10,7 @@ class HeroTowerCleanPopupViewTest : public GameTest {
     game.data = json(R"({"heroTower": {"cleanNeedEnerge": 5, "layerlist": ["1", "2"], "sale": 3, "price": 90},
                          "world": {"currentStamine": 5}, "player": {"vipEndTime": 1},
                          "rows": {"1": {"name": "First floor"}}})");
-    auto& layout = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroTowerCleanPopupView"];
+    auto& layout = layouts["HeroTowerCleanPopupView"];
     layout.places["m_infoList"] = {.size = Size{600, 400}};
     layout.places["m_touchNode"] = {.size = Size{640, 852}};
   }
@@ -73,7 +73,7 @@ TEST_F(HeroTowerCleanPopupViewTest, PlayersWithVipBuyAllSweepsThatAreForSale) {
     Value(game.data["heroTower"]).set("vipLeft", change["vipLeft"].integer()).set("sale", change.has("sale") ? 0 : 3);
     fire("onOpen_NewHeroCleanView");
     player.tap("m_addTimesBtn");
-    EXPECT_EQ(game.dialogs.waiting()->content, c.answer);
+    EXPECT_EQ(question(), c.answer);
     game.dialogs.answer(true);
   }
   EXPECT_EQ(sent(), "generalchallenge.buycountall");

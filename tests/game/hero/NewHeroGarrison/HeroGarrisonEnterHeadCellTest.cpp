@@ -9,7 +9,7 @@ namespace {
 class HeroGarrisonEnterHeadCellTest : public HeroTest {
  protected:
   HeroGarrisonEnterHeadCellTest() {
-    dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroGarrisonEnterHeadCell"].size = Size{150, 200};
+    layouts["HeroGarrisonEnterHeadCell"].size = Size{150, 200};
     Value(game.data["groups"])
         .set("general_official", json(R"({"1": {"id": "1", "name": "Marshal", "pos_num": "2"}})"));
     logIn(R"({"generallist": [{"id": 53501, "level": 5, "state": 1}, {"id": 53502, "level": 9, "state": 6}]})");

@@ -31,8 +31,7 @@ class OfficesTest : public HeroTest {
     layouts["HeroGarrisonCell_new"].places["m_moreBtn"] = {.size = Size{100, 50}, .parent = "m_Node1"};
     layouts["HeroGarrisonEnterView"].places["m_heroListTableView"] = {.size = Size{600, 200}};
     layouts["HeroGarrisonEnterView"].places["m_headListNode"] = {.position = Point{320, 500}};
-    layouts["HeroGarrisonEnterView"].places["m_buffListTableView"] = {.position = Point{0, 250},
-                                                                      .size = Size{600, 200}};
+    place("HeroGarrisonEnterView", "m_buffListTableView", {0, 250}, {600, 200});
     layouts["HeroGarrisonEnterHeadCell"].places["spr_bg"] = {.size = Size{140, 200}};
     logIn(R"({"generallist": [
       {"id": 53501, "level": 5, "state": 6, "heroOffice": {"officeId": 1, "position": 1},
@@ -48,7 +47,6 @@ class OfficesTest : public HeroTest {
               (line.isLoss ? " loss" : "") + "\n";
     return text;
   }
-  DeclaredLayouts& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
 
   void openOffices() {
     fire("onHeroGarrisonViewNew");

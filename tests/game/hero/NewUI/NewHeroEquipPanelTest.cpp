@@ -11,7 +11,7 @@ class NewHeroEquipPanelTest : public HeroTest {
  protected:
   NewHeroEquipPanelTest() {
     Value(game.data["groups"]["general_base"]["53502"]).set("title", "the Bold");
-    auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)["HeroEquipCell"];
+    auto& layout = layouts["HeroEquipCell"];
     layout.places["m_nameLabel"].parent = "m_equipNode";
     game.data.set("ownEquipment", json(R"({
       "a": {"name": "Axe", "site": 0, "level": 1, "wearer": "53501"},
@@ -62,7 +62,7 @@ TEST_F(NewHeroEquipPanelTest, WhatOthersWearIsTakenOnlyWithConsent) {
   EXPECT_EQ(game.hints.back(), "169736") << "Ida is stationed";
   Value(game.data["switches"]).set("general_station_equip", true);
   player.tap("m_putOnBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "169703(the Bold)");
+  EXPECT_EQ(question(), "169703(the Bold)");
   game.dialogs.answer(true);
   EXPECT_EQ(chosen.back(), "b");
 }
@@ -99,7 +99,7 @@ TEST_F(NewHeroEquipPanelTest, MoreComesFromTheForge) {
   game.data.set("highestBuildings", {{"429000", 429001}});
   game.data.set("buildQueues", json(R"({"3": {"key": "429001"}})"));
   player.tap("m_getMoreBtn");
-  EXPECT_EQ(game.dialogs.waiting()->content, "119975");
+  EXPECT_EQ(question(), "119975");
   game.data.set("buildQueues", {});
   player.tap("m_getMoreBtn");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0], json(R"({"name": "EquipmentListView", "site": "5"})"));

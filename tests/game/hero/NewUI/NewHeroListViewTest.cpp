@@ -16,7 +16,7 @@ const StandInScreen<Shown<2>> prison{"game.hero.NewUI.NewHeroPrisonView"};
 class NewHeroListViewTest : public HeroTest {
  protected:
   NewHeroListViewTest() {
-    auto& head = dynamic_cast<DeclaredLayouts&>(*engine.layouts)["HeroHeadCell"];
+    auto& head = layouts["HeroHeadCell"];
     head.size = HeroHeadCell::size;
     head.places["m_getBtn"] = {.position = Point{100, 300}, .parent = "m_getNode"};
     for (const char* label : {"m_nowLabel", "m_totalLabel"}) head.places[label].parent = "m_getNode";

@@ -8,7 +8,7 @@ class NewHeroMainViewTest : public HeroTest {
  protected:
   NewHeroMainViewTest() {
     Value(game.data["groups"]["general_base"]["53503"]).set("need_pieces", "73;60");
-    auto& layout = static_cast<DeclaredLayouts&>(*engine.layouts)["HeroMainView"];
+    auto& layout = layouts["HeroMainView"];
     for (const char* name : {"m_expBtn", "m_tupoBtn", "m_expTxt"}) layout.places[name].parent = "m_expNode";
     for (const char* name : {"m_itemName", "m_btnKill"}) layout.places[name].parent = "m_heroTimeNode";
     layout.places["m_labelTime"].parent = "node_countdown";
@@ -22,10 +22,6 @@ class NewHeroMainViewTest : public HeroTest {
               .c_str());
     openPanel("game.hero.NewUI.NewHeroMainView",
               {{"heroId", heroId}, {"heroList", Value::list({"53501", "53502", "53503", "lock"})}});
-  }
-  bool sees(const char* name) const {
-    const auto node = player.front()->find(name);
-    return node && node->isOnScreen();
   }
   std::string title() const { return player.text("m_labelTitle"); }
 };
@@ -44,8 +40,8 @@ TEST_F(NewHeroMainViewTest, ButtonsFollowTheLevel) {
   for (const auto& c : cases) {
     open(c.wulf);
     EXPECT_EQ(player.text("m_expTxt"), c.experience);
-    EXPECT_EQ(sees("m_expBtn"), c.canBeFed) << c.wulf;
-    EXPECT_EQ(sees("m_tupoBtn"), c.mustBreakThrough) << c.wulf;
+    EXPECT_EQ(player.sees("m_expBtn"), c.canBeFed) << c.wulf;
+    EXPECT_EQ(player.sees("m_tupoBtn"), c.mustBreakThrough) << c.wulf;
   }
   player.tap("m_expBtn");
   EXPECT_EQ(game.hints, std::vector<std::string>{"169679"}) << "at the highest level";
@@ -79,7 +75,7 @@ TEST_F(NewHeroMainViewTest, ALongDragShowsTheNextHero) {
   drag(-quarter - 1);
   drag(-quarter - 1);
   EXPECT_EQ(title(), "Rurik") << "the last before free places";
-  EXPECT_FALSE(sees("m_expBtn"));
+  EXPECT_FALSE(player.sees("m_expBtn"));
 }
 
 TEST_F(NewHeroMainViewTest, EquipmentIsChangedInPlace) {
@@ -95,7 +91,7 @@ TEST_F(NewHeroMainViewTest, EquipmentIsChangedInPlace) {
   player.tap("m_btnEquip2");
   EXPECT_EQ(player.text("m_labelEquipName"), "119015");
   EXPECT_TRUE(player.find("Rage"));
-  EXPECT_FALSE(sees("m_expBtn")) << "the list lies there";
+  EXPECT_FALSE(player.sees("m_expBtn")) << "the list lies there";
 
   player.tap("m_putOnBtn");
   engine.run(1);
@@ -104,11 +100,11 @@ TEST_F(NewHeroMainViewTest, EquipmentIsChangedInPlace) {
   player.tap("m_btnTakeOff2");
   engine.run(1);
   EXPECT_EQ(player.text("m_equipLabel2"), "");
-  EXPECT_FALSE(sees("m_btnTakeOff2"));
+  EXPECT_FALSE(player.sees("m_btnTakeOff2"));
 
   player.tap("m_equipCloseBtn");
-  EXPECT_TRUE(sees("m_expBtn"));
-  EXPECT_TRUE(sees("node_bottomButtons"));
+  EXPECT_TRUE(player.sees("m_expBtn"));
+  EXPECT_TRUE(player.sees("node_bottomButtons"));
 }
 
 TEST_F(NewHeroMainViewTest, HeroesOnTheMarchKeepTheirEquipment) {
@@ -119,7 +115,7 @@ TEST_F(NewHeroMainViewTest, HeroesOnTheMarchKeepTheirEquipment) {
     CCSafeNotificationCenter::postNotification("hero_info_refresh");
     player.tap("m_btnEquip1");
     EXPECT_EQ(game.hints.back(), reason);
-    EXPECT_FALSE(sees("m_equipCloseBtn"));
+    EXPECT_FALSE(player.sees("m_equipCloseBtn"));
   }
 }
 
@@ -135,8 +131,8 @@ TEST_F(NewHeroMainViewTest, AHeroIsRecruitedWithEnoughFragments) {
   player.tap("btn_newFragment");
   EXPECT_EQ(sent(), "newgeneral.recruit") << "once";
   reply("newgeneral.recruit", json(R"({"generallist": [{"id": 53503, "level": 1, "state": 1}]})"));
-  EXPECT_FALSE(sees("btn_newFragment"));
-  EXPECT_TRUE(sees("m_expBtn"));
+  EXPECT_FALSE(player.sees("btn_newFragment"));
+  EXPECT_TRUE(player.sees("m_expBtn"));
 }
 
 TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
@@ -149,7 +145,7 @@ TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
   const auto now = static_cast<std::int64_t>(game.clocks.serverSeconds());
   reply("robgeneral.suicide",
         {{"generallist", Value::list({{{"id", 53501}, {"state", 5}, {"relivetime", (now + 90) * 1000}}})}});
-  EXPECT_FALSE(sees("m_btnKill"));
+  EXPECT_FALSE(player.sees("m_btnKill"));
   EXPECT_EQ(player.text("m_labelTime"), "16491700:01:30");
   engine.run(100);
   EXPECT_EQ(player.text("m_labelTime"), "");

@@ -11,10 +11,9 @@ class NewHeroSkillLayerTest : public HeroTest {
       "91": {"id": "91", "type": "1", "general": "53501", "name": "Charge", "learn_lv": "3"},
       "92": {"id": "92", "type": "1", "general": "53501", "name": "Ambush", "learn_lv": "30"},
       "93": {"id": "93", "type": "1", "general": "53502", "name": "Song"}})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
     layouts["HeroSkillLayerCell"].size = Size{640, 125};
     for (const char* button : {"spr_green", "spr_yellow", "spr_gray"})
-      layouts["HeroSkillLayerCell"].places[button] = {.position = Point{540, 60}, .size = Size{80, 60}};
+      place("HeroSkillLayerCell", button, {540, 60}, {80, 60});
   }
   void open(const char* skill, const char* state = "1") {
     logIn((R"({"generallist": [{"id": 53501, "level": 5, "state": )" + std::string(state) + R"(, "skillInfo": [)" +

@@ -20,15 +20,13 @@ class NewHeroSkillViewTest : public HeroTest {
       "803": {"type": "0", "general": "53501", "name": "Moon", "max_lv": "3", "base": "1"},
       "91": {"type": "1", "general": "53501", "name": "Charge"}})"));
     game.data.set("items", json(R"({"71": {"count": 5}})"));
-    auto& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
-    layouts["HeroSkillLayer_New"].places["m_infoList"] = {.position = Point{0, 300}, .size = Size{640, 500}};
+    place("HeroSkillLayer_New", "m_infoList", {0, 300}, {640, 500});
     layouts["HeroSkillLayerCell_New"].size = Size{640, 125};
   }
   void open(const char* hero) {
     logIn((std::string(R"({"generallist": [)") + hero + "]}").c_str());
     openPanel("game.hero.NewUI.NewHeroSkillView", {{"heroId", "53501"}});
   }
-  bool isEnabled(std::string_view button) const { return dynamic_cast<Control&>(*player.find(button)).isEnabled(); }
 };
 
 TEST_F(NewHeroSkillViewTest, ASkillIsRaisedAsLongAsItsItemsLast) {
@@ -38,7 +36,7 @@ TEST_F(NewHeroSkillViewTest, ASkillIsRaisedAsLongAsItsItemsLast) {
   EXPECT_EQ(player.text("m_haveTxt") + player.text("m_needTxt"), "5/2");
   player.tap("m_btnUpLevel");
   CCSafeNotificationCenter::postNotification("hero_info_refresh");
-  EXPECT_FALSE(isEnabled("m_btnUpLevel")) << "the server still thinks";
+  EXPECT_FALSE(player.isEnabled("m_btnUpLevel")) << "the server still thinks";
   EXPECT_EQ(sent(), "newgeneral.baseskillup");
   reply("newgeneral.baseskillup", json(R"({"id": "801", "level": 2})"));
   EXPECT_EQ(player.text("m_haveTxt") + player.text("m_needTxt"), "5/9");
@@ -76,7 +74,7 @@ TEST_F(NewHeroSkillViewTest, SkillsOfAForeignHeroAreOnlyShown) {
   player.tap("m_proprietaryButton");
   EXPECT_THROW(player.find("Howl"), Error);
   EXPECT_TRUE(player.find("Charge"));
-  EXPECT_FALSE(isEnabled("m_proprietaryButton"));
+  EXPECT_FALSE(player.isEnabled("m_proprietaryButton"));
 }
 
 }  // namespace

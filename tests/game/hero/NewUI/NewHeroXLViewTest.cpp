@@ -24,7 +24,7 @@ class NewHeroXLViewTest : public HeroTest {
     row.places["spr_touchLockOpen"] = {.position = Point{540, 20}, .size = Size{60, 60}};
     for (const char* list : {"node_XL_List1", "node_XL_List2"})
       layouts["HeroPropertyLayerXLForLua"].places[list].parent = "node_SX";
-    layouts["HeroXLTips"].places["node_checkTips"] = {.position = Point{0, 700}, .size = Size{50, 50}};
+    place("HeroXLTips", "node_checkTips", {0, 700}, {50, 50});
     Value(game.data["switches"]).set("general_sale", true).set("hero_get", false);
   }
   void open(int free, const char* refining = list) {
@@ -33,9 +33,6 @@ class NewHeroXLViewTest : public HeroTest {
     heroes().readRefining("53501", json(refining));
     openPanel("game.hero.NewUI.NewHeroXLView", {{"heroId", "53501"}});
   }
-  std::string question() const { return game.dialogs.size() == 0 ? "" : game.dialogs.waiting()->content; }
-
-  DeclaredLayouts& layouts = dynamic_cast<DeclaredLayouts&>(*engine.layouts);
 };
 
 TEST_F(NewHeroXLViewTest, AFreeRefiningIsFollowedByAPaidOneThatAsksFirst) {
@@ -98,7 +95,7 @@ TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
   EXPECT_EQ(question(), "9400934(20)");
   game.dialogs.answer(false);
   player.tap("btn_XLSX_10");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 53501, "batch": 10})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "batch": 10})"));
 }
 
 TEST_F(NewHeroXLViewTest, OtherKindsAskWhatIsUnusual) {
@@ -116,7 +113,7 @@ TEST_F(NewHeroXLViewTest, OtherKindsAskWhatIsUnusual) {
 TEST_F(NewHeroXLViewTest, OneAttributeStaysUnlocked) {
   open(0);
   player.tap("spr_touchLockOpen#2");
-  EXPECT_EQ(game.server.sent.back().params, json(R"({"id": 53501, "index": 2, "lock": 1})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "index": 2, "lock": 1})"));
   reply("newgeneral.refinelock", json(R"({"infoDic": {"id": 53501}, "refinepropertylist": [
       {"id": 1, "value": 5, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10, "lock": true}]})"));
   player.tap("spr_touchLockOpen");
