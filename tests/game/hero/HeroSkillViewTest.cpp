@@ -30,7 +30,10 @@ TEST_F(HeroSkillViewTest, ASkillRunsCoolsDownAndIsUsedAgain) {
   engine.run(3);
   player.tap("169631");
   EXPECT_FALSE(dynamic_cast<Control&>(*player.find("m_btnUse")).isEnabled());
-  EXPECT_EQ(sent(), "newgeneral.skilluse");
+  game.popups.removeLast();
+  fire("onOpen_HeroSkillView");
+  player.tap("m_btnUse");
+  EXPECT_EQ(sent(), "newgeneral.skilluse") << "also after the screen was opened again";
   refuse("newgeneral.skilluse", "E1");
   EXPECT_TRUE(dynamic_cast<Control&>(*player.find("m_btnUse")).isEnabled());
 }
