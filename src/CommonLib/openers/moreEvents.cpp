@@ -72,12 +72,6 @@ struct FromChat {
 };
 const FromChat fromChat[] = {FromChat(true), FromChat(false)};
 
-const HostEvent victory{"openNewDragonVictoryView", [](Value& data, const std::string&) {
-                          if (!data) return;
-                          const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data.copy());
-                          if (view) PopupViewController::addPopupView(view, false, false);
-                        }};
-
 /// Shows what the game passes, for its developers.
 struct Dump {
   explicit Dump(std::string event) {

@@ -9,6 +9,8 @@ bool isInAlliance() {
   return player && player.call("isInAlliance").flag();
 }
 
+std::string ownAllianceId() { return host("GlobalData").call("getPlayerInfo").call("getAllianceId").text(); }
+
 Value allianceInfo() { return host("GlobalData").call("getPlayerInfo").getProperty("allianceInfo"); }
 
 std::int64_t allianceRank() { return allianceInfo().getProperty("rank").integer(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "value/Value.h"
 
@@ -9,6 +10,8 @@ namespace kingdom {
 /// The player's part in an alliance.
 
 bool isInAlliance();
+/// "" for who is in none.
+std::string ownAllianceId();
 /// The game's record of it, with "rank", "accPoint" and "helpcount" among its properties.
 Value allianceInfo();
 std::int64_t allianceRank();
