@@ -31,7 +31,7 @@ bool isAbroad() {
 }
 
 bool isOnBattleServer() {
-  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
+  const auto server = serverType();
   return server == ServerType::BattleField || server == ServerType::DragonBattle;
 }
 
