@@ -11,9 +11,6 @@ namespace kingdom {
 
 namespace {
 
-const HostEvent tournamentMembers{"openDragonGlobalManagerView", [](Value&, const std::string&) {
-                                    openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", true}});
-                                  }};
 // These two narrow their list by what they are given; from here they show all of it.
 const HostEvent civilizations{"open_RaceSettingView",
                               [](Value&, const std::string&) { openWindow("game.civilization.RaceSettingView_new"); }};

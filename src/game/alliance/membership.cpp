@@ -1,6 +1,6 @@
 #include "game/alliance/membership.h"
 
-#include "host/Host.h"
+#include "CommonLib/externPlus.h"
 
 namespace kingdom {
 
@@ -14,5 +14,11 @@ std::string ownAllianceId() { return host("GlobalData").call("getPlayerInfo").ca
 Value allianceInfo() { return host("GlobalData").call("getPlayerInfo").getProperty("allianceInfo"); }
 
 std::int64_t allianceRank() { return allianceInfo().getProperty("rank").integer(); }
+
+bool mayDecideForAlliance() {
+  const bool may = !isInAlliance() || isAllianceLeader();
+  if (!may) YesNoDialog::show(getLang("E100119"));
+  return may;
+}
 
 }  // namespace kingdom

@@ -17,5 +17,8 @@ Value allianceInfo();
 std::int64_t allianceRank();
 /// Members of rank 4 and 5 lead the alliance.
 inline bool isAllianceLeader() { return allianceRank() >= 4; }
+/// Whether the player may decide for the alliance. Who may not is told so; of those without one the server knows
+/// better.
+bool mayDecideForAlliance();
 
 }  // namespace kingdom

@@ -13,6 +13,7 @@ inline constexpr const char* roomChosen = "dragon.worldcup.signup.time.done";
 inline constexpr const char* groupMatch = "dragon.worldcup.matchInfo.back";
 inline constexpr const char* knockoutMatch = "dragon.worldcup.kpmatch.info";
 inline constexpr const char* championDetail = "dragon.worldcup.championDetail.back";
+inline constexpr const char* battles = "worldcup.obList";                       ///< that can be watched; with the reply
 inline constexpr const char* supported = "dragon.worldcup.support.success";     ///< with the alliance's id
 inline constexpr const char* supportReward = "dragon.worldcup.support.reward";  ///< with the reply, like the next
 inline constexpr const char* shareReward = "dragon.worldcup.share.reward";

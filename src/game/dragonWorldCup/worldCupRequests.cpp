@@ -32,7 +32,7 @@ class Command : public LuaCommand {
   Answered tellRefusal;
 };
 
-void ask(Request request, Ended ended, Answered refused = flyRefusal) {
+void ask(Request request, Ended ended = {}, Answered refused = flyRefusal) {
   const auto command = make<Command>(std::move(request), std::move(refused));
   command->ended = std::move(ended);
   command->send();
@@ -94,21 +94,22 @@ void ranking(Ended ended) {
 }
 
 void members(Ended ended) {
+  Manager::parseManagerData({});
   ask({.name = "worldcup.memberlist", .succeeded = kept(Manager::parseManagerData, News::members)}, std::move(ended));
 }
 
-void confirmMembers(const std::string& selected, const std::string& firstOn, Ended ended) {
+void confirmMembers(const std::string& selected, const std::string& firstOn) {
   const auto succeeded = [](const Value&) {
     tell(News::membersConfirmed);
     hint(getLang("5200044"));
   };
   ask({.name = "worldcup.memberconfirm",
        .params = {{"selected", selected}, {"firstOn", firstOn}},
-       .succeeded = succeeded},
-      std::move(ended));
+       .succeeded = succeeded,
+       .paidFor = "worldcup.memberconfirm"});
 }
 
-void sendMember(const std::string& uid, bool isFighting, Ended ended) {
+void sendMember(const std::string& uid, bool isFighting) {
   const auto succeeded = [=](const Value&) {
     Manager::getManagerData().setFirst(uid, isFighting);
     tell(News::memberSent, uid);
@@ -116,30 +117,26 @@ void sendMember(const std::string& uid, bool isFighting, Ended ended) {
   ask({.name = "worldcup.joinBattle",
        .params = {{"uid", uid}, {"join", isFighting}},
        .succeeded = succeeded,
-       .paidFor = uid},
-      std::move(ended));
+       .paidFor = uid});
 }
 
-void rooms(Ended ended) {
-  ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)},
-      std::move(ended));
+void rooms() {
+  Manager::parseBattleRoomData({});
+  ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)});
 }
 
-void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex, Ended ended) {
+void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex) {
   const auto succeeded = [=](const Value&) {
     Manager::chooseTimeSuccess(index);
     tell(News::roomChosen);
   };
   Value params{{"index", index}};
   if (timeIndex) params.set("timeIndex", *timeIndex);
-  ask({.name = "worldcup.battleTimeConfirm",
-       .params = params,
-       .succeeded = succeeded,
-       .paidFor = "worldcup.battleTimeConfirm"},
-      std::move(ended));
+  ask({.name = roomChoice, .params = params, .succeeded = succeeded, .paidFor = roomChoice});
 }
 
 void groupMatch(Ended ended) {
+  Manager::parseMatchData({});
   ask({.name = "worldcup.matchInfo",
        .params = {{"allianceId", ownAllianceId()}},
        .succeeded = kept(Manager::parseMatchData, News::groupMatch)},
@@ -147,6 +144,7 @@ void groupMatch(Ended ended) {
 }
 
 void knockoutMatch(Ended ended) {
+  Manager::parseKpMatchData({});
   ask({.name = "worldcup.kpMatchInfo", .succeeded = kept(Manager::parseKpMatchData, News::knockoutMatch)},
       std::move(ended));
 }
@@ -164,6 +162,13 @@ void championDetail(const std::string& allianceId, Ended ended) {
        .params = {{"allianceId", allianceId}},
        .succeeded = succeeded,
        .isSentInTurn = true},
+      std::move(ended));
+}
+
+void battles(const std::optional<std::string>& keyword, Ended ended) {
+  Value params = Value::dictionary();
+  if (keyword) params.set("keyword", *keyword);
+  ask({.name = "worldcup.obList", .params = params, .succeeded = toldAs(News::battles), .isSentInTurn = true},
       std::move(ended));
 }
 
@@ -187,7 +192,7 @@ void supportReward(Ended ended) {
   ask({.name = "worldcup.getSupportReward", .succeeded = toldAs(News::supportReward)}, std::move(ended));
 }
 
-void share() { ask({.name = "worldcup.share"}, {}); }
+void share() { ask({.name = "worldcup.share"}); }
 
 void shareReward(Ended ended) {
   ask({.name = "worldcup.getShareReward", .succeeded = toldAs(News::shareReward)}, std::move(ended));
