@@ -8,6 +8,23 @@
 
 namespace kingdom {
 
+namespace {
+
+/// Runs each time that the screen comes on the stage, before its own `onEnter`, which may change what this has set.
+class Opening : public Node {
+ public:
+  explicit Opening(std::function<void()> open) : open(std::move(open)) {}
+
+ protected:
+  bool entersFirst() const override { return true; }
+  void onEnter() override { open(); }
+
+ private:
+  std::function<void()> open;
+};
+
+}  // namespace
+
 PopupView::PopupView() = default;
 PopupView::~PopupView() = default;
 
@@ -21,12 +38,13 @@ bool PopupView::load(Layout& ui) {
 void PopupView::beginPanel(const std::string& title, MainBar bar) {
   setHDPanelFlag(true);
   setMainBar(bar);
-  if (!title.empty()) refreshOn({}, [this, title] { setTitleName(title); });
+  if (!title.empty()) add(make<Opening>([this, title] { setTitleName(title); }));
 }
 
 void PopupView::setMainBar(MainBar bar) {
   if (bar == MainBar::Unchanged) return;
-  refreshOn({}, [bar] { host("UIComponent").call("getInstance").call("showPopupView", static_cast<int>(bar)); });
+  add(make<Opening>(
+      [bar] { host("UIComponent").call("getInstance").call("showPopupView", static_cast<int>(bar)); }));
 }
 
 void PopupView::coverScreen(const Ref<Node>& body) {

@@ -23,17 +23,13 @@ class UseToolView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(title.empty() ? "" : getLang(title));
     fillBackground(refTo(*this));
-    if (!title.empty()) setTitleName(getLang(title));
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), UseResToolCell::size()));
-    for (const char* news : {MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}) observe(news, [this](const Value&) { show(); });
+    refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
     return true;
   }
-
- protected:
-  void onEnter() override { show(); }
 
  private:
   using Rows = ListView<UseResToolCell, ResTool>;

@@ -37,7 +37,7 @@ class LuaGoldExchangeMoreListView : public PackWindow {
     });
     addLight(*ui.m_costBtn);
     addList();
-    observe(GOLDEXCHANGE_SHOW_REFRESH, [this](const Value&) { showContents(); });
+    refreshOn({GOLDEXCHANGE_SHOW_REFRESH}, [this] { showContents(); });
     return true;
   }
 
@@ -59,7 +59,6 @@ class LuaGoldExchangeMoreListView : public PackWindow {
       ui.m_infoList->add(createOptionsButton(pack->id))->setPosition(room.width / 2, room.height + optionsHeight / 2);
     }
     list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(room));
-    showContents();
   }
 
   void showContents() { list->show(linesOf(*pack, LuaGoldExchangeCommonCell::Details)); }

@@ -31,7 +31,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     if (!load(ui)) return false;
     for (const char* pictures : {"dragonCave", "dragonCave1"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     heart = ui.m_progress->add(make<HeartGauge>());
     ui.m_informationTxt->setString(getLang("102104"));
     ui.m_skillTxt->setString(getLang("164820"));
@@ -45,10 +45,9 @@ class DragonCave_New : public PopupView, public DragonCave {
     ui.on("onListShare", [this] { shareDragon(uuid); });
     ui.on("onPopupReturnClick", [this] { goBack(); });
     registerTouchFuncs();
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
     every(1, [this] { tick(); });
-    refresh();
     if (!firstLayer.empty()) openLayer(firstLayer.c_str());
     return true;
   }
@@ -77,10 +76,7 @@ class DragonCave_New : public PopupView, public DragonCave {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
     host("UIComponent").call("hideReturnBtn");
-    refresh();
     DragonActiveSkillManager::startRequestData();
     tick();
   }

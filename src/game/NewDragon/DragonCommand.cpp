@@ -14,17 +14,27 @@ namespace {
 /// A request about dragons. Its reply names what has changed.
 class DragonCommand : public LuaCommandBase {
  public:
-  DragonCommand(const std::string& request, const Value& params) : LuaCommandBase("petdragon." + request) {
+  /// The uuid of a dragon or a skill that is paid for, or "".
+  DragonCommand(const std::string& request, const Value& params, std::string paid = {})
+      : LuaCommandBase("petdragon." + request), paid(std::move(paid)) {
     for (const auto& [key, value] : params.entries()) putParam(key, value);
   }
+  std::string paidFor() const override { return paid; }
   /// A name is shared or not as it was asked; the reply doesn't tell.
-  bool isSentInTurn() const override { return getData().has("nickName"); }
+  bool isSentInTurn() const override { return getData().has("nickName") || LuaCommandBase::isSentInTurn(); }
 
  private:
   void succeeded(const Value& params) override { DragonManager::getInstance().readReply(params, getData()); }
+
+  const std::string paid;
 };
 
 void send(const std::string& request, const Value& params) { make<DragonCommand>(request, params)->send(); }
+
+/// Sends what takes items, gold, resources or intimacy.
+void pay(const std::string& request, const Value& params) {
+  make<DragonCommand>(request, params, params["uuid"].text())->send();
+}
 
 }  // namespace
 
@@ -58,7 +68,7 @@ void DragonManager::changeActiveDragon(const std::string& uuid) {
 
 void DragonManager::speedUpDragonEgg(const std::string& uuid, const std::string& itemUuid, std::int64_t count) {
   if (!uuid.empty() && !itemUuid.empty() && count != 0)
-    send("incubate.speedup", {{"uuid", uuid}, {"itemUuid", itemUuid}, {"num", count}});
+    pay("incubate.speedup", {{"uuid", uuid}, {"itemUuid", itemUuid}, {"num", count}});
 }
 
 void DragonManager::handleClickDragon() {
@@ -94,11 +104,11 @@ void DragonManager::addIntimacyByType(const std::string& uuid, std::int64_t comm
 }
 
 void DragonManager::addIntimacyByUsingTool(const std::string& uuid, const std::string& itemUuid, std::int64_t count) {
-  if (!uuid.empty()) send("gift", {{"uuid", uuid}, {"itemUuid", itemUuid}, {"num", count}});
+  if (!uuid.empty()) pay("gift", {{"uuid", uuid}, {"itemUuid", itemUuid}, {"num", count}});
 }
 
 void DragonManager::sendDragonToExplore(const std::string& uuid, std::int64_t exploreType) {
-  if (!uuid.empty()) send("travel", {{"uuid", uuid}, {"travelType", exploreType}});
+  if (!uuid.empty()) pay("travel", {{"uuid", uuid}, {"travelType", exploreType}});
 }
 
 void DragonManager::callBackDragonFromExplore(const std::string& uuid) {
@@ -110,26 +120,27 @@ void DragonManager::getExploreReward(const std::string& uuid, bool share) {
 }
 
 void DragonManager::addDragonExp(const std::string& uuid, bool gold, std::int64_t count) {
-  if (!uuid.empty()) send("exp", {{"uuid", uuid}, {"gold", gold}, {"num", count}});
+  if (!uuid.empty()) pay("exp", {{"uuid", uuid}, {"gold", gold}, {"num", count}});
 }
 
 void DragonManager::upgradeDragon(const std::string& uuid) {
-  if (!uuid.empty()) send("upgrade", {{"uuid", uuid}});
+  if (!uuid.empty()) pay("upgrade", {{"uuid", uuid}});
 }
 
 void DragonManager::upgradeDragonSkill(const std::string& skillUuid, const Value& materials) {
   if (!skillUuid.empty() && !skills.empty() && !materials.empty())
-    send("skill.upgrade", {{"uuid", skillUuid}, {"materials", materials}});
+    pay("skill.upgrade", {{"uuid", skillUuid}, {"materials", materials}});
 }
 
 void DragonManager::replaceDragonSkill(const std::string& skillUuid, const std::string& replaceUuid,
                                        const std::string& dragonUuid) {
   if (getDragonSkillInfoByUuid(skillUuid) && getDragonSkillInfoByUuid(replaceUuid))
-    send("skill.change", {{"uuid", skillUuid}, {"replaceUuid", replaceUuid}, {"petDragonUid", dragonUuid}});
+    pay("skill.change", {{"uuid", skillUuid}, {"replaceUuid", replaceUuid}, {"petDragonUid", dragonUuid}});
 }
 
 void DragonManager::dragonChangeNickName(const std::string& uuid, const std::string& name, bool share) {
-  if (!uuid.empty()) send("nickname.set", {{"petDragonUid", uuid}, {"nickName", name}, {"share", share}});
+  const Value params{{"petDragonUid", uuid}, {"nickName", name}, {"share", share}};
+  if (!uuid.empty()) make<DragonCommand>("nickname.set", params, uuid)->send();
 }
 
 void DragonManager::checkDragonNickName(const std::string& name) { send("nickname.check", {{"nickName", name}}); }

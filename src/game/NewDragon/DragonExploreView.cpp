@@ -48,15 +48,9 @@ class DragonExploreView : public PopupView {
     ui.m_checkBox->setVisible(false);
     add(make<TickBox>(ui.m_checkBox.get(), ui.m_rewardNode));
     closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { tick(); }));
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
   }
 
  private:

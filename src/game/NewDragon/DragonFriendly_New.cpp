@@ -17,15 +17,9 @@ class DragonFriendly_New : public PopupView {
     if (!load(ui)) return false;
     page.build();
     ui.m_intimacyTxt->setString(getLang("164325"));
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
   }
 
  private:

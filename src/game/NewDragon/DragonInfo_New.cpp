@@ -53,11 +53,8 @@ class DragonInfo_New : public PopupView {
     ui.on("onClickResource", [this] { buyExp(*ui.m_resBtn, false); });
     ui.on("onClickGold", [this] { buyExp(*ui.m_goldBtn, true); });
     registerTouchFuncs();
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) {
-      wait.end();
-      refresh();
-    });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { refresh(); });
+    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { wait.end(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { showLuckyDay(); }));
     return true;
   }
@@ -65,12 +62,6 @@ class DragonInfo_New : public PopupView {
   bool onTouchBegan(Point) override { return true; }
   void onTouchEnded(Point point) override {
     if (ui.m_touchLayer->containsWorldPoint(point)) ui.m_blackNode->setVisible(false);
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
   }
 
  private:

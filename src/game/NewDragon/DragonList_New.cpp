@@ -74,20 +74,13 @@ class DragonList_New : public PopupView {
     ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
     for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
-      observe(change, [this](const Value&) {
-        eggs->end();
-        refresh();
-      });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { refresh(); });
+      observe(change, [this](const Value&) { eggs->end(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE}, [this] { refresh(); });
     return true;
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    setTitleName(getLang("164555"));
-    refresh();
-  }
+  void onEnter() override { setTitleName(getLang("164555")); }
 
  private:
   using Rows = ListView<DragonListCell_New, DragonRow>;

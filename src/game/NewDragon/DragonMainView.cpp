@@ -31,7 +31,7 @@ class DragonMainView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(MainBar::Plain);
     const Size screen = engine().getScreenSize();
     const double beyond = screen.height - ui.nodeccb->getContentSize().height;
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
@@ -46,8 +46,7 @@ class DragonMainView : public PopupView {
     wire();
     page.build();
     registerTouchFuncs();
-    for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
-      observe(change, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED}, [this] { refresh(); });
     return true;
   }
 
@@ -57,12 +56,7 @@ class DragonMainView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    host("UIComponent").call("getInstance").call("showPopupView", 1);
-    opened = {};
-    refresh();
-  }
+  void onEnter() override { opened = {}; }
 
  private:
   static constexpr double tabletScale = 2.4;

@@ -47,7 +47,7 @@ class DragonPreview_New : public PopupView {
     if (!load(ui)) return false;
     for (const char* pictures : {"dragonCave", "dragonCave1"})
       host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
-    setHDPanelFlag(true);
+    beginPanel(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
     ui.begin(dragon);
     ui.m_powerText->setString(getLang("164430", CC_CMDITOA(dragon.power)));
     ui.on("onClickGet", [this] { showDragonSource(dragon.baseId); });
@@ -60,12 +60,6 @@ class DragonPreview_New : public PopupView {
     list->touched = [this](const SkillRow& row) { choose(row.skill); };
     showSkills("");
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    setTitleName(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
   }
 
  private:

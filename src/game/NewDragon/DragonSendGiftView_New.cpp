@@ -82,7 +82,7 @@ class DragonSendGiftView_New : public PopupView {
     ui.on("onUseClick", [this] { give(); });
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
-    show();
+    refreshOn({}, [this] { show(); });
     return true;
   }
 
@@ -94,12 +94,12 @@ class DragonSendGiftView_New : public PopupView {
 
   void refresh() {
     wait.end();
-    if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
     show();
     if (gifts.empty()) closeThen([] { openItemSource(usualDragonGift); });
   }
 
   void show() {
+    if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
     gifts = ownedGifts(*dragon);
     ui.m_lblInfo->setString(gifts.empty() ? getLang("164355") : "");
     ui.m_descTxt->setString(getLang("164330", numberText(dragon->intimacy) + "/" + numberText(dragon->intimacyLimit)));

@@ -25,7 +25,7 @@ DragonSkillList_New::DragonSkillList_New() {
   list =
       ui.m_pTableView29->add(make<ListView<DragonSkillListCell_New, ListedSkill>>(place, Size{place.width, rowHeight}));
   addChild(make<OutsideTouch>(ui.m_touchLayer, OutsideTouch::Rule{}, [this] { removeFromParent(); }), -1);
-  add(make<Observer>(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); }));
+  refreshOn(*this, {MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
 }
 
 void DragonSkillList_New::refresh() {

@@ -27,9 +27,6 @@ class DragonSkillList_New : public Node {
  public:
   DragonSkillList_New();
 
- protected:
-  void onEnter() override { refresh(); }
-
  private:
   void refresh();
 

@@ -45,19 +45,13 @@ class DragonSkill_New : public PopupView {
     ui.on("onClickSkillList", [this] { addChild(make<DragonSkillList_New>(), 1); });
     const auto taps = add(make<TapTracker>());
     for (const auto& area : {ui.m_select.get(), ui.m_selectTouchNode.get()}) taps->addArea(area, [this] { tickAll(); });
-    observe(MSG_DRAGON_SKILL_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     registerTouchFuncs();
     return true;
   }
 
   /// Nothing behind the screen is touched.
   bool onTouchBegan(Point) override { return true; }
-
- protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    refresh();
-  }
 
  private:
   enum Tab { Upgrade, Replace };

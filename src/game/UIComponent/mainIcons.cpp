@@ -195,7 +195,7 @@ void UiCompoentLuaLayer::resetArenaNode() {
 }
 
 void UiCompoentLuaLayer::refreshArenaNode() {
-  const auto server = serverType();
+  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
   icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") &&
                       (server == ServerType::Arena || server == ServerType::ArenaTest));
 }

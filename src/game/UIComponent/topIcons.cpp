@@ -22,12 +22,13 @@ constexpr int panelTag = 999;
 std::size_t activityPages() { return host("ActivityController").call("getSortedActivityPageIds").size(); }
 
 bool isKingdomWar() {
-  const ServerType server = serverType();
+  const Value player = host("GlobalData").call("shared");
+  const auto server = static_cast<ServerType>(player.getProperty("serverType").integer());
   constexpr int fighting = 3;
   return isInWorld() &&
          host("WorldController").call("getInstance").call("getKingActivityStateByType", 0).integer() == fighting &&
          (server == ServerType::Normal || server == ServerType::Test || server == ServerType::InnerTest) &&
-         !sharedData().getProperty("crossThroneObTag").flag();
+         !player.getProperty("crossThroneObTag").flag();
 }
 
 /// A container whose background is what the player presses.

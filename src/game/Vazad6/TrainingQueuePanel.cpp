@@ -1,7 +1,7 @@
 #include "game/Vazad6/TrainingQueuePanel.h"
 
-#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/buyDialog.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/names.h"
@@ -32,10 +32,7 @@ void TrainingQueuePanel::tick() {
 
 void TrainingQueuePanel::hurry() {
   if (!queue) return;
-  if (price() > GlobalDataCtr::getPlayerGold()) {
-    host("YesNoDialog").call("gotoPayTips");
-    return;
-  }
+  if (!canPay(price())) return;
   host("QueueController").call("startCCDQueue", queue->id, "", false, price(), "", 2);
   closeAllPopups();
 }

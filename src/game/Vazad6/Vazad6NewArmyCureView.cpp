@@ -6,12 +6,12 @@
 #include "game/city/buildQueues.h"
 #include "game/city/buildings.h"
 #include "game/command/NewArmyCmd.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/resources.h"
@@ -54,7 +54,7 @@ class Vazad6NewArmyCureView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel();
     fitScreen();
     if (const auto building = findBuilding(buildingKey))
       setTitleName(building->name + " " + getLang("102272", building->level));
@@ -74,15 +74,12 @@ class Vazad6NewArmyCureView : public PopupView {
     leadToSource(ui.iron, [] { openResourceSource(Iron); });
     leadToSource(ui.stone, [] { openResourceSource(Stone); });
     leadToSource(ui.item, [] { openItemSource(fineIronItem); });
-    for (const char* name : {ARMY_NUM_CHANGE, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE})
-      observe(name, [this](const Value&) { refresh(); });
-    for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE}) observe(name, [this](const Value&) { showOffer(); });
+    refreshOn({ARMY_NUM_CHANGE, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE}, [this] { refresh(); });
+    for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE, askedNews})
+      observe(name, [this](const Value&) { showOffer(); });
     observe("vazad6.close.cure", [this](const Value&) { closeSelf(); });
     return true;
   }
-
- protected:
-  void onEnter() override { refresh(); }
 
  private:
   void fitScreen() {
@@ -128,7 +125,7 @@ class Vazad6NewArmyCureView : public PopupView {
     ui.m_timeText->setString(format_time(static_cast<double>(offer.cost.seconds)));
     ui.m_goldText->setString(std::to_string(offer.gold));
     ui.m_yesSprite->setVisible(offer.isForAll);
-    const bool canCure = !offer.armies.empty() && !isAsking;
+    const bool canCure = !offer.armies.empty() && !isAsked(soldierCure);
     ui.m_healthBtn->setEnabled(canCure);
     ui.m_instantBtn->setEnabled(canCure);
   }
@@ -151,7 +148,7 @@ class Vazad6NewArmyCureView : public PopupView {
       if (dialog) dialog.call("setYesButtonTitle", getLang("105086"));
       return false;
     }
-    return !offer.armies.empty() && !isAsking;
+    return !offer.armies.empty() && !isAsked(soldierCure);
   }
 
   void cure() {
@@ -171,24 +168,10 @@ class Vazad6NewArmyCureView : public PopupView {
     const bool stands = offer.stands();
     showOffer();
     if (!stands || !canBegin()) return;
-    if (offer.gold > GlobalDataCtr::getPlayerGold()) {
-      host("YesNoDialog").call("gotoPayTips");
-      return;
-    }
-    send(CURE_WITH_TIME_GOLD);
+    if (canPay(offer.gold)) send(CURE_WITH_TIME_GOLD);
   }
 
-  /// Until the server has answered, both buttons are off.
-  void send(CureType type) {
-    const auto command = make<Vazad6CureWeaknessCmd>(offer.armies, type);
-    isAsking = true;
-    command->ended = whileAlive([this] {
-      isAsking = false;
-      showOffer();
-    });
-    command->send();
-    showOffer();
-  }
+  void send(CureType type) const { make<Vazad6CureWeaknessCmd>(offer.armies, type)->send(); }
 
   struct Ui : Layout {
     Ui() : Layout("Vazad6NewArmyCureView.ccbi", {.groups = {204}}) {}
@@ -230,7 +213,6 @@ class Vazad6NewArmyCureView : public PopupView {
   Ref<TapTracker> taps = add(make<TapTracker>(), -1);
   Ref<ListView<Vazad6NewArmyCureCell, std::string>> list;
   CureOffer offer;  ///< as it is shown
-  bool isAsking = false;
 };
 
 const RegisterScreen<Vazad6NewArmyCureView> screen{"game.Vazad6.Vazad6NewArmyCureView"};

@@ -18,6 +18,7 @@
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -86,8 +87,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                                    ui.m_nodeProgress->getContentSize().width));
     host("CCLoadSprite").call("loadDynamicResourceByName", "vazad6");
     addCarousel();
-    for (const char* name : {MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE})
-      observe(name, [this](const Value&) { refresh(); });
+    refreshOn({MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { refresh(); });
+    observe(askedNews, [this](const Value&) { showOffer(); });
     observe(MSG_QUICK_TROOPS_HARVEST, [this](const Value&) { wait.end(); });
     observe("glory.train.success", [this](const Value&) { goToQueue(); });
     observe("glory.train.success.immediate", [this](const Value&) { welcome(); });
@@ -98,7 +99,6 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
  protected:
   void onEnter() override {
     host("UIComponent").call("showResourceBar", true);
-    refresh();
     queue.tick();
   }
 
@@ -247,7 +247,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     showNeed(*ui.m_useItemTxt, static_cast<double>(offer.items), offer.lacksItems);
     ui.m_timeTxt->setString(format_time(offer.seconds));
     ui.m_btnUseGoldTxt->setString(std::to_string(offer.gold));
-    const bool canTrain = most > 0 && isTrainable(*building, *army) && !isAsking;
+    const bool canTrain = most > 0 && isTrainable(*building, *army) && !isAsked(soldierTraining);
     ui.m_trainBtn->setEnabled(canTrain);
     ui.m_immediateBtn->setEnabled(canTrain);
   }
@@ -272,13 +272,13 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
 
   void train() {
     showOffer();
-    if (!army || isAsking || !isQueueFree() || !hasFineIron()) return;
+    if (!army || isAsked(soldierTraining) || !isQueueFree() || !hasFineIron()) return;
     if (offer.lacks.isCovered()) return begin(false);
     askToCover(offer.lacks, "", "", whileAlive([this, agreed = offer, id = army->id] {
                  showOffer();
                  const bool stands =
                      army && army->id == id && offer.count == agreed.count && offer.lacks.gold <= agreed.lacks.gold;
-                 if (stands && !isAsking && isQueueFree() && hasFineIron()) begin(!offer.lacks.isCovered());
+                 if (stands && !isAsked(soldierTraining) && isQueueFree() && hasFineIron()) begin(!offer.lacks.isCovered());
                }));
   }
 
@@ -294,27 +294,17 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void trainAtOnce() {
     const std::int64_t agreed = offer.gold;
     showOffer();
-    if (!army || isAsking || offer.gold > agreed || !hasFineIron()) return;
+    if (!army || isAsked(soldierTraining) || offer.gold > agreed || !hasFineIron()) return;
     remember();
-    if (offer.gold > GlobalDataCtr::getPlayerGold()) {
-      host("YesNoDialog").call("gotoPayTips");
-      return;
-    }
+    if (!canPay(offer.gold)) return;
     wait.begin(*ui.m_immediateBtn);
     send(make<TrainSoldierImmediatelyCmd>(army->id, offer.count));
   }
 
-  /// Until the server has answered, both buttons are off.
   void send(const Ref<LuaCommandBase>& command) {
-    isAsking = true;
-    command->ended = whileAlive([this] {
-      isAsking = false;
-      wait.end();
-      showOffer();
-    });
+    command->ended = whileAlive([this] { wait.end(); });
     command->send();
     host("SoundController").call("sharedSound").call("playEffects", "city_train");
-    showOffer();
   }
 
   /// The game keeps the army that was trained last in each building.
@@ -362,7 +352,6 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   TrainingOffer offer;    ///< as it is shown
   TrainingQueuePanel queue{ui};
   WaitGuard wait;
-  bool isAsking = false;
 };
 
 const RegisterScreen<Vazad6NewArmyTrainView> screen{"game.Vazad6.Vazad6NewArmyTrainView"};

@@ -41,7 +41,7 @@ class Vazad6StrengthenArmyView : public PopupView {
   bool build() override {
     const auto army = findArmy(armyId);
     if (!army || skills.empty() || !load(ui)) return false;
-    setHDPanelFlag(true);
+    beginPanel(getLang("5000030"), MainBar::Resources);
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
     fitScreen();
@@ -54,7 +54,7 @@ class Vazad6StrengthenArmyView : public PopupView {
       ui.skills[i].icon->setScale(1.2);
       showIcon(*ui.skills[i].icon, {{getPropById(skills[i], "icon") + ".png"}});
     }
-    observe(STRENGTHEN_CHANGED, [this](const Value&) { refresh(); });
+    refreshOn({STRENGTHEN_CHANGED}, [this] { refresh(); });
     return true;
   }
 
@@ -66,13 +66,6 @@ class Vazad6StrengthenArmyView : public PopupView {
       break;
     }
     return true;
-  }
-
- protected:
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showPopupView", 4);
-    setTitleName(getLang("5000030"));
-    refresh();
   }
 
  private:

@@ -26,12 +26,9 @@ class Vazad6StrengthenPopupView : public PopupView {
     ui.m_strengthenBtn->setTitle(getLang("5000030"));
     ui.on("onStrengthenClick", [this] { strengthen(); });
     showItem(*ui.m_itemNode, strengtheningRules().itemId, 60);
-    for (const char* name : {STRENGTHEN_CHANGED, MSG_TOOL_CHANGE}) observe(name, [this](const Value&) { refresh(); });
+    refreshOn({STRENGTHEN_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
     return true;
   }
-
- protected:
-  void onEnter() override { refresh(); }
 
  private:
   void refresh() {
@@ -44,7 +41,7 @@ class Vazad6StrengthenPopupView : public PopupView {
     ui.m_expLabel->setString(std::to_string(skill.exp) + " (+" + std::to_string(step.exp) + ")");
     ui.m_costLabel->setString(std::to_string(held) + "/" + std::to_string(step.cost));
     ui.m_costLabel->setColor(held < step.cost ? colors::red : colors::white);
-    ui.m_strengthenBtn->setEnabled(!isAsking && getStrenType(skill.level) == StrenType::normal);
+    ui.m_strengthenBtn->setEnabled(!isAsked(skillId) && getStrenType(skill.level) == StrenType::normal);
   }
 
   void strengthen() {
@@ -53,14 +50,7 @@ class Vazad6StrengthenPopupView : public PopupView {
       openItemSource(item);
       return;
     }
-    const auto command = make<StrengthenSkillCmd>(armyId, skillId);
-    isAsking = true;
-    command->ended = whileAlive([this] {
-      isAsking = false;
-      refresh();
-    });
-    command->send();
-    refresh();
+    make<StrengthenSkillCmd>(armyId, skillId)->send();
   }
 
   struct Ui : Layout {
@@ -76,7 +66,6 @@ class Vazad6StrengthenPopupView : public PopupView {
   } ui;
   const std::string armyId;
   const std::string skillId;
-  bool isAsking = false;
 };
 
 const RegisterScreen<Vazad6StrengthenPopupView> screen{"game.Vazad6.Vazad6StrengthenPopupView"};

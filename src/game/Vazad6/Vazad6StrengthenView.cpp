@@ -21,13 +21,10 @@ class Vazad6StrengthenView : public PopupView {
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(
         make<ListView<Vazad6StrengthenHeadCell, std::string>>(ui.m_listNode->getContentSize(), Size{640, 200}));
-    observe(STRENGTHEN_CHANGED, [this](const Value&) { refresh(); });
+    refreshOn({STRENGTHEN_CHANGED}, [this] { refresh(); });
     make<ArmySkillsCmd>()->send();
     return true;
   }
-
- protected:
-  void onEnter() override { refresh(); }
 
  private:
   void refresh() {

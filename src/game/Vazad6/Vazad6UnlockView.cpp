@@ -2,12 +2,12 @@
 #include "engine/Action.h"
 #include "game/Vazad6/UnlockCell.h"
 #include "game/command/NewArmyCmd.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "screen/ArcPopupView.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/Spinner.h"
 #include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -115,10 +115,7 @@ class Vazad6UnlockView : public ArcPopupView {
   void askToPay() {
     if (wait.isWaiting()) return;
     const bool isGold = price.itemId.empty();
-    if (isGold && price.total() > GlobalDataCtr::getPlayerGold()) {
-      host("YesNoDialog").call("gotoPayTips");
-      return;
-    }
+    if (isGold && !canPay(price.total())) return;
     if (!isGold && price.total() > itemCount(price.itemId)) return hint(getLang("5000171"));
     const auto agreed = whileAlive([this] { unlock(Vazad6UnlockUpgradeCmd::ByPaying, *ui.m_instantBtn); });
     const std::string button = getLang("5000168");

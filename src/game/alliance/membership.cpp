@@ -1,6 +1,6 @@
 #include "game/alliance/membership.h"
 
-#include "CommonLib/externPlus.h"
+#include "host/Host.h"
 
 namespace kingdom {
 
@@ -9,16 +9,8 @@ bool isInAlliance() {
   return player && player.call("isInAlliance").flag();
 }
 
-std::string ownAllianceId() { return host("GlobalData").call("getPlayerInfo").call("getAllianceId").text(); }
-
 Value allianceInfo() { return host("GlobalData").call("getPlayerInfo").getProperty("allianceInfo"); }
 
 std::int64_t allianceRank() { return allianceInfo().getProperty("rank").integer(); }
-
-bool mayDecideForAlliance() {
-  const bool may = !isInAlliance() || isAllianceLeader();
-  if (!may) YesNoDialog::show(getLang("E100119"));
-  return may;
-}
 
 }  // namespace kingdom

@@ -60,8 +60,7 @@ class UpStarView : public ArcPopupView {
       child->setOpacity(0);
       child->runAction(fadeIn(0.5));
     }
-    for (const char* name : {"LuckdayActivityEffectNotify", "msg_refreash_build_upgrade"})
-      observe(name, [this](const Value&) { refresh(); });
+    refreshOn({"LuckdayActivityEffectNotify", "msg_refreash_build_upgrade"}, [this] { refresh(); });
     every(1, [this] {
       refresh();
       showNotice();
@@ -79,10 +78,7 @@ class UpStarView : public ArcPopupView {
     askArc("setIsLua", isLua);
     return true;
   }
-  void onEnter() override {
-    host("UIComponent").call("getInstance").call("showResourceBar", true);
-    refresh();
-  }
+  void onEnter() override { host("UIComponent").call("getInstance").call("showResourceBar", true); }
   void onExit() override { host("UIComponent").call("getInstance").call("showResourceBar", false); }
 
  private:

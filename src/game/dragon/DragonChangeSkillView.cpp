@@ -12,20 +12,29 @@ namespace kingdom {
 
 namespace {
 
-/// The player puts another skill in the place of one that a dragon wears.
-class DragonChangeSkillView : public SkillPickerView {
+/// The player puts another skill in the place of one that a dragon wears. It is opened with the "skillUuid" and the
+/// "dragonUuid".
+class DragonChangeSkillView : public PopupView {
  public:
-  using SkillPickerView::SkillPickerView;
+  explicit DragonChangeSkillView(const Value& arguments)
+      : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
 
   bool build() override {
-    if (!DragonController::getDragonInfoByUuid(dragonUuid) || !loadPicker(ui, "164821")) return false;
+    if (!load(ui)) return false;
+    if (!DragonController::getDragonInfoByUuid(dragonUuid)) return false;
+    coverScreen(ui.nodeccb);
+    closeOnTouchOutside(ui.m_touchNode);
+    ui.m_titleTxt->setString(getLang("164821"));
     ui.m_btnMsgLabel->setString(getLang("164823"));
     ui.on("onClickReplace", [this] { replace(); });
+    ui.list->setTapSlip(30);
+    ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 
  private:
-  void refresh() override {
+  void refresh() {
     const auto worn = DragonController::getDragonSkillInfoByUuid(skillUuid);
     const auto dragon = DragonController::getDragonInfoByUuid(dragonUuid);
     if (worn && dragon) {
@@ -61,7 +70,7 @@ class DragonChangeSkillView : public SkillPickerView {
     ui.m_replaceBtn->setEnabled(skill);
   }
 
-  void pick(const DragonSkill& choice) override {
+  void pick(const DragonSkill& choice) {
     if (choice.uuid == picked) {
       picked.clear();
     } else if (choice.quality > slot.quality) {
@@ -94,6 +103,8 @@ class DragonChangeSkillView : public SkillPickerView {
     std::int64_t quality = 0;
     bool takesSpecial = false;
   };
+  const std::string skillUuid;
+  const std::string dragonUuid;
   Slot slot;
   std::vector<DragonSkill> learnable;
   std::string picked;  ///< the uuid, or ""

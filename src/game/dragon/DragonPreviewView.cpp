@@ -25,7 +25,7 @@ class DragonPreviewView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
-    setHDPanelFlag(true);
+    beginPanel();
     fitScreen();
     ui.begin(dragon);
     ui.m_descArr->setVisible(false);
@@ -39,10 +39,7 @@ class DragonPreviewView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    host("UIComponent").call("hideReturnBtn");
-  }
+  void onEnter() override { host("UIComponent").call("hideReturnBtn"); }
 
  private:
   void fitScreen() {

@@ -13,20 +13,27 @@ namespace kingdom {
 
 namespace {
 
-/// The player feeds skills to one that a dragon wears.
-class DragonUpgradeSkillView : public SkillPickerView {
+/// The player feeds skills to one that a dragon wears. It is opened with the "skillUuid" and the "dragonUuid".
+class DragonUpgradeSkillView : public PopupView {
  public:
-  using SkillPickerView::SkillPickerView;
+  explicit DragonUpgradeSkillView(const Value& arguments)
+      : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
 
   bool build() override {
-    if (!loadPicker(ui, "164822")) return false;
+    if (!load(ui)) return false;
+    coverScreen(ui.nodeccb);
+    closeOnTouchOutside(ui.m_touchNode);
+    ui.m_titleTxt->setString(getLang("164822"));
     ui.m_upgradeBtn->setTitle(getLang("164824"));
     ui.on("onClickUpgrade", [this] { upgrade(); });
+    ui.list->setTapSlip(30);
+    ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
+    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 
  private:
-  void refresh() override {
+  void refresh() {
     const auto found = DragonController::getDragonSkillInfoByUuid(skillUuid);
     const auto dragon = DragonController::getDragonInfoByUuid(dragonUuid);
     if (found && dragon) {
@@ -56,7 +63,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
     ui.m_tipsTxt->setString(isEnough ? getLang("165041", levelReached(skill, meal.total())) : "");
   }
 
-  void pick(const DragonSkill& choice) override {
+  void pick(const DragonSkill& choice) {
     if (meal.has(choice.uuid)) {
       meal.remove(choice.uuid);
     } else if (!meal.add(choice)) {
@@ -85,6 +92,8 @@ class DragonUpgradeSkillView : public SkillPickerView {
     OUTLET(Label, m_tipsTxt);
     OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
   } ui;
+  const std::string skillUuid;
+  const std::string dragonUuid;
   DragonSkill skill;
   std::vector<DragonSkill> food;
   SkillMeal meal;

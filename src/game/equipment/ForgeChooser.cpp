@@ -125,8 +125,7 @@ bool ForgeChooser::build() {
           .count = [this] { return static_cast<int>(choices.rows.size()); },
           .cell = [this](int row) { return cellAt(row); },
           .sizeAt = [this](int row) { return ChoiceRowCell::sizeOf(choices.open == static_cast<std::size_t>(row)); }}));
-  table->reloadData();
-  observe(MSG_TOOL_CHANGE, [this](const Value&) { table->reloadData(TableView::Offset::Keep); });
+  refreshOn({MSG_TOOL_CHANGE}, [this] { table->reloadData(TableView::Offset::Keep); });
   return true;
 }
 

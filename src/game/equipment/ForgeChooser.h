@@ -64,9 +64,6 @@ class ForgeChooser : public PopupView {
   /// `name` is what the names of its layouts begin with.
   ForgeChooser(std::string name, const Value& arguments);
 
-  /// Other screens may have brought what was short.
-  void onEnter() override { table->reloadData(TableView::Offset::Keep); }
-
   /// Everything that goes into the slot, for the equipment that the group makes.
   virtual std::vector<Choice> findChoices(const Value& equipment) const = 0;
   virtual void touched(const Choice&) {}

@@ -2,11 +2,11 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/equipment/WorkshopRow.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
+#include "screen/buyDialog.h"
 
 namespace kingdom {
 
@@ -86,10 +86,7 @@ void WorkshopPlace::hurry(const ProductionQueue& asked) {
   const auto made = material();
   if (!made || making->id != asked.id || making->product != asked.product || making->start != asked.start) return;
   const std::int64_t price = made->priceOf(static_cast<double>(making->timeLeft(getWorldTime())));
-  if (price > GlobalDataCtr::getPlayerGold()) {
-    host("YesNoDialog").call("gotoPayTips");
-    return;
-  }
+  if (!canPay(price)) return;
   wait.begin(*area);
   host("QueueController").call("startCCDQueue", making->id, "", false, price, "", 5);
   forge().setProperty("m_curCDMateNum", forge().getProperty("m_curCDMateNum").integer() + 1);

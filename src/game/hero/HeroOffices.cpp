@@ -4,13 +4,15 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/hero/heroEffects.h"
-#include "screen/fields.h"
+#include "game/utility/tables.h"
 
 namespace kingdom {
 
 namespace {
 
-std::vector<std::string> split(const Value& text, const char* at) { return listOf(text.text(), at); }
+std::vector<std::string> split(const Value& text, const char* at) {
+  return splitString(text.text(), at);
+}
 
 /// The places of a row's lists: "a|b|c".
 std::string at(const Value& list, std::size_t place) {
@@ -53,7 +55,8 @@ bool HeroOffice::gives(const std::string& effect) const {
 double HeroOffice::extraHeight() const {
   constexpr double lineHeight = 22;
   constexpr double usualLines = 2.5;
-  return std::max(static_cast<double>(split(row["effect_show"], "|").size()) - usualLines, 0.0) * lineHeight;
+  const auto lines = field("effect_show").empty() ? 0 : split(row["effect_show"], "|").size();
+  return std::max(static_cast<double>(lines) - usualLines, 0.0) * lineHeight;
 }
 
 const HeroOffice* HeroOffices::office(std::string_view id) const {

@@ -21,6 +21,8 @@ namespace {
 
 HeroManager& heroes() { return HeroManager::getInstance(); }
 
+std::int64_t number(const std::string& id) { return Value(id).integer(); }
+
 void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter::postNotification(news, object); }
 
 void skip(const Ended& ended) {
@@ -81,7 +83,7 @@ void readRefining(const Value& reply, const char* news) {
 /// A request about refining. Its reply names the hero.
 void refine(const char* name, const std::string& heroId, Value params, const char* news, Ended ended) {
   send({.name = std::string("newgeneral.") + name,
-        .params = std::move(params.set("id", wholeNumber(heroId))),
+        .params = std::move(params.set("id", number(heroId))),
         .succeeded = [news](const Value& reply) { readRefining(reply, news); },
         .paidFor = heroId},
        std::move(ended));
@@ -91,7 +93,7 @@ void station(const char* name, const char* sound, const std::string& heroId, con
              std::function<void()> done, Ended ended) {
   host("SoundController").call("sharedSound").call("playEffects", sound);
   send({.name = name,
-        .params = {{"id", wholeNumber(heroId)}, {"buildinguuid", buildingUuid}},
+        .params = {{"id", number(heroId)}, {"buildinguuid", buildingUuid}},
         .succeeded =
             [done = std::move(done)](const Value& reply) {
               if (!reply.has("generallist")) return;
@@ -118,7 +120,7 @@ void dismiss(const char* name, const std::string& ownerUid, const std::string& h
 }
 
 void useSkill(const std::string& heroId, const std::string& skillId, const Value& tile, Ended ended) {
-  Value params{{"id", wholeNumber(heroId)}, {"skillId", skillId}};
+  Value params{{"id", number(heroId)}, {"skillId", skillId}};
   for (const auto& [key, value] : tile.entries()) params.set(key, value);
   send({.name = "newgeneral.skilluse",
         .params = params,
@@ -164,7 +166,7 @@ const HostEvent tileChosen{"onUseHeroSkill", [](Value& data, const std::string&)
 
 void recruitHero(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.recruit",
-        .params = {{"id", wholeNumber(heroId)}},
+        .params = {{"id", number(heroId)}},
         .succeeded =
             [](const Value& reply) {
               readItem(reply);
@@ -178,7 +180,7 @@ void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64
   if (itemUuid.empty()) return skip(ended);
   host("SoundController").call("sharedSound").call("playEffects", "ui_exp_v7");
   send({.name = "newgeneral.addexp",
-        .params = {{"id", wholeNumber(heroId)}, {"goods", itemUuid}, {"count", count}},
+        .params = {{"id", number(heroId)}, {"goods", itemUuid}, {"count", count}},
         .succeeded = [heroId](const Value& reply) { readFeeding(heroId, reply); },
         .paidFor = heroId},
        std::move(ended));
@@ -186,7 +188,7 @@ void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64
 
 void breakThrough(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.breach",
-        .params = {{"id", wholeNumber(heroId)}},
+        .params = {{"id", number(heroId)}},
         .succeeded =
             [heroId](const Value& reply) {
               if (const auto hero = heroes().change(heroId)) hero->setBreakthroughs(reply["breach"].text());
@@ -199,7 +201,7 @@ void breakThrough(const std::string& heroId, Ended ended) {
 
 void raiseHeroStar(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.star",
-        .params = {{"id", wholeNumber(heroId)}},
+        .params = {{"id", number(heroId)}},
         .succeeded =
             [heroId](const Value& reply) {
               if (const auto hero = heroes().change(heroId)) hero->setStar(reply["star"].integer());
@@ -214,7 +216,7 @@ void raiseHeroStar(const std::string& heroId, Ended ended) {
 void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
   const std::string heroId = CCCommonUtilsForLua::getPropById(skillId, "general");
   send({.name = "newgeneral.baseskillup",
-        .params = {{"id", wholeNumber(heroId)}, {"baseskillid", wholeNumber(skillId)}},
+        .params = {{"id", number(heroId)}, {"baseskillid", number(skillId)}},
         .succeeded =
             [heroId, skillId](const Value& reply) {
               const std::string raised = reply["id"].text();
@@ -231,7 +233,7 @@ void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
 
 void buyHeroFragments(const std::string& heroId, int price, std::int64_t count, Ended ended) {
   send({.name = "newgeneral.buy",
-        .params = {{"generalId", wholeNumber(heroId)}, {"buyCountType", price}, {"buyCount", count}},
+        .params = {{"generalId", number(heroId)}, {"buyCountType", price}, {"buyCount", count}},
         .succeeded = readPurchase,
         .paidFor = heroId},
        std::move(ended));
@@ -258,7 +260,7 @@ void useWaitingHeroSkill(const Value& points, Ended ended) {
 
 void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended) {
   send({.name = "newgeneral.activatetalent",
-        .params = {{"id", wholeNumber(heroId)}, {"talentid", wholeNumber(talentId)}, {"full", full}},
+        .params = {{"id", number(heroId)}, {"talentid", number(talentId)}, {"full", full}},
         .succeeded = readHeroes,
         .paidFor = talentId},
        std::move(ended));
@@ -267,7 +269,7 @@ void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int
 void resetHeroTalents(const std::string& heroId, Ended ended) {
   const auto item = getToolInfo(talentResetItem);
   send({.name = "newgeneral.resettalent",
-        .params = {{"id", wholeNumber(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},
+        .params = {{"id", number(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},
         .succeeded =
             [](const Value& reply) {
               readItem(reply["talentitem"]);
@@ -286,7 +288,7 @@ void openRefining(const std::string& heroId, Ended ended) {
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
   send({.name = "newgeneral.refinevalue",
-        .params = {{"id", wholeNumber(heroId)}, {"batch", times}},
+        .params = {{"id", number(heroId)}, {"batch", times}},
         .succeeded =
             [](const Value& reply) {
               heroes().setFreeRefines(heroes().freeRefines() - 1);

@@ -99,13 +99,9 @@ class ProtectorPlaceNoticeView : public PopupView {
     if (protector.monster && !protector.monster->bust.empty())
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
     list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { showNeeds(); });
+    refreshOn({MSG_TOOL_CHANGE}, [this] { showNeeds(); });
     return true;
   }
-
- protected:
-  /// The player may come back from getting more.
-  void onEnter() override { showNeeds(); }
 
  private:
   using Needs = ListView<ProtectorPlaceNoticeCell, Need>;

@@ -40,8 +40,7 @@ class SoldierInfoView : public PopupView {
       for (const auto& button : ui.abilities()) button->setEnabled(!dismissal->isOpen());
     };
     ui.on("onCloseclick", [this] { closeSelf(); });
-    observe(ARMY_NUM_CHANGE, [this](const Value&) { refresh(); });
-    refresh();
+    refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
     return true;
   }
 

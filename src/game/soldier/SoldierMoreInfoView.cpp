@@ -46,10 +46,9 @@ class SoldierMoreInfoView : public PopupView {
     };
     showCards();
     showAbilities();
-    refresh();
     ui.on("onCloseClick",
           [this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
-    observe(ARMY_NUM_CHANGE, [this](const Value&) { refresh(); });
+    refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
     return true;
   }
 

@@ -48,6 +48,16 @@ TEST_F(DragonGiftTest, SoManyAreGivenAsFillTheGauge) {
   EXPECT_EQ(choose("5"), "1");
 }
 
+TEST_F(DragonGiftTest, WhatWasGivenElsewhereIsNotOfferedAnyMore) {
+  open(10);
+  openPanel("game.sample.SampleMainView");
+  setCount("503", 0);
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_lblInfo"), "164355");
+  player.tap("m_useBtn");
+  EXPECT_TRUE(game.callsOf("DragonController", "addIntimacyByUsingTool").empty());
+}
+
 TEST_F(DragonGiftTest, AnotherGiftIsChosenWithATap) {
   setCount("501", 4);
   open(2);

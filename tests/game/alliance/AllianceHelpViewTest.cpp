@@ -55,6 +55,14 @@ TEST_F(AllianceHelpViewTest, APlayerHelpsOneMemberAndThenAllOthers) {
   EXPECT_EQ(game.callsOf("AllianceManager", "sendHelpAllToServer").size(), 1u) << "nobody is left";
 }
 
+TEST_F(AllianceHelpViewTest, AGameMayAnswerWhileItIsAsked) {
+  game.server.receiving = [this](const auto&) {
+    reply("al.showhelp", json(R"({"helps": [{"helpId": "h1", "senderId": "8", "name": "Bo", "stats": 1}]})"));
+  };
+  fire("open_AllianceHelpView");
+  EXPECT_EQ(names(), "Bo ");
+}
+
 TEST_F(AllianceHelpViewTest, AfterARefusalTheListIsAskedForAgain) {
   open();
   player.tap("m_helpBtn");

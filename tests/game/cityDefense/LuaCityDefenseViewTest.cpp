@@ -84,6 +84,17 @@ TEST_F(LuaCityDefenseViewTest, TheFireIsPutOutForGold) {
   EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
 }
 
+TEST_F(LuaCityDefenseViewTest, AFireIsPaidOnceHoweverOftenTheScreenIsOpened) {
+  fire("open_LuaCityDefenseView");
+  player.tap("m_fufeiBtn");
+  game.dialogs.answer(true);
+  game.popups.removeLast();
+  fire("open_LuaCityDefenseView");
+  EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
+  refuse("buy.citydef", "E1");
+  EXPECT_TRUE(player.isEnabled("m_fufeiBtn"));
+}
+
 TEST_F(LuaCityDefenseViewTest, OnlyWhatWasOfferedIsPaid) {
   fire("open_LuaCityDefenseView");
   player.tap("m_fufeiBtn");

@@ -86,6 +86,14 @@ TEST_F(NewTroopsViewTest, MarchesOpenAndCloseWhereTheyAre) {
   EXPECT_THROW(player.find("240"), Error);
 }
 
+TEST_F(NewTroopsViewTest, AMarchThatIsToldUnderAPanelIsListed) {
+  fire("onOpen_NewTroopsView");
+  openPanel("game.sample.SampleMainView");
+  tell(R"({"uuid": "late", "totalTroops": "50", "startStamp": 20, "soldiers": [{"armyId": "107000", "count": 50}]})");
+  game.popups.removeLast();
+  EXPECT_NE(player.find("103657(1)"), nullptr);
+}
+
 TEST_F(NewTroopsViewTest, TheGuideLeadsToTheFirstUnit) {
   fire("onOpen_NewTroopsView");
   const auto view = std::dynamic_pointer_cast<PopupView>(player.front());

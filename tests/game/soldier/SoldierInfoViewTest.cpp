@@ -68,6 +68,15 @@ TEST_F(SoldierInfoViewTest, ThePlayerDismissesAsManyAsWereAgreedTo) {
   EXPECT_FALSE(isOn("m_okBtn"));
 }
 
+TEST_F(SoldierInfoViewTest, ThoseWhoLeftWhileAPanelCoveredTheWindowAreGone) {
+  open("107000", 423000001);
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["armies"]["107000"]).set("free", 5);
+  game.notifications.post("armyNumChange");
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_numValue"), "5");
+}
+
 TEST_F(SoldierInfoViewTest, ATrapHasFewerValuesAndNoneCanBeDismissedWhenThereAreNone) {
   open("107900", 416000001);
   EXPECT_FALSE(isShown("m_upkeepNode"));

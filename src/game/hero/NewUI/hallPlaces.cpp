@@ -9,6 +9,8 @@ namespace kingdom {
 
 namespace {
 
+std::int64_t number(const std::string& text) { return Value(text).integer(); }
+
 /// What heroes are sorted by, from the first member on; the lowest comes first.
 struct Rank {
   enum { Owned, Ready, Missing } standing;
@@ -21,12 +23,12 @@ struct Rank {
 };
 
 Rank rankOf(const Hero& hero, const OwnCivilization& own) {
-  Rank rank{.standing = hero.isOwned ? Rank::Owned : Rank::Missing, .id = wholeNumber(hero.id)};
+  Rank rank{.standing = hero.isOwned ? Rank::Owned : Rank::Missing, .id = number(hero.id)};
   if (!own.isOpen) return rank;
-  rank.type = -wholeNumber(hero.field("type"));
+  rank.type = -number(hero.field("type"));
   if (hero.isOwned) return rank;
   const std::int64_t civilization = civilizationOf(hero);
-  const std::int64_t prestige = wholeNumber(hero.field("reputation_level"));
+  const std::int64_t prestige = number(hero.field("reputation_level"));
   const bool isOwn = civilization != 0 && civilization == own.type;
   if (civilization == 0 ? recruitNeed(hero).isMet : isOwn && own.prestige >= prestige) {
     rank.standing = Rank::Ready;

@@ -20,14 +20,23 @@ TEST_F(HeroTupoConfirmViewTest, WhoHasEnoughBreaksThrough) {
   player.tap("m_okBtn");
   EXPECT_EQ(sent(), "newgeneral.breach");
   EXPECT_EQ(game.popups.size(), 0u);
-  open();
-  player.tap("m_okBtn");
-  engine.run(1);
-  EXPECT_EQ(sent(), "newgeneral.breach") << "once, though the button stays until the answer";
   reply("newgeneral.breach", {{"breach", "10;20;30"}});
-  engine.run(1);
-  EXPECT_EQ(sent(), "newgeneral.breach");
   EXPECT_EQ(open(), nullptr) << "nothing left to break through";
+}
+
+TEST_F(HeroTupoConfirmViewTest, TwoWindowsOfADoubleTapPayForOneBreakthrough) {
+  game.data.set("items", json(R"({"71": {"count": 12345}})"));
+  for (const bool isAnswered : {false, true}) {
+    game.server.sent.clear();
+    open();
+    open();
+    player.tap("m_okBtn");
+    if (isAnswered) reply("newgeneral.breach", {{"breach", "10;20"}});
+    player.tap("m_okBtn");
+    EXPECT_EQ(sent(), "newgeneral.breach") << isAnswered;
+    EXPECT_EQ(game.popups.size(), 0u);
+    if (!isAnswered) refuse("newgeneral.breach", "E1");
+  }
 }
 
 TEST_F(HeroTupoConfirmViewTest, WhoLacksTheItemIsToldWhereItIs) {
