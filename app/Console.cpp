@@ -1,9 +1,13 @@
 #include "Console.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <ostream>
+#include <set>
 
 #include "CommonLib/hostEvents.h"
+#include "CommonLib/print.h"
 #include "SampleAccount.h"
 #include "SceneText.h"
 #include "game/utility/gameConst.h"
@@ -81,10 +85,21 @@ void setEntry(Value data, std::string_view path, const Value& value) {
 
 }  // namespace
 
+PrintLog::PrintLog() {
+  printSink = [this](const std::string& line) { text += line; };
+}
+
+PrintLog::~PrintLog() { printSink = nullptr; }
+
 Console::Console(SampleGame& sample, std::ostream& out) : out(out), sample(sample), player(engine) {}
 
 Console::Console(const std::string& account, std::ostream& out)
-    : out(out), own(std::make_unique<SampleGame>(account, readSampleAccount(account))), sample(*own), player(engine) {
+    : out(out),
+      account(account),
+      log(std::make_unique<PrintLog>()),
+      own(std::make_unique<SampleGame>(account, readSampleAccount(account))),
+      sample(*own),
+      player(engine) {
   engine.onError = [&](const std::string& message) {
     ++errors;
     this->out << "error: " << message << "\n";
@@ -138,6 +153,32 @@ std::string Console::shown() const {
   return text;
 }
 
+void Console::failToOpen(const std::string& path) const {
+  const auto known = screenPaths();
+  if (std::ranges::find(known, path) == known.end()) {
+    throw Error("there is no screen \"" + path + "\"; `screens` lists them");
+  }
+  std::set<std::filesystem::path> scripts;
+  if (!account.empty()) {
+    for (const auto& entry : std::filesystem::directory_iterator(account)) {
+      if (entry.path().extension() == ".txt") scripts.insert(entry.path());
+    }
+  }
+  const std::string name = path.substr(path.rfind('.') + 1);
+  std::string ways;
+  for (const auto& script : scripts) {
+    std::ifstream lines(script);
+    for (std::string line; std::getline(lines, line);) {
+      const bool opens = line.starts_with("fire ") || line.starts_with("open ") || line.starts_with("window ");
+      if (!opens || line.find(name) == std::string::npos) continue;
+      ways += "\n" + script.filename().string() + ": " + line;
+      break;
+    }
+  }
+  throw Error("\"" + path + "\" did not open. It needs data, or another screen that leads to it" +
+              (ways.empty() ? "" : ", as in" + ways));
+}
+
 void Console::expectSent(const std::string& command, const Value& params) {
   const auto& sent = game.server.sent;
   std::string others;
@@ -166,14 +207,14 @@ const std::vector<Console::Verb>& Console::verbs() {
       {"login", "", "what the sample account has reaches the features, and the home city opens",
        [](Console& self, std::string_view) { self.sample.logIn(); }},
       {"open", "PATH [JSON]", "a screen as a panel",
-       [](Console&, std::string_view rest) {
+       [](Console& self, std::string_view rest) {
          const std::string path = word(rest);
-         if (!openPanel(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
+         if (!openPanel(path, dataFrom(rest))) self.failToOpen(path);
        }},
       {"window", "PATH [JSON]", "a screen as a window",
-       [](Console&, std::string_view rest) {
+       [](Console& self, std::string_view rest) {
          const std::string path = word(rest);
-         if (!openWindow(path, dataFrom(rest))) throw Error("no screen \"" + path + "\" opened");
+         if (!openWindow(path, dataFrom(rest))) self.failToOpen(path);
        }},
       {"event", "ID", "a downloaded event screen",
        [](Console& self, std::string_view rest) {
@@ -305,6 +346,8 @@ const std::vector<Console::Verb>& Console::verbs() {
        }},
 
       {"tree", "", "what is on the screen", [](Console& self, std::string_view) { self.sceneTold.clear(); }},
+      {"log", "", "what the layer has printed since the last time",
+       [](Console& self, std::string_view) { self.out << (self.log ? self.log->take() : ""); }},
       {"screens", "", "what can be opened",
        [](Console& self, std::string_view) {
          for (const auto& path : screenPaths()) self.out << path << "\n";

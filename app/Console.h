@@ -3,12 +3,28 @@
 #include <iosfwd>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "Player.h"
 #include "SampleGame.h"
 
 namespace kingdom {
+
+/// Keeps what the layer prints from the screen.
+class PrintLog {
+ public:
+  PrintLog();
+  ~PrintLog();
+  PrintLog(const PrintLog&) = delete;
+  PrintLog& operator=(const PrintLog&) = delete;
+
+  /// What came since the last time.
+  std::string take() { return std::exchange(text, {}); }
+
+ private:
+  std::string text;
+};
 
 /// The layer on a sample account, played by typed lines.
 class Console {
@@ -41,12 +57,16 @@ class Console {
   void deliverReplies();
   /// Prints the hints that are new, and the screen in front when it shows something else than before.
   void tellChanges();
+  /// A screen that did not open: which of the account's scripts opens it, and with what data.
+  [[noreturn]] void failToOpen(const std::string& path) const;
   /// All that a player can read now: the screen in front, the question on it, hints, and the last answer.
   std::string shown() const;
   void expectSent(const std::string& command, const Value& params);
   void expectAsked(const std::string& object, const std::string& operation, const Value& arguments);
 
   std::ostream& out;
+  std::string account;  ///< the folder; "" in a game that somebody else plays
+  std::unique_ptr<PrintLog> log;
   std::unique_ptr<SampleGame> own;
   SampleGame& sample;
   Engine& engine = sample.engine;

@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <deque>
 #include <fstream>
@@ -24,6 +25,8 @@ int playRandomly(std::uint64_t games, std::uint64_t seed) {
   const kingdom::RandomAccount account(SOURCES, SAMPLE_ACCOUNT);
   const std::size_t atOnce = std::max(1u, std::thread::hardware_concurrency());
   std::uint64_t failed = 0;
+  std::uint64_t played = 0;
+  auto told = std::chrono::steady_clock::now();
   std::deque<Game> running;
   for (const std::uint64_t end = seed + games; seed < end || !running.empty();) {
     if (seed < end && running.size() < atOnce) {
@@ -31,16 +34,21 @@ int playRandomly(std::uint64_t games, std::uint64_t seed) {
       ++seed;
       continue;
     }
-    auto& [played, play] = running.front();
+    auto& [number, play] = running.front();
     if (!play->succeeds()) {
       ++failed;
       const std::string said = play->said();
-      std::cout << "\n=== seed " << played << "\n" << (games == 1 ? said : kingdom::lastSteps(said));
-      std::cout << "=== all of it: ./play --random 1 " << played << std::endl;
+      std::cout << "\n=== seed " << number << "\n" << (games == 1 ? said : kingdom::lastSteps(said));
+      std::cout << "=== all of it: ./play --random 1 " << number << std::endl;
     } else if (games == 1) {
       std::cout << play->said();
     }
     running.pop_front();
+    ++played;
+    if (const auto now = std::chrono::steady_clock::now(); now - told > std::chrono::seconds(10)) {
+      std::cerr << played << " of " << games << " games, " << failed << " with a fault" << std::endl;
+      told = now;
+    }
   }
   std::cout << games << " games, " << failed << " with a fault" << std::endl;
   return failed == 0 ? 0 : 1;

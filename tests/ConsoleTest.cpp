@@ -4,7 +4,6 @@
 
 #include <sstream>
 
-#include "CommonLib/print.h"
 #include "value/Json.h"
 
 namespace kingdom {
@@ -13,7 +12,6 @@ namespace {
 /// What the console says to the line that stops a script, or "" when all of them pass.
 std::string played(const std::vector<std::string>& lines) {
   std::ostringstream said;
-  printSink = [](const std::string&) {};
   Console console(PROJECT_FOLDER "/app/sample", said);
   for (const auto& line : lines) {
     said.str("");
@@ -39,6 +37,10 @@ TEST(ConsoleTest, ALineFailsWhenItExpectsWhatIsNotSo) {
       {{"absent Spring"}, R"("Spring" is there:)"},
       {{"set player.gold 7", "fire open_UseResToolView {\"resType\": 0}", "tap m_buyBtn", "answer maybe"},
        "the answers are yes and no"},
+      {{"log"}, ""},
+      {{"open game.hero.NoView"}, "there is no screen \"game.hero.NoView\"; `screens` lists them"},
+      {{"open game.soldier.SoldierInfoView"},
+       "\"game.soldier.SoldierInfoView\" did not open. It needs data, or another screen that leads to it, as in"},
       {{"dance"}, "\"dance\" is no verb; `help` lists them"},
   };
   for (const auto& test : cases) {

@@ -9,7 +9,7 @@ namespace kingdom {
 /// Letters, digits, "_", "-" and "." without "..": safe as one file or frame name, whoever sent it.
 bool isPlainName(std::string_view name);
 
-/// Where the game keeps its files. Both paths end in "/".
+/// Where the game keeps its files. The writable path ends in "/", the resource root doesn't.
 class Files {
  public:
   explicit Files(std::string writablePath);
