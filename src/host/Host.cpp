@@ -1,5 +1,7 @@
 #include "host/Host.h"
 
+#include <map>
+
 namespace kingdom {
 
 namespace {
