@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/utility/numberTexts.h"
 
 namespace kingdom {
 
@@ -13,8 +12,6 @@ constexpr double width = 640;
 }  // namespace
 
 double reportScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
-
-std::string countText(double count, bool isRough) { return (isRough ? "~" : "") + CC_CMDITOA(count); }
 
 SectionFrame::SectionFrame(const ReportSection& section) {
   if (!CustomUtility::LoadUi(ui, *this)) return;

@@ -181,6 +181,7 @@ class ToolCreateView : public PopupView {
   }
 
   void showQueue() {
+    ++queueShown;
     ui.making.refresh();
     previewed.reset();
     row->show(readWorkshopQueue());
@@ -284,7 +285,15 @@ class ToolCreateView : public PopupView {
     if (cell) row->preview(*cell, ui.drag.getMaterial());
   }
 
+  /// What the game refuses, or never answers, doesn't stay on the screen as if it were made.
+  void showQueueAgainUnlessItChanges() {
+    after(WaitGuard::longestWait, [this, shown = queueShown] {
+      if (shown == queueShown) showQueue();
+    });
+  }
+
   void drop(const WorkshopMaterial& material, std::optional<int> cell) {
+    showQueueAgainUnlessItChanges();
     if (!ui.making.isBusy()) return ui.making.begin(material);
     const std::int64_t id = Value(material.id).integer();
     switch (readWorkshopQueue().drop(cell)) {
@@ -375,6 +384,7 @@ class ToolCreateView : public PopupView {
   std::int64_t color = 0;
   std::vector<WorkshopMaterial> materials;  ///< of the slots
   std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
+  int queueShown = 0;                       ///< how often
   WaitGuard unlocking;
   WaitGuard moving;  ///< a material has been taken out of the queue
   bool isClosing = false;

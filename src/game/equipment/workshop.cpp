@@ -57,7 +57,7 @@ double makingTime(const WorkshopMaterial& material) {
 
 bool WorkshopQueue::isFull() const {
   constexpr int mostWithoutVip = 6;
-  return static_cast<int>(materials.size()) >= (isVip ? places : std::min(places, mostWithoutVip));
+  return static_cast<int>(materials.size()) >= (isVip ? capacity : std::min(capacity, mostWithoutVip));
 }
 
 std::optional<int> WorkshopQueue::previewCell(std::optional<int> cell) const {
@@ -67,7 +67,7 @@ std::optional<int> WorkshopQueue::previewCell(std::optional<int> cell) const {
 
 WorkshopDrop WorkshopQueue::drop(std::optional<int> cell) const {
   if (materials.empty()) return WorkshopDrop::Ignored;
-  if (isFull() && places == 1) return WorkshopDrop::Refused;
+  if (isFull() && capacity == 1) return WorkshopDrop::Refused;
   if (cell && *cell < waiting()) return WorkshopDrop::Replaces;
   return isFull() ? WorkshopDrop::PushesOut : WorkshopDrop::Joins;
 }
@@ -75,7 +75,7 @@ WorkshopDrop WorkshopQueue::drop(std::optional<int> cell) const {
 WorkshopQueue readWorkshopQueue() {
   const Value owner = playerRecord();
   WorkshopQueue queue{
-      .places = static_cast<int>(std::clamp<std::int64_t>(owner.getProperty("materialBackup").integer(), 1, 1000)),
+      .capacity = static_cast<int>(std::clamp<std::int64_t>(owner.getProperty("materialBackup").integer(), 1, 1000)),
       .isVip = owner.getProperty("vipEndTime").integer() > getWorldTime()};
   const std::int64_t id = host("QueueController").call("getMinTimeQidByType", int{TYPE_MATE}).integer();
   const Value record = host("GlobalData").call("shared").getProperty("allQueuesInfo")[std::to_string(id)];

@@ -34,14 +34,14 @@ double makingTime(const WorkshopMaterial& material);
 /// What becomes of a material that the player drops while another is being made.
 enum class WorkshopDrop { Ignored, Refused, Replaces, Joins, PushesOut };
 
-/// The material that is being made and those that wait for it. A waiting place is unlocked once and then stays open.
+/// The material that is being made and those that wait for it. A waiting cell is unlocked once and then stays open.
 struct WorkshopQueue {
   std::vector<std::string> materials;  ///< the one that is being made comes first
-  int places = 1;                      ///< of all of them
+  int capacity = 1;                    ///< with the one that is being made
   bool isVip = false;
 
   int waiting() const { return materials.empty() ? 0 : static_cast<int>(materials.size()) - 1; }
-  int openCells() const { return places - 1; }
+  int openCells() const { return capacity - 1; }
   bool isFull() const;
   /// Where the player sees what a drop on a cell would do, or one on no cell; nothing when it cannot be shown.
   std::optional<int> previewCell(std::optional<int> cell) const;
@@ -49,11 +49,11 @@ struct WorkshopQueue {
 };
 WorkshopQueue readWorkshopQueue();
 
-/// So many waiting places anybody can unlock. Those beyond are for players of a high rank.
+/// So many waiting cells anybody can unlock. Those beyond are for players of a high rank.
 inline constexpr int ordinaryCells = 5;
 int countWorkshopCells();
 
-/// What it takes to unlock a waiting place.
+/// What it takes to unlock a waiting cell.
 struct CellOffer {
   std::string refusal;  ///< id of the text that says why the player cannot have it
   std::optional<ResourceAmount> price;

@@ -48,6 +48,7 @@ void setMaterials(ReferenceHost& host, const Ids& ids, bool isBegun) {
 
 Value start(ReferenceHost& host, const HostCall& call) {
   answerLater([&host, id = call[0].text(), position = static_cast<std::size_t>(call[1].integer())] {
+    if (!host.data["items"][id]) return;  // and nobody hears of it
     Ids ids = materials(host);
     const bool isBegun = !ids.empty();
     if (position > 0 && position < ids.size()) {

@@ -88,6 +88,30 @@ TEST_F(ToolCreateViewTest, MaterialsAreMadeOneAfterAnother) {
   EXPECT_EQ(errors, std::vector<std::string>());
 }
 
+TEST_F(ToolCreateViewTest, WhatIsNeverMadeDoesNotStayInItsPlace) {
+  open();
+  const auto shows = [&](const char* node) { return !player.find(node)->getChildren().empty(); };
+  const Value items = game.data["items"];
+  game.data.set("items", Value::dictionary());
+  dragToMake(1);
+  EXPECT_TRUE(shows("m_curIconNode"));
+  player.tick(16);
+  EXPECT_FALSE(shows("m_curIconNode"));
+  game.data.set("items", items);
+  dragToMake(1);
+  player.tick(1);
+  EXPECT_TRUE(shows("m_curIconNode"));
+  const auto buttons = [&] { return player.sees("m_cancelBtn"); };
+  dragToMake(2);
+  player.tick(1);
+  EXPECT_TRUE(buttons());
+  game.data.set("items", Value::dictionary());
+  dragToCell(1, 0);
+  EXPECT_FALSE(buttons()) << "something else is to come there";
+  player.tick(16);
+  EXPECT_TRUE(buttons());
+}
+
 TEST_F(ToolCreateViewTest, AMaterialIsEndedForGoldOnlyWhileItIsTheOneAskedAbout) {
   open();
   dragToMake(1);

@@ -3,6 +3,7 @@
 #include "game/controller/EquipmentController.h"
 #include "game/equipment/NewEquip/ForgeLayout.h"
 #include "game/equipment/NewEquip/ForgeOrder.h"
+#include "game/equipment/NewEquip/ForgePicker.h"
 #include "game/equipment/NewEquip/ForgeProgress.h"
 #include "game/equipment/NewEquip/ForgeQualities.h"
 #include "game/hero/heroEquipment.h"

@@ -64,8 +64,8 @@ void ForgeOrder::keepStone() {
   }
 }
 
-ForgePicker::Offer ForgeOrder::equipmentOffer() const {
-  ForgePicker::Offer offer{.nothing = equipment.empty() ? getLang("119024") : getLang("119067", getLang("119027"))};
+ForgeOffer ForgeOrder::equipmentOffer() const {
+  ForgeOffer offer{.nothing = equipment.empty() ? getLang("119024") : getLang("119067", getLang("119027"))};
   if (!piece.isReform) {
     offer.title = getLang("119072", piece.usedLevel, piece.level);
   } else if (!piece.usedIds.empty()) {
@@ -77,7 +77,7 @@ ForgePicker::Offer ForgeOrder::equipmentOffer() const {
   return offer;
 }
 
-ForgePicker::Offer ForgeOrder::offer(int slot) const {
+ForgeOffer ForgeOrder::offer(int slot) const {
   if (slot == equipmentSlot) return equipmentOffer();
   const auto index = static_cast<std::size_t>(slot);
   const auto& [material, item, count] = materials.getSlots()[index];
@@ -85,7 +85,7 @@ ForgePicker::Offer ForgeOrder::offer(int slot) const {
   const std::string plain = std::to_string(variants.front());
   std::string name = equipmentController().call("GetMateNameById", variants.front()).text();
   if (name.empty()) name = nameById(plain);
-  ForgePicker::Offer offer{.title = getLang("119038", name)};
+  ForgeOffer offer{.title = getLang("119038", name)};
   for (const auto id : variants) {
     if (!getToolInfo(std::to_string(id))) continue;
     offer.candidates.push_back(

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/equipment/NewEquip/ForgePicker.h"
+#include "game/equipment/NewEquip/ForgeOffer.h"
 #include "game/equipment/NewEquip/forgePiece.h"
 
 namespace kingdom {
@@ -30,7 +30,7 @@ class ForgeOrder {
   bool keepOwned();
 
   /// What could go into a slot.
-  ForgePicker::Offer offer(int slot) const;
+  ForgeOffer offer(int slot) const;
   /// False when it doesn't fit or there is too little of it.
   bool put(int slot, const std::string& id);
   bool putDrawings(int slot, const std::string& id, std::int64_t count);
@@ -45,7 +45,7 @@ class ForgeOrder {
 
  private:
   void keepEquipment();
-  ForgePicker::Offer equipmentOffer() const;
+  ForgeOffer equipmentOffer() const;
 
   ForgePiece piece;
   std::int64_t rate = 1;

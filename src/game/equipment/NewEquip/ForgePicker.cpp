@@ -137,7 +137,7 @@ void ForgePicker::build() {
   close();
 }
 
-void ForgePicker::open(const Node& slot, Offer offer) {
+void ForgePicker::open(const Node& slot, ForgeOffer offer) {
   ui.m_selTitleLabel->setString(offer.title);
   ui.m_selBottomLabel->setString("");
   ui.m_noMateLabel->setString(offer.candidates.empty() ? offer.nothing : "");
