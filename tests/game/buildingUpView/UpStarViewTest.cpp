@@ -95,6 +95,14 @@ TEST_F(UpStarViewTest, GoldReplacesWhatIsMissing) {
   EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 25, true, 1]"));
 }
 
+TEST_F(UpStarViewTest, WhatReadsLikeEnoughIsEnoughAndAnItemThatThePlayerLacksHasItsPrice) {
+  of(farm).set("wood_need", 900.4);
+  Value(game.data["items"]["200065"]).set("count", 0);
+  open();
+  EXPECT_EQ(needs(), "80, 900, !Badge0/3, Hospital 102272(5), Hospital 160001 2, ");
+  EXPECT_EQ(player.text("m_inBtnGoldNum"), "40") << "10 for the time, 30 for badges";
+}
+
 TEST_F(UpStarViewTest, AtOnceThePlayerPaysWhatWasAsked) {
   open();
   player.tap("m_instantBtn");
