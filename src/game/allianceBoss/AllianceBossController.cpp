@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -117,15 +117,6 @@ void takeRankings(const Value& told) {
   CCSafeNotificationCenter::postNotification(AllianceBossController::rankingChanged);
 }
 
-class BossCommand : public LuaCommandBase {
- public:
-  BossCommand(std::string name, void (*take)(const Value& told)) : LuaCommandBase(std::move(name)), take(take) {}
-
- private:
-  void succeeded(const Value& params) override { take(params); }
-  void (*take)(const Value& told);
-};
-
 /// The player has chosen a tile on the map.
 const HostEvent tileChosen{"start_put_allianceBoss", [](Value& data, const std::string&) {
                              const std::string boss = data["bossId"].text();
@@ -151,23 +142,17 @@ std::string bossLevelText(std::int64_t level) { return "Lv." + std::to_string(le
 
 const AllianceBosses& AllianceBossController::bosses() { return known(); }
 
-void AllianceBossController::askForState() { make<BossCommand>("al.boss.info", takeState)->send(); }
+void AllianceBossController::askForState() { send({.name = "al.boss.info", .succeeded = takeState}); }
 
-void AllianceBossController::donate(std::int64_t count, std::function<void()> ended) {
-  const auto command = make<BossCommand>("al.boss.donate", takeDonation);
-  command->putParam("num", count);
-  command->ended = std::move(ended);
-  command->send();
+void AllianceBossController::donate(std::int64_t count) {
+  send({.name = "al.boss.donate", .params = {{"num", count}}, .succeeded = takeDonation, .paidFor = bosses().item});
 }
 
 void AllianceBossController::summon(const std::string& bossId, std::int64_t tile) {
-  const auto command = make<BossCommand>("al.boss.put", takeState);
-  command->putParam("id", bossId);
-  command->putParam("point", tile);
-  command->send();
+  send({.name = "al.boss.put", .params = {{"id", bossId}, {"point", tile}}, .succeeded = takeState, .paidFor = bossId});
 }
 
-void AllianceBossController::askForRanking() { make<BossCommand>("al.boss.rank", takeRankings)->send(); }
+void AllianceBossController::askForRanking() { send({.name = "al.boss.rank", .succeeded = takeRankings}); }
 
 std::vector<BossRankRow> AllianceBossController::ranking(const std::string& groupId, BossRankScope scope) {
   const auto& rankings = Known::getInstance().rankings;

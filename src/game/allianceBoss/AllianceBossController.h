@@ -80,8 +80,8 @@ inline constexpr const char* rankingChanged = "allianceBoss_rank_flush";
 
 const AllianceBosses& bosses();
 void askForState();
-/// Gives items from the player's bag to the alliance. `ended` runs whatever the server says.
-void donate(std::int64_t count, std::function<void()> ended);
+/// Gives items from the player's bag to the alliance.
+void donate(std::int64_t count);
 void summon(const std::string& bossId, std::int64_t tile);
 
 void askForRanking();

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/alliance/membership.h"
 #include "game/allianceBoss/AllianceBossCell.h"
@@ -7,7 +8,6 @@
 #include "game/allianceBoss/bossSearch.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
-#include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -36,6 +36,7 @@ class AllianceBossView : public PopupView {
     groups->choose(firstGroup());
     showItems();
     ui.on("onDonateButtonClick", [this] { donate(); });
+    refreshOn({askedNews}, [this] { ui.m_donateBtn->setEnabled(!isAsked(bosses().item)); });
     ui.on("onRankButtonClick", [this] {
       openPanel("game.allianceBoss.AllianceBossRankView", {{"group", groups->getChosen()}});
     });
@@ -128,15 +129,12 @@ class AllianceBossView : public PopupView {
 
   void donate() {
     const auto item = getToolInfo(bosses().item);
-    if (!item || waiting.isWaiting()) return;
+    if (!item || isAsked(bosses().item)) return;
     if (item->count <= 0) {
       openItemSource(bosses().item);
       return;
     }
-    const auto give = whileAlive([this](const Value& count) {
-      waiting.begin(*this);
-      AllianceBossController::donate(count.integer(), whileAlive([this] { waiting.end(); }));
-    });
+    const auto give = [](const Value& count) { AllianceBossController::donate(count.integer()); };
     openWindow("game.CommonPopup.SelectLuaView",
                {{"maxNum", item->count}, {"callBack", give}, {"tipStr", getLang("2910537")}});
   }
@@ -162,7 +160,6 @@ class AllianceBossView : public PopupView {
   } ui;
   Ref<BossGroupBar> groups;
   Ref<BossList> list;
-  WaitGuard waiting;  ///< for the server to take a donation
 };
 
 const RegisterScreen<AllianceBossView> screen{"game.allianceBoss.AllianceBossView"};

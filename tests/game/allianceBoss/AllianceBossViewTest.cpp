@@ -89,6 +89,20 @@ TEST_F(AllianceBossViewTest, MembersDonateWhatTheyHave) {
   EXPECT_EQ(sent(), "al.boss.info al.boss.donate");
 }
 
+TEST_F(AllianceBossViewTest, ADonationIsSentOnceAlsoWhenTheScreenIsOpenedAgain) {
+  game.server.receiving = [this](const auto& command) {
+    if (command.name == "al.boss.info") reply("al.boss.info", {{"stock", 77}});
+  };
+  open();
+  EXPECT_EQ(player.text("m_allNumLabel"), "77") << "it came while it was asked for";
+  player.tap("m_donateBtn");
+  player.tap("m_useBtn");
+  game.popups.removeAll();
+  open();
+  player.tap("m_donateBtn");
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 TEST_F(AllianceBossViewTest, RewardsAreShownWhenTheyArriveUnlessTheListHasChanged) {
   game.data.set("rewards", json(R"({"r1": [{"type": 5, "value": 30}], "r2": [{"type": 5, "value": 60}]})"));
   open();
