@@ -5,12 +5,12 @@
 #include "game/Vazad6/TrainingNeedCell.h"
 #include "game/Vazad6/TrainingQueuePanel.h"
 #include "game/Vazad6/Vazad6Manager.h"
+#include "game/Vazad6/armyCarousel.h"
 #include "game/Vazad6/training.h"
 #include "game/city/buildQueues.h"
 #include "game/command/NewArmyCmd.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/soldier/SoldierMoreInfoView.h"
-#include "game/utility/TableViewCircle.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
 #include "game/utility/utilityFunc.h"
@@ -33,25 +33,6 @@ namespace {
 using namespace Vazad6Manager;
 
 constexpr const char* attributes[] = {"attack", "defence", "health"};
-
-/// An army as large as the carousel.
-class NewArmyCell : public TableViewCell {
- public:
-  static constexpr Size size{900, 626};
-
-  NewArmyCell() {
-    setContentSize(size);
-    picture->setPosition(size.width / 2, size.height / 2);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) picture->setScale(0.8);
-  }
-  void refresh(const std::string& armyId) {
-    const auto army = findArmy(armyId);
-    if (army) picture->setFrame(CCLoadSprite::loadResource(army->record.call("getBodyIcon").text()));
-  }
-
- private:
-  Ref<Sprite> picture = add(make<Sprite>());
-};
 
 /// A slot in the middle of a place, whatever size the layout gives that.
 Ref<Node> addSlot(Node& place, Size size) {
@@ -135,22 +116,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
 
   void addCarousel() {
     if (armyIds.empty()) return hideControls();
-    const auto refreshCell = [this](TableViewCell& cell, int place) {
-      static_cast<NewArmyCell&>(cell).refresh(armyIds[static_cast<std::size_t>(place)]);
-    };
-    carousel = ui.m_arcNode->add(make<TableViewCircle>(
-        TableViewExt::Params{.size = NewArmyCell::size,
-                             .createFunc = [refreshCell](int place) -> Ref<TableViewCell> {
-                               const auto cell = make<NewArmyCell>();
-                               refreshCell(*cell, place);
-                               return cell;
-                             },
-                             .refreshFunc = refreshCell,
-                             .cellSize = NewArmyCell::size,
-                             .cellNum = static_cast<int>(armyIds.size())},
-        TableViewCircle::Events{
-            .cellMoveEvent = [this](const Ref<TableViewCell>&, int place) { select(static_cast<std::size_t>(place)); },
-            .cellTouchedEvent = {}}));
+    carousel =
+        ui.m_arcNode->add(makeArmyCarousel(armyIds, [this](int place) { select(static_cast<std::size_t>(place)); }));
   }
 
   void turn(int step) {
@@ -278,7 +245,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                  showOffer();
                  const bool stands =
                      army && army->id == id && offer.count == agreed.count && offer.lacks.gold <= agreed.lacks.gold;
-                 if (stands && !isAsked(soldierTraining) && isQueueFree() && hasFineIron()) begin(!offer.lacks.isCovered());
+                 if (stands && !isAsked(soldierTraining) && isQueueFree() && hasFineIron())
+                   begin(!offer.lacks.isCovered());
                }));
   }
 
