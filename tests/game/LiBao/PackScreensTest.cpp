@@ -89,6 +89,18 @@ TEST_F(PackScreensTest, APackThatEndsBeforeThePlayersEyesCannotBePressed) {
   EXPECT_FALSE(isOn("m_costBtn"));
 }
 
+TEST_F(PackScreensTest, ALayoutMayHaveThePictureOfTheButtonInEitherPart) {
+  sell(R"([{"id": "a", "type": "3", "bought": "1"}])");
+  auto& layouts = static_cast<DeclaredLayouts&>(*engine.layouts);
+  for (const char* without : {"Lua_GoldAdCommonCellUp", "Lua_GoldAdCommonCellDown"}) {
+    layouts[without].places["m_btnSprite"].missing = true;
+    const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Whole, {640, 852}));
+    card->refresh(LiBaoController::getInstance().pack("a"));
+    EXPECT_TRUE(std::dynamic_pointer_cast<Sprite>(card->find("m_btnSprite"))->isGray()) << without;
+    layouts[without].places.erase("m_btnSprite");
+  }
+}
+
 TEST_F(PackScreensTest, TheGameMayShowAnyPack) {
   fire("open_randomLibao");
   EXPECT_EQ(game.popups.size(), 0u);
