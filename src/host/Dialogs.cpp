@@ -1,5 +1,7 @@
 #include "host/Dialogs.h"
 
+#include <algorithm>
+
 namespace kingdom {
 
 Value Dialog::call(std::string_view operation, const Arguments& arguments) {
@@ -13,11 +15,18 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     noTitle = arguments[0].text();
   } else if (operation == "setCloseCallback") {
     closed = arguments[0];
-  } else if (operation != "setCloseOnNoButton" && operation != "showCdToolBtn" &&
-             operation != "closeSelf") {  // an answered one has gone already
+  } else if (operation == "setYesCallback") {
+    yes = arguments[0];
+  } else if (operation == "closeSelf") {
+    close();
+  } else if (operation != "setCloseOnNoButton" && operation != "showCdToolBtn") {
     return Object::call(operation, arguments);
   }
   return {};
+}
+
+void Dialog::close() {
+  if (!std::exchange(isClosed, true)) closed();
 }
 
 Ref<Dialog> Dialogs::show(Value content, Value yes, Value no, Value yesTitle) {
@@ -33,10 +42,24 @@ Ref<Dialog> Dialogs::show(Value content, Value yes, Value no, Value yesTitle) {
 bool Dialogs::answer(bool isYes) {
   const auto dialog = waiting();
   if (!dialog) return false;
-  open.pop_back();
+  std::erase(open, dialog);
+  if (isYes && dialog->staysOpen) staying.push_back(dialog);
   (isYes ? dialog->yes : dialog->no)();
-  dialog->closed();
+  if (!isYes || !dialog->staysOpen) dialog->close();
   return true;
+}
+
+Ref<Dialog> Dialogs::waiting() const {
+  const auto last = std::find_if(open.rbegin(), open.rend(), [](const auto& dialog) { return !dialog->isClosed; });
+  return last == open.rend() ? nullptr : *last;
+}
+
+std::size_t Dialogs::size() const {
+  return static_cast<std::size_t>(std::ranges::count(open, false, [](const auto& dialog) { return dialog->isClosed; }));
+}
+
+void Dialogs::closeAgreed() {
+  for (const auto& dialog : std::exchange(staying, {})) dialog->close();
 }
 
 }  // namespace kingdom

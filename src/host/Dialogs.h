@@ -22,19 +22,26 @@ class Dialog : public Object {
   Value yes;
   Value no;
   Value closed;
+  bool staysOpen = false;  ///< after a "yes", until what it is about has been done
+  bool isClosed = false;
+
+  void close();
 };
 
 class Dialogs {
  public:
   Ref<Dialog> show(Value content, Value yes, Value no, Value yesTitle);
   /// The question that was asked last and still waits, or null.
-  Ref<Dialog> waiting() const { return open.empty() ? nullptr : open.back(); }
+  Ref<Dialog> waiting() const;
   /// Closes that question, then runs what belongs to the answer; false when none waits.
   bool answer(bool isYes);
-  std::size_t size() const { return open.size(); }
+  /// What the player has agreed to is done: closes the questions that have stayed for it.
+  void closeAgreed();
+  std::size_t size() const;
 
  private:
   std::vector<Ref<Dialog>> open;
+  std::vector<Ref<Dialog>> staying;
 };
 
 }  // namespace kingdom

@@ -38,6 +38,8 @@ bool isIOS() { return engine().platform == Platform::IOS; }
 
 std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
 
+ServerType serverType() { return static_cast<ServerType>(sharedData().getProperty("serverType").integer()); }
+
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 
 void goToTile(std::int64_t tile, std::int64_t kingdom) {

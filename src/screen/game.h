@@ -7,6 +7,8 @@
 /// What screens ask of the game again and again.
 namespace kingdom {
 
+enum class ServerType;
+
 /// The player's record: "uid", "name", "officer", "selfServerId" and so on.
 Value playerRecord();
 /// What the game keeps for whoever is logged in: "resourceInfo", "worldConfig", "tomorrow_time" and so on.
@@ -33,6 +35,8 @@ bool isIOS();
 
 /// The level of the player's main city, by which features and goods open.
 std::int64_t cityLevel();
+/// What kind of server the player is on now, also during a war on another one than his own.
+ServerType serverType();
 /// Does the player see the world map?
 bool isInWorld();
 /// Leaves all screens for a tile of the world, given by its index; of the player's own kingdom unless told otherwise.

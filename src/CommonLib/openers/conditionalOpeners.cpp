@@ -5,7 +5,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/ActivityController.h"
-#include "game/controller/LogController.h"
 #include "game/resBattleNew/NewResBattleObj.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -40,11 +39,6 @@ const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::strin
                             if (askFeature("SelectNetView.USE_NEW_NET").flag())
                               openPanel("game.CommonPopup.SelectNetView", data);
                           }};
-
-const HostEvent merchant{"open_MerchantView", [](Value& data, const std::string&) {
-                           openPanel("game.CommonPopup.Merchant.MerchantView", data);
-                           if (data.has("isLog")) LogController::postEventLog("logMerchantAvatar");
-                         }};
 
 const HostEvent dragonJade{"open_EquipLongjingView", [](Value& data, const std::string&) {
                              const Value page = data.has("enterPage") ? data["enterPage"] : Value(1);

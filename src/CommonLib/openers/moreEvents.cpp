@@ -11,9 +11,6 @@ namespace kingdom {
 
 namespace {
 
-const HostEvent tournamentMembers{"openDragonGlobalManagerView", [](Value&, const std::string&) {
-                                    openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", true}});
-                                  }};
 // These two narrow their list by what they are given; from here they show all of it.
 const HostEvent civilizations{"open_RaceSettingView",
                               [](Value&, const std::string&) { openWindow("game.civilization.RaceSettingView_new"); }};
@@ -71,12 +68,6 @@ struct FromChat {
   }
 };
 const FromChat fromChat[] = {FromChat(true), FromChat(false)};
-
-const HostEvent victory{"openNewDragonVictoryView", [](Value& data, const std::string&) {
-                          if (!data) return;
-                          const auto view = createScreen("game.dragonWorldCup.DragonWorldCupVictoryView", data.copy());
-                          if (view) PopupViewController::addPopupView(view, false, false);
-                        }};
 
 /// Shows what the game passes, for its developers.
 struct Dump {

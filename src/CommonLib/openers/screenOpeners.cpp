@@ -27,8 +27,6 @@ const OpenEvent openers[] = {
     {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},
     {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", OpenEvent::Panel},
     // Dragons
-    {"onOpen_DragonBattleListView", "game.dragonBattle.DragonBattleListView", OpenEvent::Panel},
-    {"onOpen_DragonOBReportView", "game.dragonBattle.DragonOBReportView", OpenEvent::Panel},
     {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
      OpenEvent::Panel},
     // Forge
@@ -38,8 +36,6 @@ const OpenEvent openers[] = {
     // Quests, stores, wheels and rankings
     {"open_QuestMainView", "game.quest.QuestMainView", OpenEvent::QuestPanel},
     {"open_DailyActiveView", "game.Tavern.DailyActiveView", OpenEvent::Panel},
-    {"onOpen_MerchantExchangeView", "game.merchantExchange.MerchantExchangeView", OpenEvent::Window},
-    {"onOpen_BagExchangeView", "game.store.BagExchangeView", OpenEvent::Panel, OpenEvent::Data},
     {"showVipDetailView", "game.Vip.VipDetailView", OpenEvent::Panel},
     {"onOpen_NewPlayerSignInRewardView", "game.CommonPopup.NewPlayerSignInRewardView", OpenEvent::Panel},
     {"on_open_NDaysView", "game.activity.ndays.NDaysQuestView", OpenEvent::Panel},

@@ -8,6 +8,7 @@
 #include "game/ImperialScene/TreasureBoxes.h"
 #include "game/ImperialScene/cityDecorations.h"
 #include "game/ImperialScene/openingShows.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
@@ -34,7 +35,7 @@ double leftWidth(std::int64_t race) {
 
 /// The event of the gold box, and the time in which it still gives rewards.
 bool isGoldBoxThere() {
-  if (askFeature("DragonWorldCupManager.isDragonGlobalServer").flag()) return false;
+  if (DragonWorldCupManager::isDragonGlobalServer()) return false;
   double minutes = 0;
   for (const auto& row : CCCommonUtilsForLua::getGroupByKey("golden_roulette").entries()) {
     minutes = row.second["rewardSendTime"].number();

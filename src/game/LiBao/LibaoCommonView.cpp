@@ -51,7 +51,10 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
     showTime();
     showSale();
   }));
-  add(make<Observer>(GOLDEXCHANGE_SHOW_REFRESH, [this](const Value&) { refresh(pack); }));
+  // While another screen covered the card, its picture may have come, too, and the player have risen to its level.
+  refreshOn(*this, {GOLDEXCHANGE_SHOW_REFRESH}, [this] {
+    if (pack) refresh(pack);
+  });
   add(make<Observer>(MSG_LUA_PACK_DOWN, [this](const Value& picture) {
     if (pack && picture.text() == pack->picture) refresh(pack);
   }));
@@ -106,11 +109,6 @@ void LibaoCommonView::refresh(const PackRef& shown) {
   bar = vipBar(*pack, vipLevel());
   if (lower.nodeccb) showLowerPart(isOther);
   showSale();
-}
-
-/// While another screen covered the card, its picture may have been downloaded and the player have risen to its level.
-void LibaoCommonView::onEnter() {
-  if (pack) refresh(pack);
 }
 
 void LibaoCommonView::showPicture() {

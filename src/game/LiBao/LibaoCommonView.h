@@ -22,9 +22,6 @@ class LibaoCommonView : public PackPage {
   LibaoCommonView(Form form, Size size);
   void refresh(const PackRef& shown) override;
 
- protected:
-  void onEnter() override;
-
  private:
   void buildLowerPart();
   void addMoreButton(Node& buyArea);

@@ -6,6 +6,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -72,7 +73,7 @@ void LiBaoController::payForGold(const PackRef& offer) {
 bool LiBaoController::hasFirstPayReward() const { return isFirstPay && isFunOpenByKey("daily_pay_first"); }
 
 void LiBaoController::openShop() {
-  if (askFeature("DragonWorldCupManager.isDragonGlobalServer").flag()) return;
+  if (DragonWorldCupManager::isDragonGlobalServer()) return;
   openPanel(isFunOpenByKey("libao_tab_group_show") ? "game.LiBao.LibaoTabGroupView"
             : isFunOpenByKey("libao_falls_show")   ? "game.LiBao.LibaoFallsView"
                                                    : "game.LiBao.LuaGoldExchangeView_NEW");

@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/Label.h"
 #include "game/controller/UiCompoentControoller.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
 #include "screen/screens.h"
 
@@ -68,7 +69,7 @@ void UiCompoentLuaLayer::initView(const Value& dict) {
   gifts.node->setScale(0.9);
   m_worldFaveNode = holder("worldPlaceholder").node;
   resetLuckyDayNode();
-  if (askFeature("DragonWorldCupManager.isDragonGlobalServer").flag()) {
+  if (DragonWorldCupManager::isDragonGlobalServer()) {
     if (m_chapterBaseNode) m_chapterBaseNode->setVisible(false);
     setVisible(false);
   }

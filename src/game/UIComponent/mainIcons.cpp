@@ -195,7 +195,7 @@ void UiCompoentLuaLayer::resetArenaNode() {
 }
 
 void UiCompoentLuaLayer::refreshArenaNode() {
-  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
+  const auto server = serverType();
   icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") &&
                       (server == ServerType::Arena || server == ServerType::ArenaTest));
 }

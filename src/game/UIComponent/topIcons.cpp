@@ -22,13 +22,12 @@ constexpr int panelTag = 999;
 std::size_t activityPages() { return host("ActivityController").call("getSortedActivityPageIds").size(); }
 
 bool isKingdomWar() {
-  const Value player = host("GlobalData").call("shared");
-  const auto server = static_cast<ServerType>(player.getProperty("serverType").integer());
+  const ServerType server = serverType();
   constexpr int fighting = 3;
   return isInWorld() &&
          host("WorldController").call("getInstance").call("getKingActivityStateByType", 0).integer() == fighting &&
          (server == ServerType::Normal || server == ServerType::Test || server == ServerType::InnerTest) &&
-         !player.getProperty("crossThroneObTag").flag();
+         !sharedData().getProperty("crossThroneObTag").flag();
 }
 
 /// A container whose background is what the player presses.

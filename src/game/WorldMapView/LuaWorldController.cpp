@@ -26,13 +26,10 @@ void LuaWorldController::setPlaceData(MapObject object) {
   Pending::getInstance().object = std::move(object);
   const Value world = host("WorldController").call("getInstance");
   world.setProperty("beHasPlaceData", true);
-  if (isInWorld()) {
-    goToTile(homeTile());
-    refreshMap();
-  } else {
-    world.setProperty("addMonsterPoint", -1);
-    goToTile(homeTile());
-  }
+  const bool isOnMap = isInWorld();
+  if (!isOnMap) world.setProperty("addMonsterPoint", -1);
+  goToTile(homeTile());
+  if (isOnMap) refreshMap();
 }
 
 }  // namespace kingdom

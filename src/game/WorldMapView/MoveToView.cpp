@@ -8,16 +8,13 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/world/tiles.h"
 #include "screen/centred.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
 
 namespace kingdom {
 
 namespace {
-
-ServerType serverType() {
-  return static_cast<ServerType>(host("GlobalData").call("shared").getProperty("serverType").integer());
-}
 
 /// What the main screen says about where the map stands.
 std::string shownCoordinate(const char* label) {

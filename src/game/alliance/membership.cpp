@@ -1,6 +1,6 @@
 #include "game/alliance/membership.h"
 
-#include "host/Host.h"
+#include "CommonLib/externPlus.h"
 
 namespace kingdom {
 
@@ -9,8 +9,16 @@ bool isInAlliance() {
   return player && player.call("isInAlliance").flag();
 }
 
+std::string ownAllianceId() { return host("GlobalData").call("getPlayerInfo").call("getAllianceId").text(); }
+
 Value allianceInfo() { return host("GlobalData").call("getPlayerInfo").getProperty("allianceInfo"); }
 
 std::int64_t allianceRank() { return allianceInfo().getProperty("rank").integer(); }
+
+bool mayDecideForAlliance() {
+  const bool may = !isInAlliance() || isAllianceLeader();
+  if (!may) YesNoDialog::show(getLang("E100119"));
+  return may;
+}
 
 }  // namespace kingdom

@@ -159,7 +159,7 @@ class LuaCityDefenseView : public PopupView {
   }
 
   void describeFire(const CityFire& fire) {
-    const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
+    const auto server = serverType();
     const auto loss = fireLoss(fire, server == ServerType::Despot || server == ServerType::Empire, throneRate);
     ui.m_statusTxt->setString(getLang("102335"));
     ui.m_statusDesc->setString(loss ? getLang("102337", loss->points, loss->seconds) : "");

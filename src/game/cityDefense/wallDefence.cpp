@@ -68,7 +68,7 @@ std::string fireTimeText(std::int64_t left) {
 CityFire readFire() {
   const Value record = sharedData();
   const Value rules = record.getProperty("worldConfig");
-  CityFire fire{.battle = battleRate(static_cast<ServerType>(record.getProperty("serverType").integer())),
+  CityFire fire{.battle = battleRate(serverType()),
                 .boss = bossRate(),
                 .home = rules.getProperty("fire_0").number(),
                 .change = playerEffect(122) / 100,

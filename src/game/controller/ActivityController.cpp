@@ -9,6 +9,7 @@
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/controller/LogController.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -52,7 +53,7 @@ const std::map<std::string, Opener>& screens() {
       {"57155", openExpedition},
       {"57158", [](const Value&) { askFeature("NewRecallController.fireCommonEvent", "createNewRecallView"); }},
       {"57159", panel("game.activity.consumePoint.ConsumeActivityView")},
-      {"57160", [](const Value&) { askFeature("DragonWorldCupManager.requestActivityData", true); }},
+      {"57160", [](const Value&) { DragonWorldCupManager::requestActivityData(true); }},
       {"57161", openCarnival},
       {"57175", [](const Value&) { askFeature("EggController.openEggRhiexsView"); }},
       {"57186", panel("game.activity.GoldGroupBuy.GoldGroupBuyView")},

@@ -12,29 +12,20 @@ namespace kingdom {
 
 namespace {
 
-/// The player puts another skill in the place of one that a dragon wears. It is opened with the "skillUuid" and the
-/// "dragonUuid".
-class DragonChangeSkillView : public PopupView {
+/// The player puts another skill in the place of one that a dragon wears.
+class DragonChangeSkillView : public SkillPickerView {
  public:
-  explicit DragonChangeSkillView(const Value& arguments)
-      : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
+  using SkillPickerView::SkillPickerView;
 
   bool build() override {
-    if (!load(ui)) return false;
-    if (!DragonController::getDragonInfoByUuid(dragonUuid)) return false;
-    coverScreen(ui.nodeccb);
-    closeOnTouchOutside(ui.m_touchNode);
-    ui.m_titleTxt->setString(getLang("164821"));
+    if (!DragonController::getDragonInfoByUuid(dragonUuid) || !loadPicker(ui, "164821")) return false;
     ui.m_btnMsgLabel->setString(getLang("164823"));
     ui.on("onClickReplace", [this] { replace(); });
-    ui.list->setTapSlip(30);
-    ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
-    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 
  private:
-  void refresh() {
+  void refresh() override {
     const auto worn = DragonController::getDragonSkillInfoByUuid(skillUuid);
     const auto dragon = DragonController::getDragonInfoByUuid(dragonUuid);
     if (worn && dragon) {
@@ -70,7 +61,7 @@ class DragonChangeSkillView : public PopupView {
     ui.m_replaceBtn->setEnabled(skill);
   }
 
-  void pick(const DragonSkill& choice) {
+  void pick(const DragonSkill& choice) override {
     if (choice.uuid == picked) {
       picked.clear();
     } else if (choice.quality > slot.quality) {
@@ -103,8 +94,6 @@ class DragonChangeSkillView : public PopupView {
     std::int64_t quality = 0;
     bool takesSpecial = false;
   };
-  const std::string skillUuid;
-  const std::string dragonUuid;
   Slot slot;
   std::vector<DragonSkill> learnable;
   std::string picked;  ///< the uuid, or ""

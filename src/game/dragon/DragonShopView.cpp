@@ -4,8 +4,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
-#include "screen/WaitGuard.h"
-#include "screen/buyDialog.h"
+#include "screen/ShopPurchase.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -22,10 +21,12 @@ class DragonShopView : public PopupView {
     list = ui.m_listTableView->add(make<Goods>(place, Size{place.width, 150}));
     ui.on("onRefreshClick", [] { ToolController::startGetSellItems(); });
     ui.on("onGoldButton", [] { openItemSource(dragonCrystal); });
-    refreshOn({RetGetSellItemMsg}, [this] { show(); });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { endPurchase(true); });
-    for (const char* failure : {MSG_REFREASH_DRAGONTOOL_DATA, MSG_TOOL_HOT_GET_RETURN})
-      observe(failure, [this](const Value&) { endPurchase(false); });
+    refreshOn({RetGetSellItemMsg, MSG_TOOL_CHANGE}, [this] { show(); });
+    purchase = add(make<ShopPurchase>(ui.m_listTableView));
+    purchase->ended = [this](bool isBought) {
+      if (isBought) CCSafeNotificationCenter::postNotification(MSG_DRAGON_STORE_CHANGE);
+      show();
+    };
     ToolController::startGetSellItems();
     return true;
   }
@@ -45,33 +46,15 @@ class DragonShopView : public PopupView {
   }
 
   void askHowMany(const DragonGoods& goods, Point from) {
-    if (purchase.isWaiting()) return;
     const SellItemInfo& entry = *goods.entry;
-    dialog = askToBuy({.icon = host("CCCommonUtilsForLua").call("getIcon", entry.m_item_id).text(),
-                       .name = itemText(entry.m_item_id, "name"),
-                       .description = itemText(entry.m_item_id, "description"),
-                       .price = entry.m_value_item_num,
-                       .from = from,
-                       .most = goods.most(),
-                       .currency = static_cast<int>(entry.m_value_item)},
-                      whileAlive([this, goods](std::int64_t count) { buy(goods, count); }));
-  }
-
-  void buy(const DragonGoods& goods, std::int64_t count) {
-    if (purchase.isWaiting() || count < 1 || count > goods.most()) return;
-    purchase.begin(*ui.m_listTableView);
-    const SellItemInfo& entry = *goods.entry;
-    host("ToolController").call("shopBuyTool", entry.m_id, count, count * entry.m_value_item_num, Value());
-  }
-
-  /// The game tells only that items have changed, or that a purchase has failed.
-  void endPurchase(bool isBought) {
-    if (purchase.isWaiting()) {
-      purchase.end();
-      if (const Value shown = std::exchange(dialog, {})) shown.call("closeSelf");
-      if (isBought) CCSafeNotificationCenter::postNotification(MSG_DRAGON_STORE_CHANGE);
-    }
-    show();
+    purchase->ask({.id = entry.m_id,
+                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry.m_item_id).text(),
+                             .name = itemText(entry.m_item_id, "name"),
+                             .description = itemText(entry.m_item_id, "description"),
+                             .price = entry.m_value_item_num,
+                             .from = from,
+                             .currency = static_cast<int>(entry.m_value_item)},
+                   .most = [goods] { return goods.most(); }});
   }
 
   struct Ui : Layout {
@@ -81,8 +64,7 @@ class DragonShopView : public PopupView {
     OUTLET(ControlButton, m_goldBtn, "onGoldButton");
   } ui;
   Ref<Goods> list;
-  Value dialog;  ///< in which the player has chosen how many
-  WaitGuard purchase;
+  Ref<ShopPurchase> purchase;
 };
 const RegisterScreen<DragonShopView> screen{"game.dragon.DragonShopView"};
 const OpenEvent opener{"open_DragonShop", screen.path, OpenEvent::Panel};

@@ -13,27 +13,20 @@ namespace kingdom {
 
 namespace {
 
-/// The player feeds skills to one that a dragon wears. It is opened with the "skillUuid" and the "dragonUuid".
-class DragonUpgradeSkillView : public PopupView {
+/// The player feeds skills to one that a dragon wears.
+class DragonUpgradeSkillView : public SkillPickerView {
  public:
-  explicit DragonUpgradeSkillView(const Value& arguments)
-      : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
+  using SkillPickerView::SkillPickerView;
 
   bool build() override {
-    if (!load(ui)) return false;
-    coverScreen(ui.nodeccb);
-    closeOnTouchOutside(ui.m_touchNode);
-    ui.m_titleTxt->setString(getLang("164822"));
+    if (!loadPicker(ui, "164822")) return false;
     ui.m_upgradeBtn->setTitle(getLang("164824"));
     ui.on("onClickUpgrade", [this] { upgrade(); });
-    ui.list->setTapSlip(30);
-    ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
-    refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     return true;
   }
 
  private:
-  void refresh() {
+  void refresh() override {
     const auto found = DragonController::getDragonSkillInfoByUuid(skillUuid);
     const auto dragon = DragonController::getDragonInfoByUuid(dragonUuid);
     if (found && dragon) {
@@ -63,7 +56,7 @@ class DragonUpgradeSkillView : public PopupView {
     ui.m_tipsTxt->setString(isEnough ? getLang("165041", levelReached(skill, meal.total())) : "");
   }
 
-  void pick(const DragonSkill& choice) {
+  void pick(const DragonSkill& choice) override {
     if (meal.has(choice.uuid)) {
       meal.remove(choice.uuid);
     } else if (!meal.add(choice)) {
@@ -92,8 +85,6 @@ class DragonUpgradeSkillView : public PopupView {
     OUTLET(Label, m_tipsTxt);
     OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
   } ui;
-  const std::string skillUuid;
-  const std::string dragonUuid;
   DragonSkill skill;
   std::vector<DragonSkill> food;
   SkillMeal meal;

@@ -5,6 +5,7 @@
 #include "game/NewDragon/dragonSkills.h"
 #include "game/NewDragon/skillIcon.h"
 #include "game/dragon/wornSkills.h"
+#include "game/utility/gameConst.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -40,6 +41,17 @@ void SkillPickerLayout::showChoices(std::vector<SkillChoice> choices, const std:
   m_tipNode->setVisible(choices.empty());
   m_tipLabel->setString(choices.empty() ? none : "");
   list->show(std::move(choices), TableView::Offset::Keep);
+}
+
+bool SkillPickerView::loadPicker(SkillPickerLayout& ui, const char* title) {
+  if (!load(ui)) return false;
+  coverScreen(ui.nodeccb);
+  closeOnTouchOutside(ui.m_touchNode);
+  ui.m_titleTxt->setString(getLang(title));
+  ui.list->setTapSlip(30);
+  ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
+  refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
+  return true;
 }
 
 }  // namespace kingdom

@@ -7,6 +7,7 @@
 #include "game/NewDragon/DragonController.h"
 #include "screen/Layout.h"
 #include "screen/ListView.h"
+#include "screen/PopupView.h"
 
 namespace kingdom {
 
@@ -52,6 +53,23 @@ struct SkillPickerLayout : Layout {
   OUTLET(Node, m_tipNode);
   OUTLET(Label, m_tipLabel);
   OUTLET(Node, m_touchNode);
+};
+
+/// Such a window. It is opened with the "skillUuid" and the "dragonUuid".
+class SkillPickerView : public PopupView {
+ public:
+  explicit SkillPickerView(const Value& arguments)
+      : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
+
+ protected:
+  bool loadPicker(SkillPickerLayout& ui, const char* title);
+  /// What it shows may have changed.
+  virtual void refresh() = 0;
+  /// The player has tapped one of the choices.
+  virtual void pick(const DragonSkill& skill) = 0;
+
+  const std::string skillUuid;
+  const std::string dragonUuid;
 };
 
 }  // namespace kingdom

@@ -27,7 +27,7 @@ namespace kingdom {
 namespace {
 
 std::int64_t resetPrice() {
-  return host("GlobalData").call("shared").getProperty("generalConfig").getProperty("abilityResetGold").integer();
+  return sharedData().getProperty("generalConfig").getProperty("abilityResetGold").integer();
 }
 
 int placeOf(const std::string& line, const Value& lines) {
@@ -176,8 +176,8 @@ class GeneralSkillListPopUpView : public PopupView {
       if (talent == talents.end()) return std::nullopt;
       return ShownTalent{*talent, lord.freePoints(page), lord.hasLine(line, page)};
     };
-    openTalentWindow(
-        id, look, [lord = lord, line = line(), page = page(), id] { raiseLordTalent(lord, line, page, id); });
+    openTalentWindow(id, look,
+                     [lord = lord, line = line(), page = page(), id] { raiseLordTalent(lord, line, page, id); });
   }
 
   void showPoints() {

@@ -14,12 +14,6 @@
 
 namespace kingdom {
 
-namespace {
-
-Value owner() { return host("GlobalData").call("getPlayerInfo"); }
-
-}  // namespace
-
 LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
     : ui(ui),
       pages{{ui.m_skillChangeBtn1, ui.m_sprFlg1, ui.m_txtFlg1}, {ui.m_skillChangeBtn2, ui.m_sprFlg2, ui.m_txtFlg2}},
@@ -45,7 +39,7 @@ void LordPageBar::show(int page) {
 void LordPageBar::showSecond() {
   if (!isSecondPageKnown()) {
     YesNoDialog::show(getLang("138145"));
-  } else if (secondPageLevel() > owner().getProperty("SVIPLevel").integer()) {
+  } else if (secondPageLevel() > playerRecord().getProperty("SVIPLevel").integer()) {
     YesNoDialog::show(getLang("137657", secondPageLevel()));
   } else {
     show(1);
@@ -61,7 +55,7 @@ void LordPageBar::refresh() {
     CCCommonUtilsForLua::setSpriteGray(page.flag.get(), i != shown);
   }
   ui.m_changeSkillNode->setVisible(isSecondPageOpen() && lord.page() != shown);
-  ui.m_changeSkillBtn->setEnabled(owner().getProperty("vipEndTime").integer() > getWorldTime() &&
+  ui.m_changeSkillBtn->setEnabled(playerRecord().getProperty("vipEndTime").integer() > getWorldTime() &&
                                   !isAsked(lord.uuid()));
 }
 

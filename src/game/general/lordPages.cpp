@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/skill/ActiveSkill.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -14,7 +15,7 @@ bool isSecondPageKnown() { return host("CCCommonUtilsForLua").call("checkVersion
 std::int64_t secondPageLevel() { return Value(rule("k1")).integer(); }
 
 bool isSecondPageOpen() {
-  const std::int64_t level = host("GlobalData").call("getPlayerInfo").getProperty("SVIPLevel").integer();
+  const std::int64_t level = playerRecord().getProperty("SVIPLevel").integer();
   return isSecondPageKnown() && secondPageLevel() <= level;
 }
 

@@ -4,24 +4,19 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "game/utility/tables.h"
 #include "screen/fields.h"
 
 namespace kingdom {
 
 namespace {
 
-std::int64_t whole(std::string_view text) { return toInteger(toNumber(text)); }
-
-std::vector<std::string> list(const std::string& text) { return splitString(text, ";"); }
-
 /// An entry of "item;count|item;count", counted from 1.
 HeroCost costAt(const std::string& text, std::int64_t place) {
   const auto entries = fields(text);
   if (place < 1 || place > static_cast<std::int64_t>(entries.size())) return {};
   const auto& entry = entries[static_cast<std::size_t>(place - 1)];
-  if (entry.size() != 2 || whole(entry[0]) == 0) return {};
-  return {entry[0], whole(entry[1])};
+  if (entry.size() != 2 || wholeNumber(entry[0]) == 0) return {};
+  return {entry[0], wholeNumber(entry[1])};
 }
 
 std::vector<RefinedAttribute> readAttributes(const Value& list) {
@@ -44,13 +39,13 @@ HeroState readState(const Value& value) {
 }  // namespace
 
 Hero::Hero(const Value& row)
-    : id(row["id"].text()), row(row), firstStar(whole(CCCommonUtilsForLua::getPropById(id, "base_star"))) {}
+    : id(row["id"].text()), row(row), firstStar(wholeNumber(CCCommonUtilsForLua::getPropById(id, "base_star"))) {}
 
 std::string Hero::name() const { return getLang(row["name"]); }
 
 std::string Hero::title() const { return getLang(row["title"]); }
 
-std::int64_t Hero::maxStar() const { return std::clamp<std::int64_t>(whole(field("star_max_level")), 1, 99); }
+std::int64_t Hero::maxStar() const { return std::clamp<std::int64_t>(wholeNumber(field("star_max_level")), 1, 99); }
 
 HeroCost Hero::nextStarCost() const { return star() < maxStar() ? costAt(field("star_goods"), star()) : HeroCost(); }
 
@@ -72,15 +67,15 @@ std::int64_t Hero::skillLevel(const std::string& skillId) const {
   return found == skillLevels.end() ? 1 : found->second;
 }
 
-std::int64_t Hero::maxLevel() const { return whole(field("max_level")); }
+std::int64_t Hero::maxLevel() const { return wholeNumber(field("max_level")); }
 
 std::int64_t Hero::lastBreakthrough() const {
   if (brokenThrough != 0) return brokenThrough;
   // Not told: a hero must have broken through wherever it has passed.
   std::int64_t last = 0;
-  for (const auto& at : list(field("breach_level"))) {
-    if (whole(at) >= level) break;
-    last = whole(at);
+  for (const auto& at : listOf(field("breach_level"))) {
+    if (wholeNumber(at) >= level) break;
+    last = wholeNumber(at);
   }
   return last;
 }
@@ -88,8 +83,8 @@ std::int64_t Hero::lastBreakthrough() const {
 std::int64_t Hero::levelCap() const {
   if (!isFunOpenByKey("breach_up")) return maxLevel();
   const std::int64_t last = lastBreakthrough();
-  for (const auto& at : list(field("breach_level"))) {
-    if (whole(at) > last) return whole(at);
+  for (const auto& at : listOf(field("breach_level"))) {
+    if (wholeNumber(at) > last) return wholeNumber(at);
   }
   return maxLevel();
 }
@@ -97,10 +92,10 @@ std::int64_t Hero::levelCap() const {
 HeroCost Hero::breakthroughCost() const {
   const std::int64_t next = levelCap();
   if (next == maxLevel()) return {};
-  const auto levels = list(field("breach_level"));
+  const auto levels = listOf(field("breach_level"));
   std::int64_t place = 0;
   for (std::size_t i = 0; i < levels.size(); ++i) {
-    if (whole(levels[i]) == next) place = static_cast<std::int64_t>(i) + 1;
+    if (wholeNumber(levels[i]) == next) place = static_cast<std::int64_t>(i) + 1;
   }
   return costAt(field("breach_goods"), place);
 }
@@ -142,8 +137,8 @@ void Hero::update(const Value& entry) {
 }
 
 void Hero::setBreakthroughs(const std::string& levels) {
-  const auto all = list(levels);
-  brokenThrough = all.empty() ? 0 : whole(all.back());
+  const auto all = listOf(levels);
+  brokenThrough = all.empty() ? 0 : wholeNumber(all.back());
 }
 
 void Hero::setAttributes(const Value& list) { attributes = readAttributes(list); }

@@ -30,8 +30,6 @@ const PushEvent imprisoned{"push.general.prison", [](const Value& data) {
                              CCSafeNotificationCenter::postNotification(HeroNews::Prisoners);
                            }};
 
-std::int64_t number(std::string_view id) { return toInteger(toNumber(id)); }
-
 /// Seconds of a time in milliseconds. What lies in a far future means never.
 double timeOf(const Value& milliseconds) {
   constexpr double farFuture = 3000000000;
@@ -54,7 +52,7 @@ Prisoner readPrisoner(const Value& entry) {
 }  // namespace
 
 Ref<Hero> HeroManager::change(const std::string& id) const {
-  const auto found = account.heroes.find(number(id));
+  const auto found = account.heroes.find(wholeNumber(id));
   return found == account.heroes.end() ? nullptr : found->second;
 }
 
@@ -105,7 +103,7 @@ void HeroManager::build() {
   const Value rows = CCCommonUtilsForLua::getGroupByKey("general_base");
   for (const auto& entry : rows.entries()) {
     const auto hero = make<Hero>(entry.second);
-    account.heroes[number(hero->id)] = hero;
+    account.heroes[wholeNumber(hero->id)] = hero;
   }
 }
 

@@ -4,15 +4,13 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/hero/heroEffects.h"
-#include "game/utility/tables.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
 namespace {
 
-std::vector<std::string> split(const Value& text, const char* at) {
-  return splitString(text.text(), at);
-}
+std::vector<std::string> split(const Value& text, const char* at) { return listOf(text.text(), at); }
 
 /// The places of a row's lists: "a|b|c".
 std::string at(const Value& list, std::size_t place) {
@@ -55,8 +53,7 @@ bool HeroOffice::gives(const std::string& effect) const {
 double HeroOffice::extraHeight() const {
   constexpr double lineHeight = 22;
   constexpr double usualLines = 2.5;
-  const auto lines = field("effect_show").empty() ? 0 : split(row["effect_show"], "|").size();
-  return std::max(static_cast<double>(lines) - usualLines, 0.0) * lineHeight;
+  return std::max(static_cast<double>(split(row["effect_show"], "|").size()) - usualLines, 0.0) * lineHeight;
 }
 
 const HeroOffice* HeroOffices::office(std::string_view id) const {

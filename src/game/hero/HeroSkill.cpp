@@ -8,14 +8,9 @@
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEffects.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
-
-namespace {
-
-std::vector<std::string> list(const std::string& text) { return splitString(text, ";"); }
-
-}  // namespace
 
 std::string HeroSkill::field(std::string_view name) const { return CCCommonUtilsForLua::getPropById(id, name); }
 
@@ -63,8 +58,8 @@ std::string HeroExclusiveSkill::effectName() const { return getLang(field("descr
 
 HeroCost HeroExclusiveSkill::cost(std::int64_t level) const {
   if (level <= 0 || level >= maxLevel()) return {};
-  const auto items = list(field("item"));
-  const auto counts = list(field("num"));
+  const auto items = listOf(field("item"));
+  const auto counts = listOf(field("num"));
   const auto place = static_cast<std::size_t>(level - 1);
   if (items.size() != counts.size() || place >= items.size()) return {};
   return {items[place], toInteger(toNumber(counts[place]))};
@@ -108,7 +103,7 @@ double HeroActiveSkill::bonusOf(std::string_view effectField) const {
 }
 
 double HeroActiveSkill::value() const {
-  const auto values = list(field("base"));
+  const auto values = listOf(field("base"));
   return (values.empty() ? 0 : toNumber(values.front())) + bonusOf("base_effect");
 }
 
@@ -138,7 +133,7 @@ std::vector<std::string> shownHeroSkills() {
     shown.emplace_back(id);
   }
   for (const auto& id : shown) {
-    for (const auto& upgrade : list(rows[id]["replace"].text())) {
+    for (const auto& upgrade : listOf(rows[id]["replace"].text())) {
       if (std::ranges::count(shown, upgrade) > 0) dropped.insert(heroes.activeSkill(upgrade) ? id : upgrade);
     }
   }

@@ -85,8 +85,8 @@ class HeroSkillView : public PopupView {
       tabs.add(tab.button);
     }
     tabs.choose(0);
-    tabs.changed = [this](int) { show(); };
-    refreshOn({HeroNews::Heroes}, [this] { show(); });
+    tabs.changed = [this](int) { show(TableView::Offset::Start); };
+    refreshOn({HeroNews::Heroes}, [this] { show(TableView::Offset::Keep); });
     return true;
   }
 
@@ -97,7 +97,7 @@ class HeroSkillView : public PopupView {
     const char* text;
   };
 
-  void show() {
+  void show(TableView::Offset offset) {
     const int chosen = tabs.getChosen();
     for (int i = 0; const auto& tab : all)
       tab.label->setColor(i++ == chosen ? Color{255, 213, 105} : Color{123, 106, 91});
@@ -106,7 +106,7 @@ class HeroSkillView : public PopupView {
       const std::int64_t use = Value(CCCommonUtilsForLua::getPropById(id, "where")).integer();
       if (chosen == 0 || use == chosen) rows.push_back(make<HeroSkillCell>(id));
     }
-    stackRows(*list, rows, HeroSkillCell::height);
+    stackRows(*list, rows, HeroSkillCell::height, offset);
   }
 
   struct Ui : Layout {

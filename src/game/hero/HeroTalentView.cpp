@@ -8,8 +8,8 @@
 #include "game/hero/heroOperations.h"
 #include "game/talents/TalentTabs.h"
 #include "game/talents/TalentTree.h"
-#include "game/utility/tables.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -62,7 +62,7 @@ class HeroTalentView : public PopupView {
   }
 
   void buildTabs() {
-    const auto named = splitString(hero->field("general_ab"), ";");
+    const auto named = listOf(hero->field("general_ab"));
     std::copy_n(named.begin(), std::min(named.size(), groups.size()), groups.begin());
     std::array<std::string, 3> titles;
     std::ranges::transform(groups, titles.begin(), [](auto& group) { return getLang(getPropById(group, "name")); });

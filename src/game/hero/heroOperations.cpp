@@ -21,8 +21,6 @@ namespace {
 
 HeroManager& heroes() { return HeroManager::getInstance(); }
 
-std::int64_t number(const std::string& id) { return Value(id).integer(); }
-
 void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter::postNotification(news, object); }
 
 void skip(const Ended& ended) {
@@ -83,7 +81,7 @@ void readRefining(const Value& reply, const char* news) {
 /// A request about refining. Its reply names the hero.
 void refine(const char* name, const std::string& heroId, Value params, const char* news, Ended ended) {
   send({.name = std::string("newgeneral.") + name,
-        .params = std::move(params.set("id", number(heroId))),
+        .params = std::move(params.set("id", wholeNumber(heroId))),
         .succeeded = [news](const Value& reply) { readRefining(reply, news); },
         .paidFor = heroId},
        std::move(ended));
@@ -93,7 +91,7 @@ void station(const char* name, const char* sound, const std::string& heroId, con
              std::function<void()> done, Ended ended) {
   host("SoundController").call("sharedSound").call("playEffects", sound);
   send({.name = name,
-        .params = {{"id", number(heroId)}, {"buildinguuid", buildingUuid}},
+        .params = {{"id", wholeNumber(heroId)}, {"buildinguuid", buildingUuid}},
         .succeeded =
             [done = std::move(done)](const Value& reply) {
               if (!reply.has("generallist")) return;
@@ -120,7 +118,7 @@ void dismiss(const char* name, const std::string& ownerUid, const std::string& h
 }
 
 void useSkill(const std::string& heroId, const std::string& skillId, const Value& tile, Ended ended) {
-  Value params{{"id", number(heroId)}, {"skillId", skillId}};
+  Value params{{"id", wholeNumber(heroId)}, {"skillId", skillId}};
   for (const auto& [key, value] : tile.entries()) params.set(key, value);
   send({.name = "newgeneral.skilluse",
         .params = params,
@@ -166,7 +164,7 @@ const HostEvent tileChosen{"onUseHeroSkill", [](Value& data, const std::string&)
 
 void recruitHero(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.recruit",
-        .params = {{"id", number(heroId)}},
+        .params = {{"id", wholeNumber(heroId)}},
         .succeeded =
             [](const Value& reply) {
               readItem(reply);
@@ -180,7 +178,7 @@ void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64
   if (itemUuid.empty()) return skip(ended);
   host("SoundController").call("sharedSound").call("playEffects", "ui_exp_v7");
   send({.name = "newgeneral.addexp",
-        .params = {{"id", number(heroId)}, {"goods", itemUuid}, {"count", count}},
+        .params = {{"id", wholeNumber(heroId)}, {"goods", itemUuid}, {"count", count}},
         .succeeded = [heroId](const Value& reply) { readFeeding(heroId, reply); },
         .paidFor = heroId},
        std::move(ended));
@@ -188,7 +186,7 @@ void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64
 
 void breakThrough(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.breach",
-        .params = {{"id", number(heroId)}},
+        .params = {{"id", wholeNumber(heroId)}},
         .succeeded =
             [heroId](const Value& reply) {
               if (const auto hero = heroes().change(heroId)) hero->setBreakthroughs(reply["breach"].text());
@@ -201,7 +199,7 @@ void breakThrough(const std::string& heroId, Ended ended) {
 
 void raiseHeroStar(const std::string& heroId, Ended ended) {
   send({.name = "newgeneral.star",
-        .params = {{"id", number(heroId)}},
+        .params = {{"id", wholeNumber(heroId)}},
         .succeeded =
             [heroId](const Value& reply) {
               if (const auto hero = heroes().change(heroId)) hero->setStar(reply["star"].integer());
@@ -216,7 +214,7 @@ void raiseHeroStar(const std::string& heroId, Ended ended) {
 void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
   const std::string heroId = CCCommonUtilsForLua::getPropById(skillId, "general");
   send({.name = "newgeneral.baseskillup",
-        .params = {{"id", number(heroId)}, {"baseskillid", number(skillId)}},
+        .params = {{"id", wholeNumber(heroId)}, {"baseskillid", wholeNumber(skillId)}},
         .succeeded =
             [heroId, skillId](const Value& reply) {
               const std::string raised = reply["id"].text();
@@ -233,7 +231,7 @@ void raiseExclusiveSkill(const std::string& skillId, Ended ended) {
 
 void buyHeroFragments(const std::string& heroId, int price, std::int64_t count, Ended ended) {
   send({.name = "newgeneral.buy",
-        .params = {{"generalId", number(heroId)}, {"buyCountType", price}, {"buyCount", count}},
+        .params = {{"generalId", wholeNumber(heroId)}, {"buyCountType", price}, {"buyCount", count}},
         .succeeded = readPurchase,
         .paidFor = heroId},
        std::move(ended));
@@ -260,7 +258,7 @@ void useWaitingHeroSkill(const Value& points, Ended ended) {
 
 void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int full, Ended ended) {
   send({.name = "newgeneral.activatetalent",
-        .params = {{"id", number(heroId)}, {"talentid", number(talentId)}, {"full", full}},
+        .params = {{"id", wholeNumber(heroId)}, {"talentid", wholeNumber(talentId)}, {"full", full}},
         .succeeded = readHeroes,
         .paidFor = talentId},
        std::move(ended));
@@ -269,7 +267,7 @@ void raiseHeroTalent(const std::string& heroId, const std::string& talentId, int
 void resetHeroTalents(const std::string& heroId, Ended ended) {
   const auto item = getToolInfo(talentResetItem);
   send({.name = "newgeneral.resettalent",
-        .params = {{"id", number(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},
+        .params = {{"id", wholeNumber(heroId)}, {"goods", item && item->count > 0 ? item->uuid : ""}},
         .succeeded =
             [](const Value& reply) {
               readItem(reply["talentitem"]);
@@ -288,7 +286,7 @@ void openRefining(const std::string& heroId, Ended ended) {
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
   send({.name = "newgeneral.refinevalue",
-        .params = {{"id", number(heroId)}, {"batch", times}},
+        .params = {{"id", wholeNumber(heroId)}, {"batch", times}},
         .succeeded =
             [](const Value& reply) {
               heroes().setFreeRefines(heroes().freeRefines() - 1);

@@ -1,6 +1,7 @@
 #include "game/skill/Lord.h"
 
 #include "host/Host.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -21,7 +22,7 @@ void LordSkill::setLevel(std::int64_t value) {
 }
 
 Lord Lord::own() {
-  const Value generals = host("GlobalData").call("shared").getProperty("generals");
+  const Value generals = sharedData().getProperty("generals");
   return Lord(generals.entries().empty() ? Value() : generals.entries().begin()->second);
 }
 

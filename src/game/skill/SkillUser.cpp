@@ -24,7 +24,7 @@ void tellWhy(const std::string& text) { host("YesNoDialog").call("showYesDialog"
 
 bool hasRoomForStamina() {
   constexpr std::int64_t given = 30;
-  const std::int64_t most = host("GlobalData").call("shared").getProperty("MaxStamina").integer();
+  const std::int64_t most = sharedData().getProperty("MaxStamina").integer();
   return ownedResource(WorldResourceType::Stamina) + given <= most;
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 /// The game reads what to show when the city comes, or on the notification when it is there.
 void showInCity(const char* property, const std::string& what, const char* notification) {
-  host("GlobalData").call("shared").setProperty(property, what);
+  sharedData().setProperty(property, what);
   auto& scenes = host("SceneController");
   if (scenes.call("getCurrentSceneId").integer() == SCENE_ID_MAIN) {
     CCSafeNotificationCenter::postNotification(notification);

@@ -6,6 +6,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -24,13 +25,13 @@ bool isCalledOff() {
 }
 
 bool isAbroad() {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   const Value home = player.getProperty("crossFightSrcServerId");
   return home.integer() > 0 && home.integer() != player.getProperty("selfServerId").integer();
 }
 
 bool isOnBattleServer() {
-  const auto server = static_cast<ServerType>(host("GlobalData").call("shared").getProperty("serverType").integer());
+  const auto server = serverType();
   return server == ServerType::BattleField || server == ServerType::DragonBattle;
 }
 

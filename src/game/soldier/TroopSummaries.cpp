@@ -45,7 +45,7 @@ HospitalRoom hospital() {
   const Value world = host("WorldController").call("getInstance");
   const Value activities = host("ActivityController").call("getInstance");
   const bool isThroneBattle = activities.call("isInNewThroneBattle").flag();
-  const auto server = static_cast<ServerType>(sharedData().getProperty("serverType").integer());
+  const auto server = serverType();
   return {
       .room = armyController().call("getMaxNumByType", hospitalRoom).number(),
       .percent = (isThroneBattle ? activities.call("getHealEff") : world.getProperty("dragonPlayoffHospitalAddition"))

@@ -39,8 +39,9 @@ TEST_F(ActiveSkillViewTest, ATabIsRememberedAndTheLordsOffersHisOtherPage) {
   player.tap("m_closeBtn");
   open();
   player.tap("m_changeSkillBtn");
-  game.dialogs.answer(true);
-  EXPECT_EQ(sent(), "skill.switch");
+  player.tap("m_changeSkillBtn");
+  while (game.dialogs.waiting()) game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "skill.switch") << "once for a double tap";
   reply("skill.switch", {{"gold", 400}});
   EXPECT_EQ(player.text("m_btnLabel"), "105460");
   EXPECT_EQ(player.text("m_btnLabel#2"), "118006") << "there only the hidden art is learnt";

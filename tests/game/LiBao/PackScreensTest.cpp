@@ -402,6 +402,23 @@ TEST_F(GoldShopTest, OffersOfGoldStandFromCheapToDear) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(GoldShopTest, ARowThatIsScrolledAwayAndBackIsStillBeingPaid) {
+  Value packs = Value::list();
+  for (int i = 1; i <= 30; ++i) packs.add({{"id", i}, {"type", "1"}, {"dollar", i}});
+  sell(toJson(packs).c_str());
+  engine.setScreenSize({640, 1300});
+  fire("showLiBaoView", {}, "showGoldBuyPanel");
+  const auto isOn = [&](const char* price) {
+    return std::dynamic_pointer_cast<Control>(player.find(price)->getParent()->find("m_blueBtn"))->isEnabled();
+  };
+  player.tap("m_blueBtn");
+  player.drag("$3", {0, 400});
+  EXPECT_TRUE(isOn("$6")) << "perhaps in the same row";
+  player.drag("$6", {0, -400});
+  EXPECT_FALSE(isOn("$1"));
+  EXPECT_TRUE(isOn("$2"));
+}
+
 TEST_F(GoldShopTest, ABetterOfferTakesThePlaceOfATopUp) {
   Value packs = game.data["packs"];
   packs.add({{"id", "8"}, {"type", "2"}, {"dollar", "0.99"}, {"gold_doller", 1500}, {"price", 500}});

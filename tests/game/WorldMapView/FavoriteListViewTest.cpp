@@ -107,6 +107,10 @@ TEST_F(FavoriteListViewTest, ABookmarkLeadsToItsTileInItsKingdom) {
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[1193, 33], 6]"));
   EXPECT_EQ(game.data["world"]["openTargetIndex"], Value(40826));
+  game.data.set("scene", 1);
+  open();
+  player.tap("Foe");
+  EXPECT_EQ(game.data["player"]["currentServerId"], Value(6)) << "the map opens in that kingdom";
   open();
   EXPECT_THROW(player.find("m_newSprite"), Error) << "both lie on tiles of that number";
   player.tap("m_infoBtn");

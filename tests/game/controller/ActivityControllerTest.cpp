@@ -12,7 +12,6 @@ int expeditionStage = 2;
 const StandInFunction stage{"FortressController.getCurStage", [] { return expeditionStage; }};
 std::string askedOf;
 const StandInFunction recall{"NewRecallController.fireCommonEvent", [](const Value& event) { askedOf = event.text(); }};
-const StandInFunction worldCup{"DragonWorldCupManager.requestActivityData", [] { askedOf = "world cup"; }};
 
 /// A kind of event with a switch and details of its own.
 class Tournament : public ActivityEventObjForLua {
@@ -148,10 +147,10 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
 
 TEST_F(ActivityControllerTest, SomeEventsAreLeftToTheirFeature) {
   game.data.set("activities", {{"57158", {{"id", "57158"}}}, {"57160", {{"id", "57160"}}}});
-  for (const auto& [id, feature] : {std::pair{"57158", "createNewRecallView"}, {"57160", "world cup"}}) {
-    ActivityController::openActUI(id);
-    EXPECT_EQ(askedOf, feature);
-  }
+  ActivityController::openActUI("57158");
+  EXPECT_EQ(askedOf, "createNewRecallView");
+  ActivityController::openActUI("57160");
+  EXPECT_EQ(sent(), "worldcup.info");
   EXPECT_EQ(game.popups.size(), 0u);
 }
 

@@ -62,6 +62,23 @@ TEST_F(SkillPickerTest, AnotherSkillTakesTheSlotWhenTheSlotTakesIt) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(SkillPickerTest, SkillsThatWentUnderAnotherScreenAreNoLongerOffered) {
+  const struct {
+    const char* window;
+    const char* uuid;
+    const char* title;
+  } cases[] = {{"game.dragon.DragonUpgradeSkillView", "s3", "Hide Lv.2"},
+               {"game.dragon.DragonChangeSkillView", "s4", "Tail Lv.1"}};
+  for (const auto& c : cases) {
+    openWindow(c.window, {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+    EXPECT_TRUE(shows(c.title));
+    openPanel("game.sample.SampleMainView");
+    lose(c.uuid);
+    game.popups.removeLast();
+    EXPECT_FALSE(shows(c.title)) << c.window;
+  }
+}
+
 TEST_F(SkillPickerTest, TheGameTellsWhoCanLearnASkill) {
   Value(row("dragon_skill", "hide")).set("belongs", "ice|sea");
   Value(row("dragon_skill", "tail")).set("skill_learn_object", "ice").set("belongs", "ice|fire");

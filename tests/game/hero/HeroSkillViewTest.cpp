@@ -1,5 +1,6 @@
 #include "HeroFixture.h"
 #include "engine/Control.h"
+#include "engine/ScrollView.h"
 
 namespace kingdom {
 namespace {
@@ -33,6 +34,10 @@ TEST_F(HeroSkillViewTest, ASkillRunsCoolsDownAndIsUsedAgain) {
   EXPECT_EQ(sent(), "newgeneral.skilluse");
   game.notifications.post("hero_info_refresh");  // makes all rows anew
   EXPECT_FALSE(dynamic_cast<Control&>(*player.find("m_btnUse")).isEnabled());
+  game.popups.removeLast();
+  fire("onOpen_HeroSkillView");
+  player.tap("m_btnUse");
+  EXPECT_EQ(sent(), "newgeneral.skilluse") << "also after the screen was opened again";
   refuse("newgeneral.skilluse", "E1");
   EXPECT_TRUE(dynamic_cast<Control&>(*player.find("m_btnUse")).isEnabled());
 }
@@ -53,6 +58,23 @@ TEST_F(HeroSkillViewTest, APlayerWhoComesBackSeesWhatWasLearntMeanwhile) {
   push("push.general.info", R"({"generallist": [{"id": 53502, "state": 1, "skillInfo": [{"skillId": 92}]}]})");
   game.popups.removeLast();
   EXPECT_TRUE(player.find("m_btnUse#2"));
+}
+
+TEST_F(HeroSkillViewTest, NewsLeaveTheListWhereItIs) {
+  Value skills = game.data["groups"]["general_skill"];
+  for (int id = 100; id < 106; ++id)
+    skills.set(std::to_string(id), {{"type", "1"}, {"general", "53502"}, {"name", "Skill " + std::to_string(id)}});
+  open(R"({"skillId": "91"})");
+  const auto& list = dynamic_cast<ScrollView&>(*player.find("m_infoList")->getChildren().front());
+  player.drag("m_infoList", {0, 200});
+  player.tick(1);
+  const Point place = list.getContentOffset();
+  ASSERT_NE(place, list.minContainerOffset());
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_EQ(list.getContentOffset(), place);
+  player.tap("m_btnWar");
+  player.tap("m_btnAll");
+  EXPECT_EQ(list.getContentOffset(), list.minContainerOffset());
 }
 
 }  // namespace

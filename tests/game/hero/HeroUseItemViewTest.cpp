@@ -64,5 +64,17 @@ TEST_F(HeroUseItemViewTest, FeedingMovesTheBarAndUsesItemsUp) {
   EXPECT_EQ(player.text("m_timeLabel"), "500/1000");
 }
 
+TEST_F(HeroUseItemViewTest, WhatIsOfUseIsKnownOnlyAfterTheFirstMeal) {
+  openPanel("game.hero.HeroUseItemView", {{"heroId", "53501"}});
+  player.tap("m_useBtn");
+  player.tap("m_useBtn");
+  player.tap("m_useBtn");
+  EXPECT_EQ(game.popups.size(), 1u) << "no other item while the hero eats";
+  EXPECT_EQ(sent(), "newgeneral.addexp");
+  refuse("newgeneral.addexp", "E1");
+  player.tap("m_useBtn");
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
 }  // namespace
 }  // namespace kingdom

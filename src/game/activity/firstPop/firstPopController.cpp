@@ -7,6 +7,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
@@ -97,7 +98,7 @@ firstPopController::~firstPopController() {
 }
 
 void firstPopController::activityShowEnterView() {
-  if (askFeature("DragonWorldCupManager.isDragonGlobalServer").flag()) return;
+  if (DragonWorldCupManager::isDragonGlobalServer()) return;
   const std::int64_t now = getWorldTime();
   if (popTime && now - *popTime < pushTime) return;
   popTime = now;

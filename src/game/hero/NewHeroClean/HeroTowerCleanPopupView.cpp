@@ -6,6 +6,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/game.h"
 #include "screen/items.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
@@ -76,7 +77,7 @@ class HeroTowerCleanPopupView : public PopupView {
 
   void offerSweeps() {
     const Value tower = host("HeroTowerController").call("getInstance");
-    const std::int64_t vipEnd = host("GlobalData").call("getPlayerInfo").getProperty("vipEndTime").integer();
+    const std::int64_t vipEnd = playerRecord().getProperty("vipEndTime").integer();
     const std::int64_t count = tower.call("getCleanCanBuyTimes").integer();
     const char* const refusal = vipEnd < getWorldTime()                            ? "164856"
                                 : tower.call("getCleanVipLeftTimes").integer() > 0 ? "164844"

@@ -69,7 +69,7 @@ class HeroGarrisonEnterView : public PopupView {
   void show() {
     if (!office()) return;
     showPosts(*ui.m_headListNode, *office(), post);
-    showCandidates();
+    showCandidates(TableView::Offset::Keep);
   }
 
   /// The player's choice stays for as long as that hero can serve.

@@ -22,7 +22,7 @@ bool isMissing(std::int64_t condition, std::int64_t needed) {
     case Prestige:
       // Who has not chosen a civilization yet cannot gain any.
       return askFeature("CivilizationController.getCivilizationType").integer() > 0 && prestige() < needed;
-    case LordLevel: return host("GlobalData").call("getPlayerInfo").getProperty("level").integer() < needed;
+    case LordLevel: return playerRecord().getProperty("level").integer() < needed;
     default: return false;
   }
 }

@@ -143,7 +143,7 @@ std::vector<EquipRow> waysToMore(int place) {
 }
 
 std::int64_t levelOf(const std::string& wearer) {
-  if (wearer == EquipChoice::lord) return host("GlobalData").call("getPlayerInfo").getProperty("level").integer();
+  if (wearer == EquipChoice::lord) return playerRecord().getProperty("level").integer();
   const HeroRef hero = HeroManager::getInstance().hero(wearer);
   return hero ? hero->level : 0;
 }

@@ -167,7 +167,7 @@ class NewHeroMainView : public PopupView {
 
   void show() {
     ui.m_labelTitle->setString(hero->name());
-    const Value player = host("GlobalData").call("getPlayerInfo");
+    const Value player = playerRecord();
     ui.m_labelZhanDouLi->setString(player ? player.call("getTotalPower").text() : "");
     showFigure();
     ui.m_heroHaveNode->setVisible(!isAway());

@@ -50,7 +50,7 @@ class NewHeroSkillLayer : public PopupView {
   bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
 
   void show() {
-    stackRows(*list, heroSkillRows(hero->id), HeroSkillRow::height);
+    stackRows(*list, heroSkillRows(hero->id), HeroSkillRow::height, TableView::Offset::Keep);
     ui.showEntry(*hero);
     showOwnSkills();
   }

@@ -36,8 +36,8 @@ class NewHeroSkillView : public PopupView {
     tabs.add(ui.m_initiativeButton);
     tabs.add(ui.m_proprietaryButton);
     tabs.choose(Exclusive);
-    tabs.changed = [this](int) { show(); };
-    refreshOn({HeroNews::Heroes}, [this] { show(); });
+    tabs.changed = [this](int) { show(TableView::Offset::Start); };
+    refreshOn({HeroNews::Heroes}, [this] { show(TableView::Offset::Keep); });
     return true;
   }
 
@@ -57,7 +57,7 @@ class NewHeroSkillView : public PopupView {
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - beyond);
   }
 
-  void show() {
+  void show(TableView::Offset offset) {
     ui.showEntry(*hero);
     const bool isExclusive = tabs.getChosen() == Exclusive;
     ui.m_arrowSpr->setPositionX((isExclusive ? ui.m_initiativeButton : ui.m_proprietaryButton)->getPositionX());
@@ -66,9 +66,9 @@ class NewHeroSkillView : public PopupView {
     if (isExclusive) {
       std::vector<HeroExclusiveSkill> skills;
       for (const auto& id : hero->exclusiveSkills()) skills.push_back({{id}});
-      exclusive->show(std::move(skills));
+      exclusive->show(std::move(skills), offset);
     } else {
-      stackRows(*active, heroSkillRows(hero->id), HeroSkillRow::height);
+      stackRows(*active, heroSkillRows(hero->id), HeroSkillRow::height, offset);
     }
   }
 

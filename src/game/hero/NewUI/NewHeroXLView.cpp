@@ -131,7 +131,7 @@ class NewHeroXLView : public PopupView {
 
   /// Without the button for ten times at once, the other two share its place.
   void placeButtons() {
-    const Value statuses = host("GlobalData").call("shared").getProperty("statusMap");
+    const Value statuses = sharedData().getProperty("statusMap");
     const bool hasBatch = isFunOpenByKey("general_random_effect_10times") && statuses.has("509047");
     const double spare = hasBatch ? 0 : (ui.node_btnXLSX_10->getPositionX() - valuesPlace) / 4;
     ui.node_btnXLSX_10->setVisible(hasBatch);

@@ -9,8 +9,6 @@ namespace kingdom {
 
 namespace {
 
-std::int64_t number(const std::string& text) { return Value(text).integer(); }
-
 /// What heroes are sorted by, from the first member on; the lowest comes first.
 struct Rank {
   enum { Owned, Ready, Missing } standing;
@@ -23,12 +21,12 @@ struct Rank {
 };
 
 Rank rankOf(const Hero& hero, const OwnCivilization& own) {
-  Rank rank{.standing = hero.isOwned ? Rank::Owned : Rank::Missing, .id = number(hero.id)};
+  Rank rank{.standing = hero.isOwned ? Rank::Owned : Rank::Missing, .id = wholeNumber(hero.id)};
   if (!own.isOpen) return rank;
-  rank.type = -number(hero.field("type"));
+  rank.type = -wholeNumber(hero.field("type"));
   if (hero.isOwned) return rank;
   const std::int64_t civilization = civilizationOf(hero);
-  const std::int64_t prestige = number(hero.field("reputation_level"));
+  const std::int64_t prestige = wholeNumber(hero.field("reputation_level"));
   const bool isOwn = civilization != 0 && civilization == own.type;
   if (civilization == 0 ? recruitNeed(hero).isMet : isOwn && own.prestige >= prestige) {
     rank.standing = Rank::Ready;

@@ -1,4 +1,6 @@
 #include "GameFixture.h"
+#include "game/utility/gameConst.h"
+#include "screen/game.h"
 
 namespace kingdom {
 namespace {
@@ -10,15 +12,12 @@ const StandInScreen<Opened> monthCard{"game.LiBao.MonthCard.MonthCardView"};
 const StandInScreen<Opened> subscription{"game.LiBao.LuaSubscribeView"};
 const StandInScreen<Opened> payReward{"game.activity.UserReward.UserRewardView"};
 
-bool isOnGlobalServer = false;
 bool isPayRewardOn = true;
-const StandInFunction worldCup{"DragonWorldCupManager.isDragonGlobalServer", [] { return isOnGlobalServer; }};
 const StandInFunction payRewardSwitch{"UserRewardController.getFunOpen", [] { return isPayRewardOn; }};
 
 class FirstPopTest : public GameTest {
  protected:
   FirstPopTest() {
-    isOnGlobalServer = false;
     isPayRewardOn = true;
     game.data = json(R"({"cityLevel": 10, "player": {"name": "Ann", "tomorrow_time": 1700050000},
       "rows": {"99018": {"k2": "60"}, "99033": {}}})");
@@ -197,10 +196,10 @@ TEST_F(FirstPopTest, TheMonthCardWaitsForTheGiftPacks) {
 
 TEST_F(FirstPopTest, NothingDisturbsTheWorldCup) {
   configure("gift_pop", "gift_pop;0;1");
-  isOnGlobalServer = true;
+  sharedData().setProperty("serverType", static_cast<int>(ServerType::DragonGlobal));
   fire("activityShowEnterView");
   EXPECT_EQ(shown("showEnterViewByType"), 0u);
-  isOnGlobalServer = false;
+  sharedData().setProperty("serverType", static_cast<int>(ServerType::Normal));
   fire("activityShowEnterView");
   EXPECT_EQ(shown("showEnterViewByType"), 1u);
 }

@@ -79,5 +79,16 @@ TEST_F(HeroTowerCleanPopupViewTest, PlayersWithVipBuyAllSweepsThatAreForSale) {
   EXPECT_EQ(sent(), "generalchallenge.buycountall");
 }
 
+TEST_F(HeroTowerCleanPopupViewTest, ADoubleTapBuysOnce) {
+  Value(game.data["player"]).set("vipEndTime", 1900000000);
+  fire("onOpen_NewHeroCleanView");
+  player.tap("m_addTimesBtn");
+  player.tap("m_addTimesBtn");
+  while (game.dialogs.waiting()) game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "generalchallenge.buycountall");
+  reply("generalchallenge.buycountall");
+  EXPECT_EQ(sent(), "generalchallenge.buycountall");
+}
+
 }  // namespace
 }  // namespace kingdom

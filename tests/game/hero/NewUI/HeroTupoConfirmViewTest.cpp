@@ -20,7 +20,13 @@ TEST_F(HeroTupoConfirmViewTest, WhoHasEnoughBreaksThrough) {
   player.tap("m_okBtn");
   EXPECT_EQ(sent(), "newgeneral.breach");
   EXPECT_EQ(game.popups.size(), 0u);
+  open();
+  player.tap("m_okBtn");
+  engine.run(1);
+  EXPECT_EQ(sent(), "newgeneral.breach") << "once, though the button stays until the answer";
   reply("newgeneral.breach", {{"breach", "10;20;30"}});
+  engine.run(1);
+  EXPECT_EQ(sent(), "newgeneral.breach");
   EXPECT_EQ(open(), nullptr) << "nothing left to break through";
 }
 

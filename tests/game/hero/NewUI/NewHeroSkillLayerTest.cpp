@@ -32,8 +32,9 @@ TEST_F(NewHeroSkillLayerTest, ASkillRunsThenCoolsDownAndCanBeUsedAgain) {
   engine.run(3);
   EXPECT_EQ(player.text("txt_btnLabel"), "169631");
   player.tap("spr_green");
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
   player.tap("spr_green");
-  EXPECT_EQ(sent(), "newgeneral.skilluse");
+  EXPECT_EQ(sent(), "newgeneral.skilluse") << "also after the row was made anew";
 }
 
 TEST_F(NewHeroSkillLayerTest, CapturedHeroesUseNothing) {

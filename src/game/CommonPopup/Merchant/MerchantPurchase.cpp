@@ -1,0 +1,60 @@
+#include "game/CommonPopup/Merchant/MerchantPurchase.h"
+
+#include "CommonLib/externPlus.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Another day, or a renewal, may have brought other offers while the player was thinking.
+bool isStillOffered(int index, const MerchantOffer& offer) {
+  const auto now = merchantOfferAt(index);
+  return now && now->num > 0 && now->sellsSame(offer) && now->price == offer.price && now->priceType == offer.priceType;
+}
+
+}  // namespace
+
+void MerchantPurchase::ask(int index, const MerchantOffer& offer, const std::string& name, Point from) {
+  const auto face = faceOf(offer);
+  if (dialog || !face) return;
+  const auto deal = std::make_shared<Deal>(Deal{index, offer});
+  const Value agreed = whileAlive(*this, [this, deal] { agree(deal); });
+  dialog = host("StoreBuyConfirmDialog")
+               .call("showForLua", face->icon, name, face->description, offer.price, face->color, agreed,
+                     Value::list({from.x, from.y}), offer.priceType);
+  if (!dialog) return;
+  dialog.call("setCloseCallback", whileAlive(*this, [this, deal] {
+                dialog = {};
+                deal->isClosed = true;
+                tell(*deal);
+              }));
+  dialog.call("setYesCallback", agreed);
+}
+
+void MerchantPurchase::agree(const std::shared_ptr<Deal>& deal) {
+  if (std::exchange(deal->isAgreed, true)) return;
+  if (!isStillOffered(deal->index, deal->offer)) return cancel();
+  setMerchantPurchase(deal->index + 1);
+  const auto bought = [deal, told = whileAlive(*this, [this](const Deal& done) { tell(done); })] {
+    deal->isBought = true;
+    setMerchantPurchase(0);
+    CCSafeNotificationCenter::postNotification("buy.confirm.ok");
+    if (deal->isClosed) told(*deal);
+  };
+  const MerchantOffer& offer = deal->offer;
+  host("ToolController")
+      .call("getInstance")
+      .call("buyMerchantTool", std::to_string(offer.itemId), offer.itemNum, offer.price, offer.priceType, bought);
+}
+
+void MerchantPurchase::cancel() {
+  if (const Value shown = dialog) shown.call("closeSelf");
+}
+
+void MerchantPurchase::tell(const Deal& deal) const {
+  const auto hear = ended;
+  if (hear) hear(deal.index, deal.isBought);
+}
+
+}  // namespace kingdom

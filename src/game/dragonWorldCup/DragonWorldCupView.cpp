@@ -1,0 +1,270 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Label.h"
+#include "game/alliance/membership.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/dragonWorldCup/worldCupNews.h"
+#include "game/dragonWorldCup/worldCupPictures.h"
+#include "game/dragonWorldCup/worldCupRequests.h"
+#include "game/utility/numberTexts.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Ticker.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+namespace Manager = DragonWorldCupManager;
+
+void moveInto(Node& place, const Ref<Node>& node) {
+  if (node->getParent() == &place) return;
+  node->removeFromParent(false);
+  place.addChild(node);
+}
+
+/// Moves a node that tablets have enlarged sideways until it stands on the screen.
+void keepOnScreen(Node& node) {
+  const Node* parent = node.getParent();
+  if (!parent) return;
+  const Rect box = node.getBoundingBox();
+  const double left = parent->convertToNodeSpace({}).x;
+  const double right = parent->convertToNodeSpace({engine().getScreenSize().width, 0}).x;
+  const double beyond = std::max(left - box.left(), 0.0) - std::max(box.right() - right, 0.0);
+  node.setPositionX(node.getPositionX() + beyond);
+}
+
+/// The player's alliance in the dragon world cup: signing up, the rounds in its group, and what is said when it has no
+/// part in them. The knockout rounds have screens of their own, to which this one leads on.
+class DragonWorldCupView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(MainBar::Plain);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) fitTablet();
+    showPictures();
+    writeTexts();
+    ui.on("onClickSignUpBtn", [] { askToSignUp(); });
+    ui.on("onClickSelectTime", [] { openRooms(); });
+    ui.on("onClickEngage", [] { openWindow("game.dragonWorldCup.DragonWorldCupMatchInfoView"); });
+    ui.on("onClickEnter", [] { Manager::isDragonGlobalServer() ? askToLeave() : enter(); });
+    ui.on("onClickHelp", [] { openPanel("game.dragonWorldCup.DragonWorldCupObListView"); });
+    ui.on("onWarRankClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupRankView"); });
+    ui.on("onClickManager", [] {
+      openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", Manager::canNotModifyBattleList()}});
+    });
+    ui.on("onTipBtnClick", [] { showHelp("45265"); });
+    refreshOn({WorldCupNews::data, WorldCupNews::signedUp, WorldCupNews::roomChosen}, [this] { refreshView(); });
+    add(make<Ticker>(1, [this] { refreshView(); }));
+    return true;
+  }
+
+ private:
+  void fitTablet() {
+    for (Node* enlarged : {&*ui.m_topNode, &*ui.m_bottomNode}) enlarged->setScale(CustomUtility::tabletScale);
+    ui.m_hdbg->setVisible(false);
+    for (Node* part : {&*ui.m_titleNode, &*ui.m_detailsNode, &*ui.m_infoNode, &*ui.m_selectInfoNode, &*ui.m_zoneNode})
+      keepOnScreen(*part);
+  }
+
+  void showPictures() {
+    constexpr double drop = 50;
+    showDragonPicture(*ui.m_dragonBg, drop);
+    if (loadWorldCupPictures()) changePicture(*ui.m_fixbg, "dragonWorldCupDesktop.png");
+  }
+
+  void writeTexts() {
+    ui.m_titleTxt->setString(getLang("5200016"));
+    ui.m_tileLabel->setString(getLang("5200025"));
+    ui.m_eventLabel->setString(getLang("5200017"));
+    ui.m_matchLabel->setString(getLang("5200028"));
+    ui.m_missLabel->setDimensions({470, 0});
+    ui.m_signUpBtn->setTitle(getLang("5200020"));
+    ui.m_selectTimeBtn->setTitle(getLang("5200029"));
+    ui.m_engageInfoBtn->setTitle(getLang("140021"));
+    ui.m_enterBattleBtn->setTitle(getLang(Manager::isDragonGlobalServer() ? "140061" : "140013"));
+    ui.m_helpBtn->setTitle(getLang("132483"));
+    ui.m_historyBtn->setTitle(getLang("140034"));
+    ui.m_manageBtn->setTitle(getLang("140043"));
+  }
+
+  void refreshView() {
+    const WorldCupData& season = Manager::getWorldCupData();
+    const std::int64_t now = getTimeStamp();
+    const SeasonView view = seasonView(season, now);
+    showParts(season, view);
+    if (view == SeasonView::Unknown) return;
+    ui.m_battleProgress->setString(season.leftRounds > 0 ? getLang("5200114", season.leftRounds) : getLang("5200116"));
+    const std::string zone = Manager::getZoneName(season.zone);
+    ui.m_zoneLabel->setString(zone.empty() ? "" : getLang(zone));
+    switch (view) {
+      case SeasonView::SeasonOver: return ui.m_missLabel->setString(getLang("140225"));
+      case SeasonView::NoZone: return ui.m_missLabel->setString(getLang("5200130"));
+      case SeasonView::NotSignedUp: return ui.m_missLabel->setString(getLang("140138"));
+      case SeasonView::Bye: return ui.m_missLabel->setString(getLang("140137"));
+      case SeasonView::SignUp: return showSignUp(season, now);
+      case SeasonView::TimeChoice: return showTimeChoice(season, now);
+      case SeasonView::Battle: return showBattle(season, now);
+      case SeasonView::Rest: return showRest(season, now);
+      case SeasonView::Knockout: return leadOnTo("game.dragonWorldCup.DragonWorldCupAgainstView");
+      case SeasonView::PlayOff: return leadOnTo("game.dragonWorldCup.DragonWorldCupPlayOffView");
+      default: return;
+    }
+  }
+
+  void showParts(const WorldCupData& season, SeasonView view) {
+    const auto is = [view](std::initializer_list<SeasonView> views) { return std::ranges::count(views, view) > 0; };
+    const bool isLeftOut = is({SeasonView::SeasonOver, SeasonView::NoZone, SeasonView::NotSignedUp});
+    ui.m_listNode->setVisible(false);
+    ui.m_missNode->setVisible(isLeftOut || is({SeasonView::Bye, SeasonView::Rest}));
+    ui.m_signUpAndBattleNode->setVisible(is({SeasonView::SignUp, SeasonView::Battle}));
+    ui.m_signUpNode->setVisible(view == SeasonView::SignUp);
+    ui.m_battleNode->setVisible(view == SeasonView::Battle);
+    ui.m_selectNode->setVisible(is({SeasonView::TimeChoice, SeasonView::Paired}));
+    ui.m_battleProgress->setVisible(view != SeasonView::SeasonOver);
+    ui.m_zoneBg->setVisible(view != SeasonView::NoZone);
+    ui.m_manageBtn->setVisible(season.applyState && !isLeftOut);
+
+    const bool hasChosen = season.chooseTimeState || view == SeasonView::Paired;
+    ui.m_selectTimeNode->setVisible(!hasChosen);
+    ui.m_matchNode->setVisible(hasChosen);
+    moveInto(hasChosen ? *ui.m_matchNode : *ui.m_selectTimeNode, ui.m_selectTimeBtn.get());
+    ui.m_selectTimeBtn->setVisible(view == SeasonView::TimeChoice);
+    ui.m_managerLabel->setString(getLang("5200104", season.managerTime));
+    ui.m_matchTimeLabel->setString("");
+  }
+
+  static std::string timeLeft(std::int64_t time, std::int64_t now) {
+    return format_time(static_cast<double>(time - now));
+  }
+
+  void showSignUp(const WorldCupData& season, std::int64_t now) {
+    const bool isComing = now < season.applyStartTime;
+    const bool isOpen = !isComing && now <= season.applyEndTime;
+    ui.m_signUpTimeLabel2->setString(isComing ? getLang("140162", timeLeft(season.applyStartTime, now)) : "");
+    ui.m_signUpTimeLabel->setString(isOpen ? getLang("5200018") : "");
+    ui.m_signUpTimeNumLabel->setString(isOpen ? timeLeft(season.applyEndTime, now) : "");
+    ui.m_signUpBtn->setEnabled(isOpen);
+  }
+
+  void showTimeChoice(const WorldCupData& season, std::int64_t now) {
+    if (now < season.matchStartTime) {
+      ui.m_matchTimeLabel->setString(timeLeft(season.matchStartTime, now));
+    } else {
+      askForNews(season.matchStartTime);
+    }
+  }
+
+  void showBattle(const WorldCupData& season, std::int64_t now) {
+    const bool isComing = now < season.battleBeginTime;
+    ui.m_signUpTimeLabel2->setString("");
+    ui.m_signUpTimeLabel->setString(getLang(isComing ? "5200103" : "5200102"));
+    ui.m_signUpTimeNumLabel->setString(timeLeft(isComing ? season.battleBeginTime : season.battleEndTime, now));
+    ui.m_engageInfoBtn->setEnabled(true);
+    ui.m_enterBattleBtn->setEnabled(!isComing);
+  }
+
+  void showRest(const WorldCupData& season, std::int64_t now) {
+    if (now < season.turnEndTime) {
+      ui.m_missLabel->setString(getLang("5200139", timeLeft(season.turnEndTime, now)));
+    } else {
+      askForNews(season.turnEndTime);
+    }
+  }
+
+  /// Once for each time that has passed.
+  void askForNews(std::int64_t time) {
+    if (std::exchange(askedAt, time) != time) Manager::requestActivityData();
+  }
+
+  void leadOnTo(const char* path) {
+    if (std::exchange(isLeaving, true)) return;
+    after(0.2, [this, path] {
+      closeThen([path] {
+        openPanel(path);
+        Manager::requestActivityData();
+      });
+    });
+  }
+
+  static void askToSignUp() {
+    const WorldCupData& season = Manager::getWorldCupData();
+    if (season.mainStage != DRAGON_WORLDCUP_SIGNUP_STAGE || season.applyState) return;
+    constexpr std::int64_t leader = 5;
+    if (!isInAlliance() || allianceRank() < leader) {
+      YesNoDialog::show(getLang("E100119"));
+      return;
+    }
+    const Value dialog = YesNoDialog::show(getLang("5200019"), [] { WorldCupRequests::signUp(); });
+    if (dialog) dialog.call("setYesButtonTitle", getLang("5200020"));
+  }
+
+  static void openRooms() {
+    const WorldCupData& season = Manager::getWorldCupData();
+    if (season.isKnown)
+      openPanel("game.dragonWorldCup.DragonWorldCupRoomListView", {{"enabled", !season.chooseTimeState}});
+  }
+
+  static void enter() {
+    if (isInAlliance()) Manager::enterDragonBattle(ownAllianceId());
+  }
+
+  static void askToLeave() {
+    if (!Manager::isInBattle()) return Manager::leaveBattle();
+    YesNoDialog::show(getLang("140157"), [] { Manager::leaveBattle(); });
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("DragonWorldCupView.ccbi", {.groups = {500, 506, 512, 7, 8}}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_tileLabel);
+    OUTLET(Node, m_dragonBg);
+    OUTLET(Sprite, m_fixbg);
+    OUTLET(Label, m_zoneLabel);
+    OUTLET(Node, m_zoneBg);
+    OUTLET(Label, m_battleProgress);
+    OUTLET(Node, m_signUpAndBattleNode);
+    OUTLET(Node, m_signUpNode);
+    OUTLET(Node, m_battleNode);
+    OUTLET(Label, m_eventLabel);
+    OUTLET(Label, m_signUpTimeLabel);
+    OUTLET(Label, m_signUpTimeNumLabel);
+    OUTLET(Label, m_signUpTimeLabel2);
+    OUTLET(Node, m_selectNode);
+    OUTLET(Node, m_selectTimeNode);
+    OUTLET(Node, m_matchNode);
+    OUTLET(Label, m_managerLabel);
+    OUTLET(Label, m_matchLabel);
+    OUTLET(Label, m_matchTimeLabel);
+    OUTLET(Node, m_missNode);
+    OUTLET(Label, m_missLabel);
+    OUTLET(Node, m_listNode);
+    OUTLET(ControlButton, m_signUpBtn, "onClickSignUpBtn");
+    OUTLET(ControlButton, m_selectTimeBtn, "onClickSelectTime");
+    OUTLET(ControlButton, m_engageInfoBtn, "onClickEngage");
+    OUTLET(ControlButton, m_enterBattleBtn, "onClickEnter");
+    OUTLET(ControlButton, m_helpBtn, "onClickHelp");
+    OUTLET(ControlButton, m_historyBtn, "onWarRankClick");
+    OUTLET(ControlButton, m_manageBtn, "onClickManager");
+    OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
+    // Placed on tablets
+    OUTLET(Node, m_topNode);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(Node, m_titleNode);
+    OUTLET(Node, m_detailsNode);
+    OUTLET(Node, m_selectInfoNode);
+    OUTLET(Node, m_infoNode);
+    OUTLET(Node, m_zoneNode);
+    OUTLET(Node, m_hdbg);
+  } ui;
+  std::int64_t askedAt = 0;  ///< the time that had passed when the server was asked what comes next
+  bool isLeaving = false;
+};
+
+const RegisterScreen<DragonWorldCupView> screen{"game.dragonWorldCup.DragonWorldCupView"};
+
+}  // namespace
+
+}  // namespace kingdom

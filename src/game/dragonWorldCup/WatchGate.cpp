@@ -1,0 +1,19 @@
+#include "game/dragonWorldCup/WatchGate.h"
+
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "screen/PopupView.h"
+#include "screen/liveMatch.h"
+
+namespace kingdom {
+
+void WatchGate::watch(const std::string& allianceId, bool isPaid, const std::string& ticket) {
+  if (isPaid) return enter(allianceId);
+  askForTicket(ticket, whileAlive(screen, [this, allianceId] { enter(allianceId); }));
+}
+
+void WatchGate::enter(const std::string& allianceId) {
+  wait.begin(screen);
+  DragonWorldCupManager::enterDragonBattle(allianceId, true, whileAlive(screen, [this] { wait.end(); }));
+}
+
+}  // namespace kingdom

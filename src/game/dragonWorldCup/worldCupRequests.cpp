@@ -1,0 +1,243 @@
+#include "game/dragonWorldCup/worldCupRequests.h"
+
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/externPlus.h"
+#include "game/alliance/membership.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/dragonWorldCup/matches.h"
+#include "game/dragonWorldCup/members.h"
+#include "game/dragonWorldCup/worldCupNews.h"
+#include "game/utility/numberTexts.h"
+#include "screen/game.h"
+
+namespace kingdom::WorldCupRequests {
+
+namespace {
+
+namespace Manager = DragonWorldCupManager;
+namespace News = WorldCupNews;
+
+void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter::postNotification(news, object); }
+
+void flyRefusal(const Value& reply) { flyErrorText(reply["errorCode"].text()); }
+
+class Command : public LuaCommand {
+ public:
+  Command(Request request, Answered refused) : LuaCommand(std::move(request)), tellRefusal(std::move(refused)) {}
+
+ private:
+  void showError(const std::string&) override {}
+  void refused(const Value& reply) override { tellRefusal(reply); }
+
+  Answered tellRefusal;
+};
+
+void ask(Request request, Ended ended = {}, Answered refused = flyRefusal) {
+  const auto command = make<Command>(std::move(request), std::move(refused));
+  command->ended = std::move(ended);
+  command->send();
+}
+
+/// The answer is kept, and told.
+Answered kept(void (*keep)(const Value& reply), const char* news) {
+  return [=](const Value& reply) {
+    keep(reply);
+    tell(news);
+  };
+}
+
+/// The answer is passed on as it is.
+Answered toldAs(const char* news) {
+  return [news](const Value& reply) { tell(news, reply); };
+}
+
+/// The text of a refusal that has a figure of the reply in it.
+void flyFigure(const Value& reply, const char* code, const std::string& figure) {
+  reply["errorCode"].text() == code ? flyText(getLang(code, figure)) : flyRefusal(reply);
+}
+
+std::string neededPower(const Value& reply) {
+  constexpr double usual = 100'000'000;
+  return CC_CMDITOA(toNumber(reply["applyPower"].text(), usual));
+}
+
+void refuseSignUp(const Value& reply) { flyFigure(reply, "5200021", neededPower(reply)); }
+
+/// Who has just left may not enter again at once.
+void refuseEntry(const Value& reply) { flyFigure(reply, "140173", format_time(reply["enterCdTime"].number())); }
+
+/// What carries the player to another server, or leaves him waiting for nothing.
+void travel(Request request, Ended stays, Answered refused) {
+  ask(std::move(request), {}, [=](const Value& reply) {
+    refused(reply);
+    if (stays) stays();
+  });
+}
+
+}  // namespace
+
+void season(Ended ended) {
+  ask({.name = "worldcup.info", .succeeded = kept(Manager::parseWorldCupData, News::data)}, std::move(ended));
+}
+
+void signUp() {
+  const auto succeeded = [](const Value&) {
+    hint(getLang("140155"));
+    Manager::applySuccess();
+    tell(News::signedUp);
+  };
+  ask({.name = "worldcup.apply", .succeeded = succeeded, .paidFor = "worldcup.apply"}, {}, refuseSignUp);
+}
+
+void ranking(Ended ended) {
+  ask({.name = "worldcup.rank", .succeeded = kept(Manager::parseRankData, News::ranking)}, std::move(ended));
+}
+
+void members(Ended ended) {
+  Manager::parseManagerData({});
+  ask({.name = "worldcup.memberlist", .succeeded = kept(Manager::parseManagerData, News::members)}, std::move(ended));
+}
+
+void confirmMembers(const std::string& selected, const std::string& firstOn) {
+  const auto succeeded = [](const Value&) {
+    tell(News::membersConfirmed);
+    hint(getLang("5200044"));
+  };
+  ask({.name = "worldcup.memberconfirm",
+       .params = {{"selected", selected}, {"firstOn", firstOn}},
+       .succeeded = succeeded,
+       .paidFor = "worldcup.memberconfirm"});
+}
+
+void sendMember(const std::string& uid, bool isFighting) {
+  const auto succeeded = [=](const Value&) {
+    Manager::getManagerData().setFirst(uid, isFighting);
+    tell(News::memberSent, uid);
+  };
+  ask({.name = "worldcup.joinBattle",
+       .params = {{"uid", uid}, {"join", isFighting}},
+       .succeeded = succeeded,
+       .paidFor = uid});
+}
+
+void rooms() {
+  Manager::parseBattleRoomData({});
+  ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)});
+}
+
+void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex) {
+  const auto succeeded = [=](const Value&) {
+    Manager::chooseTimeSuccess(index);
+    tell(News::roomChosen);
+  };
+  Value params{{"index", index}};
+  if (timeIndex) params.set("timeIndex", *timeIndex);
+  ask({.name = roomChoice, .params = params, .succeeded = succeeded, .paidFor = roomChoice});
+}
+
+void groupMatch(Ended ended) {
+  Manager::parseMatchData({});
+  ask({.name = "worldcup.matchInfo",
+       .params = {{"allianceId", ownAllianceId()}},
+       .succeeded = kept(Manager::parseMatchData, News::groupMatch)},
+      std::move(ended));
+}
+
+void knockoutMatch(Ended ended) {
+  Manager::parseKpMatchData({});
+  ask({.name = "worldcup.kpMatchInfo", .succeeded = kept(Manager::parseKpMatchData, News::knockoutMatch)},
+      std::move(ended));
+}
+
+void championDetail(const std::string& allianceId, Ended ended) {
+  Manager::getChampionDetailData() = {{.allianceId = allianceId}};
+  const auto succeeded = [=](const Value& reply) {
+    // The player may look at another one by now.
+    if (Manager::getChampionDetailData().allianceId != allianceId) return;
+    Manager::parseChampionDetailData(reply);
+    Manager::getChampionDetailData().allianceId = allianceId;
+    tell(News::championDetail);
+  };
+  ask({.name = "worldcup.championDetail",
+       .params = {{"allianceId", allianceId}},
+       .succeeded = succeeded,
+       .isSentInTurn = true},
+      std::move(ended));
+}
+
+void battles(const std::optional<std::string>& keyword, Ended ended) {
+  Value params = Value::dictionary();
+  if (keyword) params.set("keyword", *keyword);
+  ask({.name = "worldcup.obList", .params = params, .succeeded = toldAs(News::battles), .isSentInTurn = true},
+      std::move(ended));
+}
+
+void support(const std::string& allianceId, Ended ended) {
+  const auto succeeded = [=](const Value&) {
+    if (auto* team = Manager::getWorldCupData().findTeam(allianceId)) {
+      team->thumbUpState = true;
+      ++team->thumbUps;
+    }
+    tell(News::supported, allianceId);
+    hint(getLang("5200126"));
+  };
+  ask({.name = "worldcup.support",
+       .params = {{"allianceId", allianceId}},
+       .succeeded = succeeded,
+       .paidFor = allianceId},
+      std::move(ended));
+}
+
+void supportReward(Ended ended) {
+  ask({.name = "worldcup.getSupportReward", .succeeded = toldAs(News::supportReward)}, std::move(ended));
+}
+
+void share() { ask({.name = "worldcup.share"}); }
+
+void shareReward(Ended ended) {
+  ask({.name = "worldcup.getShareReward", .succeeded = toldAs(News::shareReward)}, std::move(ended));
+}
+
+void groupPrizes(Ended ended) {
+  ask({.name = "worldcup.scoreReward", .succeeded = kept(Manager::parseGroupRewardData, News::groupPrizes)},
+      std::move(ended));
+}
+
+void knockoutPrizes(Ended ended) {
+  ask({.name = "worldcup.turnsReward", .succeeded = kept(Manager::parseChampionRewardData, News::knockoutPrizes)},
+      std::move(ended));
+}
+
+void playOffPrizes(Ended ended) {
+  ask({.name = "worldcup.finalReward", .succeeded = kept(Manager::parsePlayOffRewardData, News::knockoutPrizes)},
+      std::move(ended));
+}
+
+void hallOfFame(std::int64_t season, Ended ended) {
+  // A hall without names needs no reason.
+  const auto silent = [](const Value&) {};
+  ask({.name = "worldcup.falloffame", .params = {{"season", season}}, .succeeded = toldAs(News::hallOfFame)},
+      std::move(ended), silent);
+}
+
+void declare(std::int64_t season, bool isOfAlliance, const std::string& text, Ended ended) {
+  ask({.name = "worldcup.announce",
+       .params = {{"season", season}, {"alliance", isOfAlliance}, {"announcement", text}},
+       .succeeded = toldAs(isOfAlliance ? News::allianceDeclared : News::playerDeclared)},
+      std::move(ended));
+}
+
+void enter(const std::string& allianceId, bool isOb, Answered entered, Ended refused) {
+  travel({.name = "worldcup.enter",
+          .params = {{"allianceId", allianceId}, {"isOb", isOb}},
+          .succeeded = std::move(entered),
+          .paidFor = allianceId},
+         std::move(refused), refuseEntry);
+}
+
+void leave(Answered left, Ended refused) {
+  travel({.name = "dragon.battle.leave", .succeeded = std::move(left), .paidFor = "dragon.battle.leave"},
+         std::move(refused), flyRefusal);
+}
+
+}  // namespace kingdom::WorldCupRequests

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "value/Value.h"
+
+/// What the screens of the dragon world cup ask of the server. A good answer goes to DragonWorldCupManager, then the
+/// screens hear of it (WorldCupNews). Until then the manager has none of what is asked for, since it may have changed.
+/// A refusal rises as a text. `ended` runs whichever way a request went.
+namespace kingdom::WorldCupRequests {
+
+using Ended = std::function<void()>;
+using Answered = std::function<void(const Value& reply)>;
+
+void season(Ended ended = {});
+void signUp();
+void ranking(Ended ended);
+
+void members(Ended ended);
+/// The uids of the chosen ones, each list joined by ";".
+void confirmMembers(const std::string& selected, const std::string& firstOn);
+/// Sends a member onto the battlefield, or takes him off it. It is asked for by his uid (`isAsked`).
+void sendMember(const std::string& uid, bool isFighting);
+
+void rooms();
+/// What a choice is asked for by.
+inline constexpr const char* roomChoice = "worldcup.battleTimeConfirm";
+/// `timeIndex` is the number of the battle in a knockout round, which has three; nothing in the group stage.
+void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex);
+
+void groupMatch(Ended ended);
+void knockoutMatch(Ended ended);
+void championDetail(const std::string& allianceId, Ended ended);
+
+/// Battles that the player may watch; with a keyword, those that it finds.
+void battles(const std::optional<std::string>& keyword, Ended ended);
+
+void support(const std::string& allianceId, Ended ended = {});
+void supportReward(Ended ended);
+/// The player has shared the cup with friends.
+void share();
+void shareReward(Ended ended);
+
+void groupPrizes(Ended ended);
+void knockoutPrizes(Ended ended);
+void playOffPrizes(Ended ended);
+
+void hallOfFame(std::int64_t season, Ended ended);
+/// A text for the hall of fame: of the alliance, or of the player.
+void declare(std::int64_t season, bool isOfAlliance, const std::string& text, Ended ended);
+
+/// On the way to another server the player waits until the game takes over. `refused` runs when that won't happen.
+void enter(const std::string& allianceId, bool isOb, Answered entered, Ended refused);
+void leave(Answered left, Ended refused);
+
+}  // namespace kingdom::WorldCupRequests

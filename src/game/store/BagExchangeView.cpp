@@ -1,0 +1,112 @@
+#include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
+#include "game/store/BagExchangeCell.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/ShopPurchase.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Lists what the player can have for an item of the bag.
+class BagExchangeView : public PopupView {
+ public:
+  /// {"itemId"}: the item that is paid.
+  explicit BagExchangeView(const Value& arguments) : currency(arguments["itemId"].text()) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("165107"));
+    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    const auto behind = make<ColorLayer>(colors::black, 255, engine().getScreenSize());
+    addChild(behind, -1);
+    behind->setPositionY(-getExtendHeight());
+    addWall(ui.m_bgNode);
+    ui.node_gotoWar->setVisible(false);
+    growDown(*ui.m_infoList);
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
+    CCCommonUtilsForLua::setButtonTitle(ui.btn_changeWay.get(), getLang("164950"));
+    showCurrency(*ui.node_titlePic, currency, CCCommonUtilsForLua::isIosAndroidPad() ? 1.2 : 0.6);
+    ui.on("onClickChangeWay", [this] { openItemSource(currency); });
+    purchase = add(make<ShopPurchase>(ui.m_infoList));
+    purchase->ended = [this](bool) { show(); };
+    refreshOn({MSG_TOOL_CHANGE}, [this] { show(); });
+    return true;
+  }
+
+ private:
+  using Rows = ListView<BagExchangeCell, BagExchange>;
+
+  /// As the game's shop has it at this moment.
+  std::vector<BagExchange> exchanges() const {
+    constexpr const char* shop = "m_SellItemInfoMap";
+    const std::int64_t held = itemCount(currency);
+    std::vector<BagExchange> all;
+    for (const auto& [key, goods] : host("ToolController").call("getInstance").call("toTable", shop)[shop].entries()) {
+      const auto number = [&goods = goods](const char* property) { return goods.getProperty(property).integer(); };
+      if (number("m_value_item") != Value(currency).integer()) continue;
+      all.push_back({.shopId = goods.getProperty("m_id").text(),
+                     .itemId = goods.getProperty("m_item_id").text(),
+                     .currency = currency,
+                     .price = number("m_value_item_num"),
+                     .held = held,
+                     .limit = number("m_buy_times_daily"),
+                     .bought = number("m_todayBuy")});
+    }
+    return all;
+  }
+
+  void show() {
+    ui.m_tipLabel->setString(getLang("165108", itemCount(currency)));
+    auto rows = exchanges();
+    for (auto& row : rows) row.buy = [this](const BagExchange& wanted, Point from) { ask(wanted, from); };
+    list->show(std::move(rows), Rows::Offset::Keep);
+  }
+
+  std::int64_t mostOf(const std::string& shopId) const {
+    const auto now = exchanges();
+    const auto found = std::ranges::find(now, shopId, &BagExchange::shopId);
+    return found == now.end() ? 0 : found->most();
+  }
+
+  void ask(const BagExchange& wanted, Point from) {
+    if (!wanted.isPayable()) return hint(getLang("165105"));
+    const auto item = getToolInfo(wanted.itemId);
+    if (!item) return;
+    purchase->ask({.id = wanted.shopId,
+                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", wanted.itemId).text(),
+                             .name = item->name,
+                             .description = getLang(item->des),
+                             .price = wanted.price,
+                             .color = item->color,
+                             .from = from,
+                             .currency = static_cast<int>(Value(currency).integer())},
+                   .most = [this, id = wanted.shopId] { return mostOf(id); }});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("BagExchangeView.ccbi") {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, node_gotoWar);
+    OUTLET(Label, m_tipLabel);
+    OUTLET(Node, node_titlePic);
+    OUTLET(ControlButton, btn_changeWay, "onClickChangeWay");
+  } ui;
+  const std::string currency;
+  Ref<Rows> list;
+  Ref<ShopPurchase> purchase;
+};
+
+const RegisterScreen<BagExchangeView> screen{"game.store.BagExchangeView"};
+const OpenEvent opener{"onOpen_BagExchangeView", screen.path, OpenEvent::Panel, OpenEvent::Data};
+
+}  // namespace
+
+}  // namespace kingdom
