@@ -22,7 +22,7 @@ std::string timeToStart(const MatchTimes& times) {
 bool isMatchOpen(const MatchTimes& times) {
   const MatchState state = matchState(times);
   if (state == MatchState::Coming) YesNoDialog::show(getLang("140365", timeToStart(times)));
-  return state == MatchState::Running;
+  return state == MatchState::Running || state == MatchState::Unset;
 }
 
 void askForTicket(const std::string& itemId, std::function<void()> watch) {

@@ -19,7 +19,8 @@ MatchState matchState(const MatchTimes& times);
 /// "00:01:30" until it starts.
 std::string timeToStart(const MatchTimes& times);
 
-/// Whether the player may come in now. Who is too early is told how long it takes.
+/// Whether the player may come in now. Who is too early is told how long it takes. Of a match without times the server
+/// knows more.
 bool isMatchOpen(const MatchTimes& times);
 /// Asks for a ticket, an item that the server takes when the player comes in.
 void askForTicket(const std::string& itemId, std::function<void()> watch);

@@ -27,8 +27,6 @@ const OpenEvent openers[] = {
     {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},
     {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", OpenEvent::Panel},
     // Dragons
-    {"openDragonWorldCupHallOfFameView", "game.dragonWorldCup.hallOfFame.DragonWorldCupHallOfFameView",
-     OpenEvent::Panel},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},

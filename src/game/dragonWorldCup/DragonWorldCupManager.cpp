@@ -5,6 +5,7 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/hostEvents.h"
 #include "game/dragonWorldCup/battleRooms.h"
+#include "game/dragonWorldCup/hallOfFame/famousAlliances.h"
 #include "game/dragonWorldCup/matches.h"
 #include "game/dragonWorldCup/members.h"
 #include "game/dragonWorldCup/prizes.h"
@@ -32,6 +33,7 @@ struct Known : Singleton<Known> {
   std::vector<WorldCupPrize> knockoutPrizes;
   std::vector<WorldCupPrize> playOffPrizes;
   std::vector<ZoneRanking> rankings;
+  std::vector<FamousAlliance> famous;
 
   // Configured
   std::vector<std::string> zoneNames;
@@ -115,15 +117,16 @@ void parsePlayOffRewardData(const Value& reply) { known().playOffPrizes = readWo
 std::vector<ZoneRanking>& getRankData() { return known().rankings; }
 void parseRankData(const Value& reply) { known().rankings = readZoneRankings(reply); }
 
+std::vector<FamousAlliance>& getHallOfFame() { return known().famous; }
+void parseHallOfFame(const Value& reply) { known().famous = readFamousAlliances(reply); }
+
 void enterDragonBattle(const std::string& allianceId, bool isOb, std::function<void()> refused) {
   WorldCupRequests::enter(allianceId, isOb, changeServer, std::move(refused));
 }
 
 void leaveBattle(std::function<void()> refused) { WorldCupRequests::leave(changeServer, std::move(refused)); }
 
-bool isDragonGlobalServer() {
-  return static_cast<ServerType>(sharedData().getProperty("serverType").integer()) == ServerType::DragonGlobal;
-}
+bool isDragonGlobalServer() { return serverType() == ServerType::DragonGlobal; }
 
 bool isBeforeMatch() { return phase() == RoundPhase::BeforeMatch; }
 bool isBeforeBattle() { return phase() == RoundPhase::BeforeBattle; }

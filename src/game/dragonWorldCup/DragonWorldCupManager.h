@@ -11,6 +11,7 @@ namespace kingdom {
 
 struct BattleRoom;
 struct ChampionDetail;
+struct FamousAlliance;
 struct GroupOpponent;
 struct GroupPrizes;
 struct KnockoutMatch;
@@ -48,6 +49,9 @@ std::vector<WorldCupPrize>& getPlayOffRewardData();
 void parsePlayOffRewardData(const Value& reply);
 std::vector<ZoneRanking>& getRankData();
 void parseRankData(const Value& reply);
+
+std::vector<FamousAlliance>& getHallOfFame();
+void parseHallOfFame(const Value& reply);
 
 /// Leads into the battle of an alliance: to fight for one's own, or to watch. `refused` runs when the player stays.
 void enterDragonBattle(const std::string& allianceId, bool isOb = false, std::function<void()> refused = {});

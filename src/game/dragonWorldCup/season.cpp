@@ -48,13 +48,17 @@ std::string groupLetter(std::int64_t groupIndex) {
   return groupIndex < 1 || groupIndex > 26 ? "" : std::string(1, static_cast<char>('A' + groupIndex - 1));
 }
 
-const WorldCupTeam* WorldCupData::findTeam(const std::string& allianceId) const {
+const WorldCupGroup* WorldCupData::findGroup(const std::string& allianceId) const {
   if (allianceId.empty()) return nullptr;
-  for (const auto& group : groups) {
-    const auto team = std::ranges::find(group.teamArr, allianceId, &WorldCupTeam::allianceId);
-    if (team != group.teamArr.end()) return &*team;
-  }
-  return nullptr;
+  const auto found = std::ranges::find_if(groups, [&](const WorldCupGroup& group) {
+    return std::ranges::count(group.teamArr, allianceId, &WorldCupTeam::allianceId) > 0;
+  });
+  return found == groups.end() ? nullptr : &*found;
+}
+
+const WorldCupTeam* WorldCupData::findTeam(const std::string& allianceId) const {
+  const auto* group = findGroup(allianceId);
+  return group ? &*std::ranges::find(group->teamArr, allianceId, &WorldCupTeam::allianceId) : nullptr;
 }
 
 WorldCupTeam* WorldCupData::findTeam(const std::string& allianceId) {

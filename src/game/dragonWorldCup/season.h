@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/dragonWorldCup/worldCupAlliance.h"
+#include "screen/liveMatch.h"
 
 /// How the season of the dragon world cup stands for the player's alliance. All times are in seconds of the server's
 /// time, and 0 where none is set.
@@ -40,6 +41,7 @@ struct WorldCupTeam : WorldCupAlliance {
   bool isOut() const;
   /// Whether it has a battle to come.
   bool isFighting() const { return wins() < rounds && march[wins()] == 0; }
+  MatchTimes times() const { return {battleStartTime, battleEndTime}; }
 };
 
 struct WorldCupGroup {
@@ -70,7 +72,8 @@ struct WorldCupData {
   bool miss = false;           ///< nobody to fight against this round
   std::vector<WorldCupGroup> groups;
 
-  /// The alliance among those of the knockout rounds, or null.
+  /// The group of an alliance in the knockout rounds, or null.
+  const WorldCupGroup* findGroup(const std::string& allianceId) const;
   const WorldCupTeam* findTeam(const std::string& allianceId) const;
   WorldCupTeam* findTeam(const std::string& allianceId);
   /// Whether the player has given this round's support away.

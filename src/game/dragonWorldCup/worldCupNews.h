@@ -17,6 +17,9 @@ inline constexpr const char* battles = "worldcup.obList";                       
 inline constexpr const char* supported = "dragon.worldcup.support.success";     ///< with the alliance's id
 inline constexpr const char* supportReward = "dragon.worldcup.support.reward";  ///< with the reply, like the next
 inline constexpr const char* shareReward = "dragon.worldcup.share.reward";
+/// The game has posted on a network, or the player has given it up.
+inline constexpr const char* sharedOnFacebook = "MFBFeedDialogResult";
+inline constexpr const char* sharedOnWeibo = "WeiBoFeedDialogResult";
 inline constexpr const char* groupPrizes = "dragon.worldcup.group.reward";
 inline constexpr const char* knockoutPrizes = "dragon.worldcup.champion.reward";  ///< of the play-offs, too
 inline constexpr const char* ranking = "dragon.worldcup.rank.info";

@@ -18,6 +18,7 @@ bool loadWorldCupPictures() {
 }
 
 void showCountryFlag(Node& place, const std::string& country, CountryFlagScale scale) {
+  if (country.empty()) return place.removeAllChildren();
   const bool isLarge = loadWorldCupPictures();
   showIcon(place, {{isLarge ? Picture(DragonWorldCupManager::getCountryIcon(country))
                             : Picture(chosenPicture(country, ""), CCLoadSpriteType_COUNTRY_ICON)}});

@@ -1,9 +1,13 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 
+#include <algorithm>
+
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/alliance/membership.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/dragonWorldCup/hallOfFame/famousAlliances.h"
 #include "game/dragonWorldCup/matches.h"
 #include "game/dragonWorldCup/members.h"
 #include "game/dragonWorldCup/worldCupNews.h"
@@ -65,6 +69,20 @@ void refuseSignUp(const Value& reply) { flyFigure(reply, "5200021", neededPower(
 
 /// Who has just left may not enter again at once.
 void refuseEntry(const Value& reply) { flyFigure(reply, "140173", format_time(reply["enterCdTime"].number())); }
+
+std::int64_t currentSeason() {
+  return host("ActivityController").call("getInstance").getProperty("dragonWorldCupSeason").integer();
+}
+
+void keepDeclaration(bool isOfAlliance, const std::string& text) {
+  auto& hall = Manager::getHallOfFame();
+  const auto own = std::ranges::find(hall, ownAllianceId(), &FamousAlliance::allianceId);
+  if (own == hall.end()) return;
+  if (isOfAlliance) own->alliAnnouncement = text;
+  for (auto& member : own->battleMembers) {
+    if (!isOfAlliance && member.uid == GlobalDataCtr::getUuid()) member.announcement = text;
+  }
+}
 
 /// What carries the player to another server, or leaves him waiting for nothing.
 void travel(Request request, Ended stays, Answered refused) {
@@ -135,12 +153,11 @@ void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex) {
   ask({.name = roomChoice, .params = params, .succeeded = succeeded, .paidFor = roomChoice});
 }
 
-void groupMatch(Ended ended) {
+void groupMatch() {
   Manager::parseMatchData({});
   ask({.name = "worldcup.matchInfo",
        .params = {{"allianceId", ownAllianceId()}},
-       .succeeded = kept(Manager::parseMatchData, News::groupMatch)},
-      std::move(ended));
+       .succeeded = kept(Manager::parseMatchData, News::groupMatch)});
 }
 
 void knockoutMatch(Ended ended) {
@@ -150,7 +167,8 @@ void knockoutMatch(Ended ended) {
 }
 
 void championDetail(const std::string& allianceId, Ended ended) {
-  Manager::getChampionDetailData() = {{.allianceId = allianceId}};
+  if (Manager::getChampionDetailData().allianceId != allianceId)
+    Manager::getChampionDetailData() = {{.allianceId = allianceId}};
   const auto succeeded = [=](const Value& reply) {
     // The player may look at another one by now.
     if (Manager::getChampionDetailData().allianceId != allianceId) return;
@@ -198,9 +216,8 @@ void shareReward(Ended ended) {
   ask({.name = "worldcup.getShareReward", .succeeded = toldAs(News::shareReward)}, std::move(ended));
 }
 
-void groupPrizes(Ended ended) {
-  ask({.name = "worldcup.scoreReward", .succeeded = kept(Manager::parseGroupRewardData, News::groupPrizes)},
-      std::move(ended));
+void groupPrizes() {
+  ask({.name = "worldcup.scoreReward", .succeeded = kept(Manager::parseGroupRewardData, News::groupPrizes)});
 }
 
 void knockoutPrizes(Ended ended) {
@@ -213,17 +230,24 @@ void playOffPrizes(Ended ended) {
       std::move(ended));
 }
 
-void hallOfFame(std::int64_t season, Ended ended) {
+void hallOfFame() {
+  const auto succeeded = [](const Value& reply) {
+    Manager::parseHallOfFame(reply);
+    tell(News::hallOfFame, reply);
+  };
   // A hall without names needs no reason.
   const auto silent = [](const Value&) {};
-  ask({.name = "worldcup.falloffame", .params = {{"season", season}}, .succeeded = toldAs(News::hallOfFame)},
-      std::move(ended), silent);
+  ask({.name = "worldcup.falloffame", .params = {{"season", currentSeason()}}, .succeeded = succeeded}, {}, silent);
 }
 
-void declare(std::int64_t season, bool isOfAlliance, const std::string& text, Ended ended) {
+void declare(bool isOfAlliance, const std::string& text, Ended ended) {
+  const auto succeeded = [=](const Value& reply) {
+    keepDeclaration(isOfAlliance, reply["infoDic"]["announcement"].text());
+    tell(isOfAlliance ? News::allianceDeclared : News::playerDeclared, reply);
+  };
   ask({.name = "worldcup.announce",
-       .params = {{"season", season}, {"alliance", isOfAlliance}, {"announcement", text}},
-       .succeeded = toldAs(isOfAlliance ? News::allianceDeclared : News::playerDeclared)},
+       .params = {{"season", currentSeason()}, {"alliance", isOfAlliance}, {"announcement", text}},
+       .succeeded = succeeded},
       std::move(ended));
 }
 

@@ -30,7 +30,7 @@ inline constexpr const char* roomChoice = "worldcup.battleTimeConfirm";
 /// `timeIndex` is the number of the battle in a knockout round, which has three; nothing in the group stage.
 void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex);
 
-void groupMatch(Ended ended);
+void groupMatch();
 void knockoutMatch(Ended ended);
 void championDetail(const std::string& allianceId, Ended ended);
 
@@ -43,13 +43,14 @@ void supportReward(Ended ended);
 void share();
 void shareReward(Ended ended);
 
-void groupPrizes(Ended ended);
+void groupPrizes();
 void knockoutPrizes(Ended ended);
 void playOffPrizes(Ended ended);
 
-void hallOfFame(std::int64_t season, Ended ended);
-/// A text for the hall of fame: of the alliance, or of the player.
-void declare(std::int64_t season, bool isOfAlliance, const std::string& text, Ended ended);
+/// The best alliances of the season.
+void hallOfFame();
+/// What the player's alliance says in the hall, or the player alone.
+void declare(bool isOfAlliance, const std::string& text, Ended ended);
 
 /// On the way to another server the player waits until the game takes over. `refused` runs when that won't happen.
 void enter(const std::string& allianceId, bool isOb, Answered entered, Ended refused);

@@ -77,7 +77,8 @@ const HostOperations activityController{
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           return make<HostRecord>("ActivityController", Value{{"goldBoxEndTime", host.data["goldBoxEnd"]},
+           return make<HostRecord>("ActivityController", Value{{"dragonWorldCupSeason", host.data["worldCupSeason"]},
+                                                               {"goldBoxEndTime", host.data["goldBoxEnd"]},
                                                                {"hospitalLimit", host.data["hospitalLimit"]},
                                                                {"m_neutralState", host.data["neutralState"]},
                                                                {"wa_fire_k1", host.data["dragonBattleFire"]},

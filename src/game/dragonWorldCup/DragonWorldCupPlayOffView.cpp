@@ -1,0 +1,39 @@
+#include "CommonLib/externPlus.h"
+#include "game/dragonWorldCup/PairingBoard.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The last matches of the season.
+class DragonWorldCupPlayOffView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("5200108"));
+    const auto board = add(make<PairingBoard>(*this, ui, *ui.m_baseMoveNode));
+    ui.m_btnReward->setTitle(getLang("133005"));
+    ui.on("onRewardClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView", {{"playOff", true}}); });
+    ui.on("onShareBtnClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
+    ui.on("onBtnLiveRedClick", [board = board.get()] { board->watch(0); });
+    ui.on("onBtnLiveBlueClick", [board = board.get()] { board->watch(1); });
+    return true;
+  }
+
+ private:
+  struct Ui : KnockoutLayout {
+    Ui() : KnockoutLayout("DragonWorldCupPlayOffView.ccbi", {.groups = {205, 500, 513, 515, 516, 7}}) {}
+    OUTLET(Node, m_baseMoveNode);
+    OUTLET(ControlButton, m_btnReward, "onRewardClick");
+    OUTLET(ControlButton, m_shareBtn, "onShareBtnClick");
+    OUTLET(ControlButton, m_btnLiveRed, "onBtnLiveRedClick");
+    OUTLET(ControlButton, m_btnLiveBlue, "onBtnLiveBlueClick");
+  } ui;
+};
+
+const RegisterScreen<DragonWorldCupPlayOffView> screen{"game.dragonWorldCup.DragonWorldCupPlayOffView"};
+
+}  // namespace
+
+}  // namespace kingdom

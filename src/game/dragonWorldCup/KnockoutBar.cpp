@@ -1,0 +1,67 @@
+#include "game/dragonWorldCup/KnockoutBar.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/alliance/membership.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/dragonWorldCup/worldCupNews.h"
+#include "game/utility/numberTexts.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
+#include "screen/Ticker.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+KnockoutBar::KnockoutBar(KnockoutLayout& ui) : ui(ui) {
+  ui.m_btnSelectTime->setTitle(getLang("140274"));
+  ui.m_btnManageFight->setTitle(getLang("140043"));
+  ui.m_btnFight->setTitle(getLang("140013"));
+  ui.on("onSelectTimeClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
+  ui.on("onManageClick", [] {
+    openPanel("game.dragonWorldCup.DragonWorldCupManagerView",
+              {{"isInBattle", DragonWorldCupManager::canNotModifyBattleList()}});
+  });
+  ui.on("onFightClick", [] {
+    if (isInAlliance()) DragonWorldCupManager::enterDragonBattle(ownAllianceId());
+  });
+  add(make<Ticker>(1, [this] { update(); }));
+  for (const char* shared : {WorldCupNews::sharedOnFacebook, WorldCupNews::sharedOnWeibo}) {
+    add(make<Observer>(shared, [this](const Value&) {
+      performWithDelay(
+          *this, [] { hint(getLang("111137")); }, 0.5);
+    }));
+  }
+  setInFight(false);
+}
+
+void KnockoutBar::setInFight(bool value) {
+  inFight = value;
+  for (ControlButton* button : {&*ui.m_btnSelectTime, &*ui.m_btnManageFight, &*ui.m_btnFight})
+    button->setEnabled(inFight);
+  update();
+}
+
+void KnockoutBar::update() {
+  const WorldCupData& season = DragonWorldCupManager::getWorldCupData();
+  const std::int64_t now = getTimeStamp();
+  const RoundPhase phase = roundPhase(season, now);
+  if (phase != RoundPhase::None) {
+    ui.m_btnSelectTime->setVisible(phase == RoundPhase::BeforeMatch);
+    ui.m_btnManageFight->setVisible(phase != RoundPhase::Over);
+    ui.m_btnFight->setVisible(phase != RoundPhase::BeforeMatch);
+    ui.m_btnFight->setEnabled(phase == RoundPhase::InBattle && inFight);
+  }
+  const auto tell = [&](const char* text, std::int64_t time) {
+    return getLang(text, format_time(static_cast<double>(time - now)));
+  };
+  const std::string left = phase == RoundPhase::BeforeMatch    ? tell("140275", season.matchStartTime)
+                           : phase == RoundPhase::BeforeBattle ? tell("140276", season.battleBeginTime)
+                           : phase == RoundPhase::InBattle     ? tell("140060", season.battleEndTime)
+                                                               : "";
+  ui.m_timeBG->setVisible(inFight && !left.empty());
+  ui.m_timeLabel->setVisible(inFight && !left.empty());
+  ui.m_timeLabel->setString(left);
+}
+
+}  // namespace kingdom

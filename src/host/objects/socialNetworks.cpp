@@ -1,0 +1,34 @@
+// What the game shares on social networks, for those of its players who have an account there.
+
+#include "host/objects/answers.h"
+
+namespace kingdom {
+
+namespace {
+
+/// A post is made at once; a screen hears of it when the player is back.
+HostOperation posts(const char* result) {
+  return [result](ReferenceHost& host, const HostCall&) -> Value {
+    answerLater([&host, result] { host.notifications.post(result); });
+    return {};
+  };
+}
+
+const HostOperations facebook{"FBUtiliesInLua",
+                              {
+                                  {"fbIsLogin", entry("isOnFacebook")},
+                                  {"fbLogin",
+                                   [](ReferenceHost& host, const HostCall&) -> Value {
+                                     host.data.set("isOnFacebook", true);
+                                     return {};
+                                   }},
+                                  {"fbPublishFeedDialog", posts("MFBFeedDialogResult")},
+                              }};
+const HostOperations chinese{"SocialShareController",
+                             {{"shareWeiBo", posts("WeiBoFeedDialogResult")}, {"shareWeiXin", heard}}};
+const HostOperations platform{"GlobalData", {{"isChinaPlatForm", entry("isInChina")}}};
+const HostOperations attribution{"AppLibHelper", {{"triggerEventPromotionForAdwords", heard}}};
+
+}  // namespace
+
+}  // namespace kingdom
