@@ -23,10 +23,10 @@ Value ActivityDetailBase::getObj() const { return ActivityController::getActObj(
 Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
   const Value activity = getObj();
   if (!activity) return nullptr;
-  const auto frame = ActivityEventObj::getAdFrame(activity);
-  const auto advert = frame ? make<Sprite>() : CCLoadSprite::createSprite("activity_ad_beiyong.png");
-  if (!advert) return nullptr;
-  if (frame) advert->setFrame(frame);
+  const auto frame = ActivityEventObj::advertOf(activity);
+  if (!frame) return nullptr;
+  const auto advert = make<Sprite>();
+  advert->setFrame(frame);
   const double height = advert->getContentSize().height;
   const std::string configured = CCCommonUtilsForLua::getPropById(m_id, "anchorY");
   advert->setAnchorPoint({0, advertAnchor(configured, height, area.height)});

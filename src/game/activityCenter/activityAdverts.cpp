@@ -19,10 +19,7 @@ class ActivityAdCell : public TableViewCell {
   ActivityAdCell() { setContentSize(advertSize); }
 
   void refresh(const std::string& id) {
-    const Value activity = ActivityController::getActObj(id);
-    auto frame = activity ? ActivityEventObj::getAdFrame(activity) : nullptr;
-    if (!frame) frame = CCLoadSprite::loadResource("activity_ad_beiyong.png");
-    picture->setFrame(frame);
+    picture->setFrame(ActivityEventObj::advertOf(ActivityController::getActObj(id)));
     // How far up the picture the foot of the advert lies.
     const double foot = toNumber(CCCommonUtilsForLua::getPropById(id, "anchorY_ad"));
     picture->setAnchorPoint({0, std::clamp(foot, 0.0, 1.0)});

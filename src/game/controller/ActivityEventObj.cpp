@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "engine/Sprite.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -73,6 +74,22 @@ Ref<SpriteFrame> ActivityEventObj::getAdFrame(const Value& activity) {
   loadResource(activity);
   const std::string id = textOf(activity, "id");
   return firstFrame({textOf(activity, "Advertise_pic") + ".png", id + "_ad1_new.png", id + "_pic.png"});
+}
+
+Ref<SpriteFrame> ActivityEventObj::advertOf(const Value& activity) {
+  if (auto frame = activity ? getAdFrame(activity) : nullptr) return frame;
+  CCLoadSprite::doResourceByCommonIndex(506, true);
+  return CCLoadSprite::loadResource("activity_ad_beiyong.png");
+}
+
+void ActivityEventObj::showAdvert(Node& place, const Value& activity, Point besideMiddle) {
+  const auto frame = activity ? advertOf(activity) : nullptr;
+  if (!frame) return;
+  place.removeAllChildren();
+  const Size area = place.getContentSize();
+  const auto advert = place.add(make<ClippingNode>(area))->add(make<Sprite>());
+  advert->setFrame(frame);
+  advert->setPosition(area.width / 2 + besideMiddle.x, area.height / 2 + besideMiddle.y);
 }
 
 Ref<SpriteFrame> ActivityEventObj::getIconFrame(const Value& activity) {

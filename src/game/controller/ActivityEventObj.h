@@ -14,6 +14,10 @@ void loadResource(const Value& activity);
 /// The advert and the icon; null when none of the names that they may have is a picture.
 Ref<SpriteFrame> getAdFrame(const Value& activity);
 Ref<SpriteFrame> getIconFrame(const Value& activity);
+/// The advert, or the usual picture where there is none; null when the game lacks that, too.
+Ref<SpriteFrame> advertOf(const Value& activity);
+/// Puts the advert into a place that cuts off what sticks out, so far beside its middle. Nothing without an activity.
+void showAdvert(Node& place, const Value& activity, Point besideMiddle = {});
 /// The pack of pictures that can be downloaded for it.
 std::string getDyResName(const Value& activity);
 

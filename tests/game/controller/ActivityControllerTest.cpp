@@ -1,3 +1,4 @@
+#include "engine/Sprite.h"
 #include "game/controller/ActivityController.h"
 
 #include "GameFixture.h"
@@ -98,6 +99,23 @@ TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
   EXPECT_EQ(ActivityEventObj::getIconFrame(activity)->name, "Ativity_iconLogo_8.png");
   engine.frames.add("spring.png", {10, 10});
   EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "spring.png");
+}
+
+TEST_F(ActivityControllerTest, APlaceShowsTheAdvertOrTheUsualPictureAndCutsOffTheRest) {
+  engine.frames.assumeAll(std::nullopt);
+  engine.frames.add("activity_ad_beiyong.png", {10, 10});
+  const auto place = make<Node>();
+  place->setContentSize({200, 100});
+  const auto shown = [&](const Value& activity) {
+    ActivityEventObj::showAdvert(*place, activity, {0, -60});
+    const auto window = place->getChildren().at(0);
+    EXPECT_TRUE(window->clipsAt({250, 50}));
+    EXPECT_EQ(window->getChildren().at(0)->getPosition(), (Point{100, -10}));
+    return dynamic_cast<Sprite&>(*window->getChildren().at(0)).getFrameName();
+  };
+  EXPECT_EQ(shown(create("1")), "activity_ad_beiyong.png");
+  engine.frames.add("1_pic.png", {10, 10});
+  EXPECT_EQ(shown(create("1")), "1_pic.png");
 }
 
 TEST_F(ActivityControllerTest, PicturesThatWereDownloadedCountWhileTheGameVouchesForThem) {

@@ -47,10 +47,7 @@ class activityCell : public TableViewCell {
  private:
   void show(const std::string& id, const std::string& name, Ref<SpriteFrame> advert) {
     ui.m_nameTTF->setString(name);
-    if (!advert) {
-      CustomUtility::DoRes(506, true);
-      advert = CCLoadSprite::loadResource("activity_ad_beiyong.png");
-    }
+    if (!advert) advert = ActivityEventObj::advertOf({});
     const Point from{toNumber(CCCommonUtilsForLua::getPropById(id, "merge_posX")),
                      toNumber(CCCommonUtilsForLua::getPropById(id, "merge_posY"))};
     showCropped(*ui.m_icon, advert, ui.m_iconSize->getContentSize(), from);
