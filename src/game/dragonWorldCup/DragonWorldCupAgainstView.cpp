@@ -86,7 +86,9 @@ class DragonWorldCupAgainstView : public PopupView {
     ui.m_shareNode->setVisible(false);
     showMarks({});
     bar = add(make<KnockoutBar>(ui));
-    addChild(make<PageSwipe>(ui.m_baseMoveNode, [this](int way) { turnPage(way); }), -1);
+    swipe = make<PageSwipe>(ui.m_baseMoveNode, [this](int way) { turnPage(way); });
+    swipe->setTouchEnabled(false);  // until there are pages
+    addChild(swipe, -1);
     ui.on("onAgainstClick", [] {
       if (isInAlliance()) KnockoutActions::openTeam(ownAllianceId());
     });
@@ -110,6 +112,7 @@ class DragonWorldCupAgainstView : public PopupView {
     bar->setInFight(inFight);
     ui.m_btnAgainst->setEnabled(inFight);
     actions.refreshSupport();
+    swipe->setTouchEnabled(true);
     isDrawn = true;
     drawPage();
   }
@@ -162,14 +165,14 @@ class DragonWorldCupAgainstView : public PopupView {
 
     Ui() : KnockoutLayout("DragonWorldCupAgainstView.ccbi", {.groups = {513, 515, 7, 208}}) {
       const auto need = [this](const std::string& name) {
-        declare({name, [] { return make<Node>(); }, ""}, [](const Ref<Node>&) {});
+        declare({name, [] { return make<Node>(); }, "", true}, [](const Ref<Node>&) {});
       };
       for (std::size_t i = 0; i < slots; ++i) need(playerNode(i));
       for (std::size_t i = 0; i < pages; ++i) need(indicator(i));
       for (const auto& mark : allBracketMarks()) need(mark);
       for (std::size_t i = 0; i < matches; ++i) {
         const std::string clicked = "onShare" + std::to_string(i + 1) + "ButtonClick";
-        declare({shareButton(i), [] { return make<ControlButton>(); }, clicked}, [](const Ref<Node>&) {});
+        declare({shareButton(i), [] { return make<ControlButton>(); }, clicked, true}, [](const Ref<Node>&) {});
         on(clicked, [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
       }
     }
@@ -188,6 +191,7 @@ class DragonWorldCupAgainstView : public PopupView {
   } ui;
   KnockoutActions actions{*this};
   Ref<KnockoutBar> bar;
+  Ref<PageSwipe> swipe;
   std::size_t page = 0;
   bool isDrawn = false;
 };

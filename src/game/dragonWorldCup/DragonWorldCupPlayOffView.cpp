@@ -24,7 +24,7 @@ class DragonWorldCupPlayOffView : public PopupView {
  private:
   struct Ui : KnockoutLayout {
     Ui() : KnockoutLayout("DragonWorldCupPlayOffView.ccbi", {.groups = {205, 500, 513, 515, 516, 7}}) {}
-    OUTLET(Node, m_baseMoveNode);
+    SPARE_OUTLET(Node, m_baseMoveNode);
     OUTLET(ControlButton, m_btnReward, "onRewardClick");
     OUTLET(ControlButton, m_shareBtn, "onShareBtnClick");
     OUTLET(ControlButton, m_btnLiveRed, "onBtnLiveRedClick");

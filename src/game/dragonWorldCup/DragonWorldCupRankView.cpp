@@ -30,7 +30,7 @@ class DragonWorldCupRankAreaCell : public Node {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankAreaCell.ccbi", {.groups = {7}}) {}
-    OUTLET(Label, m_areaLabel);
+    SPARE_OUTLET(Label, m_areaLabel);
   } ui;
 };
 
@@ -49,11 +49,11 @@ class DragonWorldCupRankCell : public Node {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankCell.ccbi") {}
-    OUTLET(Label, m_rankLabel);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_kingdomLabel);
-    OUTLET(Label, m_scoreLabel);
-    OUTLET(Node, m_flagNode);
+    SPARE_OUTLET(Label, m_rankLabel);
+    SPARE_OUTLET(Label, m_nameLabel);
+    SPARE_OUTLET(Label, m_kingdomLabel);
+    SPARE_OUTLET(Label, m_scoreLabel);
+    SPARE_OUTLET(Node, m_flagNode);
   } ui;
 };
 
@@ -104,7 +104,7 @@ class DragonWorldCupRankView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankView.ccbi", {.groups = {500, 7}}) {}
-    OUTLET(Node, m_listNode);
+    SPARE_OUTLET(Node, m_listNode);
     OUTLET(ControlButton, m_rewardBtn, "onRewardClick");
   } ui;
   Ref<List> list;

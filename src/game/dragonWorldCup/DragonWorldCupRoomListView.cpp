@@ -59,6 +59,7 @@ class DragonBattleRoomCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupCell.ccbi", {.groups = {306, 504, 512}}) {}
+    OUTLET(Node, m_signNode);
     OUTLET(Label, m_signTxt);
     OUTLET(Label, m_txt1);
     OUTLET(Label, m_txt2);
@@ -67,7 +68,6 @@ class DragonBattleRoomCell : public TableViewCell {
     OUTLET(Label, m_time1);
     OUTLET(Label, m_time2);
     OUTLET(Node, m_selectNode);
-    OUTLET(Node, m_signNode);
     OUTLET(Node, m_clickNode);
   } ui;
   RoomRow row;

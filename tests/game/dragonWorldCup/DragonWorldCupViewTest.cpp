@@ -124,6 +124,12 @@ TEST_F(DragonWorldCupViewTest, ARefusedPlayerSeesNoEmptyScreen) {
   DragonWorldCupManager::requestActivityData();
   reply("worldcup.info");
   EXPECT_EQ(game.popups.size(), 0u);
+
+  ActivityController::openActUI("57160");
+  ActivityController::openActUI("57160");
+  reply("worldcup.info");
+  reply("worldcup.info");
+  EXPECT_EQ(game.popups.size(), 1u) << "after a double tap";
 }
 
 TEST_F(DragonWorldCupViewTest, TheEventTellsHowTheSeasonStandsForTheAlliance) {
