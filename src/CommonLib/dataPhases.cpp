@@ -50,7 +50,7 @@ constexpr const char* purges[] = {
     "DragonWorldCupManager.purge",    "DailyTaskController.purge",
     "GrowthFundController.purge",     "GoldVowController.purge",
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
-    "WorkshopOrders.purge",
+    "WorkshopOrders.purge",           "VipStoreController.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

@@ -47,7 +47,7 @@ bool PressTip::showAbove(Point finger) {
 }
 
 void PressTip::onTouchMoved(Point point) {
-  if (place == Place::AboveFinger && !TapLimit{20}.allows(press, point)) hide();
+  if (place == Place::AboveFinger && !TapLimit{slip}.allows(press, point)) hide();
 }
 
 void PressTip::hide() {

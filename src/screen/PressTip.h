@@ -18,6 +18,9 @@ class PressTip : public Node {
   PressTip(const Ref<Node>& area, std::function<Ref<Node>()> makeBubble, const Ref<Node>& clip = nullptr,
            Place place = Place::Here);
 
+  /// How far the finger may slip before it has moved on.
+  double slip = 20;
+
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point) override { hide(); }

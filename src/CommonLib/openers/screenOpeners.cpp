@@ -34,7 +34,6 @@ const OpenEvent openers[] = {
     // Quests, stores, wheels and rankings
     {"open_QuestMainView", "game.quest.QuestMainView", OpenEvent::QuestPanel},
     {"open_DailyActiveView", "game.Tavern.DailyActiveView", OpenEvent::Panel},
-    {"showVipDetailView", "game.Vip.VipDetailView", OpenEvent::Panel},
     {"onOpen_NewPlayerSignInRewardView", "game.CommonPopup.NewPlayerSignInRewardView", OpenEvent::Panel},
     {"on_open_NDaysView", "game.activity.ndays.NDaysQuestView", OpenEvent::Panel},
     {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
@@ -45,7 +44,6 @@ const OpenEvent openers[] = {
     {"onOpen_ArmedStateView", "game.MilitaryRank.ArmedStateView", OpenEvent::Panel},
     {"on_open_armed_item_shop_enter_view", "game.MilitaryRank.ArmedItemsShopEnterView", OpenEvent::Panel},
     {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", OpenEvent::Window, OpenEvent::Data},
-    {"open_AllStoreView", "game.shop.AllStoreView", OpenEvent::Panel},
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
     {"open_FriendsView", "game.brotherhood.FriendsView", OpenEvent::Panel},

@@ -13,11 +13,6 @@
 namespace kingdom {
 namespace {
 
-struct Opened : PopupView {
-  bool build() override { return init(); }
-};
-const StandInScreen<Opened> vip{"game.Vip.VipDetailView"};
-
 class PackScreensTest : public GameTest {
  protected:
   PackScreensTest() {

@@ -1,0 +1,50 @@
+#include "game/Vip/VipDetailCell_store.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/Vip/VipStoreController.h"
+#include "game/utility/gameConst.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+VipDetailCell_store::VipDetailCell_store() {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  constexpr std::int64_t neededLevel = 10;
+  mayOpen = playerRecord().getProperty("SVIPLevel").integer() >= neededLevel;
+  isOpen = VipStoreController::storeLevel() > 0;
+  ui.m_desText->setString(getLang("103091"));
+  CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen ? "105850" : "190054"));
+  ui.on("onClickTouchBtn", [this] { enter(); });
+  add(make<Observer>(RetGetSellItemMsg, [this](const Value& hasGoods) {
+    if (!wait.isWaiting()) return;
+    wait.end();
+    if (hasGoods.flag()) openPanel("game.Vip.VipStoreView");
+  }));
+}
+
+void VipDetailCell_store::enter() {
+  if (isOpen) {
+    openPanel("game.Vip.VipStoreView");
+  } else if (mayOpen) {
+    askToOpen();
+  } else {
+    hint(getLang("9400867"));
+  }
+}
+
+void VipDetailCell_store::askToOpen() {
+  if (wait.isWaiting()) return;
+  const std::int64_t cost = VipStoreController::activationCost();
+  const Value dialog = YesNoDialog::show(getLang("9400869", cost), whileAlive(*this, [this, cost] {
+                                           if (VipStoreController::sparePoints() < cost)
+                                             return hint(getLang("9400885"));
+                                           auto* const screen = ancestor<PopupBaseView>();
+                                           if (screen) wait.begin(*screen);
+                                           VipStoreController::activeSvipShip();
+                                         }));
+  if (dialog) YesNoDialog::showCancelButton(dialog);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,135 @@
+#include "game/Vip/VipPages.h"
+
+#include <cmath>
+
+#include "CommonLib/externPlus.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "game/Vip/VipDetailCell_store.h"
+#include "game/Vip/vipStanding.h"
+#include "screen/icons.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr double lineHeight = 110;
+
+/// A privilege of a level. The game's tables may tell of it under its key.
+class VipDetailCell : public Node {
+ public:
+  VipDetailCell(const std::string& itemID, const std::string& key, double width) {
+    setContentSize({width, lineHeight});
+    const auto picture = add(make<Node>());
+    picture->setPosition(lineHeight / 2, lineHeight / 2);
+    if (const std::string icon = CCCommonUtilsForLua::getPropById(key, "icon"); !icon.empty())
+      showIcon(*picture, {{icon + ".png", 80}});
+    const std::string name = CCCommonUtilsForLua::getPropById(key, "name");
+    write(name.empty() ? key : getLang(name), 70);
+    write(CCCommonUtilsForLua::getPropById(itemID, key), 35);
+  }
+
+ private:
+  void write(const std::string& text, double y) {
+    const auto label = add(make<Label>(text, 20));
+    label->setAnchorPoint({0, 0.5});
+    label->setPosition(lineHeight, y);
+  }
+};
+
+/// Scrolls unless the finger turns the pages.
+class PageScroll : public ScrollView {
+ public:
+  using ScrollView::ScrollView;
+  bool onTouchBegan(Point point) override {
+    finger.begin(point);
+    return ScrollView::onTouchBegan(point);
+  }
+  void onTouchMoved(Point point) override {
+    if (finger.isUpright(point)) ScrollView::onTouchMoved(point);
+  }
+
+ private:
+  FingerWay finger;
+};
+
+/// What one level brings.
+class VipPageCell : public TableViewCell {
+ public:
+  explicit VipPageCell(Size size) : scroll(add(make<PageScroll>(size))) { setContentSize(size); }
+
+  void refresh(int page) {
+    scroll->getContainer()->removeAllChildren();
+    const bool hasStore = isFunOpenByKey("svip_shop");
+    const std::string row = vipRow(page);
+    const Size size = getContentSize();
+    double height = 0;
+    bool isLeft = true;
+    std::vector<std::pair<Ref<Node>, Point>> cells;  // with how far their lower edges are below the top
+    for (const auto& key : vipPrivilegeKeys(page)) {
+      if (key == vipStoreKey) {
+        if (!hasStore) continue;
+        const auto store = make<VipDetailCell_store>();
+        height += store->getContentSize().height;
+        cells.emplace_back(store, Point{0, height});
+        continue;
+      }
+      if (isLeft) height += lineHeight;
+      const auto cell = make<VipDetailCell>(row, key, size.width / 2);
+      cells.emplace_back(cell, Point{isLeft ? 10 : size.width / 2, height});
+      isLeft = !isLeft;
+    }
+    const double whole = std::max(height, size.height);
+    scroll->setScrollSize({size.width, whole});
+    for (const auto& [cell, place] : cells) scroll->getContainer()->add(cell)->setPosition(place.x, whole - place.y);
+    scroll->setContentOffset({0, size.height - whole});
+    scroll->setTouchEnabled(height > size.height);
+  }
+
+ private:
+  const Ref<PageScroll> scroll;
+};
+
+}  // namespace
+
+void FingerWay::begin(Point point) {
+  start = point;
+  decided = Undecided;
+}
+
+FingerWay::Way FingerWay::way(Point point) {
+  const Point gone = point - start;
+  constexpr double far = 200;  // squared
+  if (decided == Undecided && gone.x * gone.x + gone.y * gone.y > far)
+    decided = std::abs(gone.x) > std::abs(gone.y) ? Sideways : Upright;
+  return decided;
+}
+
+VipPages::VipPages(Size size, int count, std::function<void(int page)> shown)
+    : TableViewCircle(
+          {.size = size,
+           .createFunc =
+               [size](int index) {
+                 const auto page = make<VipPageCell>(size);
+                 page->refresh(index + 1);
+                 return page;
+               },
+           .refreshFunc = [](TableViewCell& cell, int index) { static_cast<VipPageCell&>(cell).refresh(index + 1); },
+           .cellSize = size,
+           .cellNum = count},
+          {.cellMoveEvent = [shown = std::move(shown)](const Ref<TableViewCell>&, int index) { shown(index + 1); }}) {}
+
+bool VipPages::onTouchBegan(Point point) {
+  finger.begin(point);
+  return TableViewCircle::onTouchBegan(point);
+}
+
+void VipPages::onTouchMoved(Point point) {
+  if (finger.isSideways(point)) TableViewCircle::onTouchMoved(point);
+}
+
+void VipPages::onTouchEnded(Point point) {
+  TableViewCircle::onTouchEnded(finger.isSideways(point) ? point : finger.getStart());
+}
+
+}  // namespace kingdom

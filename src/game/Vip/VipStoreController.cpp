@@ -1,0 +1,144 @@
+#include "game/Vip/VipStoreController.h"
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/Singleton.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Engine.h"
+#include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* pointsKey = "SVIPPoint";
+constexpr const char* levelKey = "svipShop_level";
+constexpr const char* expKey = "svipShop_exp";
+
+void spendPoints(std::int64_t points) {
+  const Value player = playerRecord();
+  player.setProperty(pointsKey, player.getProperty(pointsKey).integer() - points);
+}
+
+class ActiveSvipShip : public LuaCommandBase {
+ public:
+  ActiveSvipShip() : LuaCommandBase("svipShop.active") {}
+  std::string paidFor() const override { return getName(); }
+
+ private:
+  void succeeded(const Value&) override {
+    spendPoints(VipStoreController::activationCost());
+    playerRecord().setProperty(levelKey, 1);
+    ToolController::startGetSellItems();
+  }
+  void refused(const Value&) override { CCSafeNotificationCenter::postNotification(RetGetSellItemMsg, false); }
+};
+
+/// The game tells only that items have changed, so a purchase is known by the entry's own counts.
+class Order : public Object {
+ public:
+  void itemsChanged(const Value&) {
+    const auto entry = ToolController::getInstance().getShopItemData(id);
+    if (count == 0 || !entry || (entry->m_totalBuy <= totalBefore && entry->m_todayBuy <= todayBefore)) return;
+    const std::int64_t delivered = std::exchange(count, 0);
+    spendPoints(price * delivered);
+    const bool hasRisen = VipStoreController::setSvipStoreExp(exp * delivered);
+    CCSafeNotificationCenter::postNotification(MSG_VIP_STORE_CHANGE, hasRisen);
+  }
+  void failed(const Value&) { count = 0; }
+
+  std::string id;
+  std::int64_t totalBefore = 0;
+  std::int64_t todayBefore = 0;
+  std::int64_t price = 0;
+  std::int64_t exp = 0;
+  std::int64_t count = 0;  ///< 0 when nothing is on its way
+  double orderedAt = 0;
+};
+
+struct OrderBook : Singleton<OrderBook> {
+  OrderBook() {
+    registerScriptObserver(*order, &Order::itemsChanged, MSG_TOOL_CHANGE);
+    registerScriptObserver(*order, &Order::failed, MSG_REFREASH_DRAGONTOOL_DATA);
+    registerScriptObserver(*order, &Order::failed, MSG_TOOL_HOT_GET_RETURN);
+  }
+  const Ref<Order> order = make<Order>();
+};
+
+const HostFunction purge{"VipStoreController.purge", [] {
+                           if (OrderBook::exists()) OrderBook::getInstance().order->count = 0;
+                         }};
+
+}  // namespace
+
+std::int64_t VipStoreController::sparePoints() {
+  return playerRecord().getProperty(pointsKey).integer() - host("VipUtil").call("getMaxSpoint").integer();
+}
+
+std::int64_t VipStoreController::activationCost() {
+  constexpr double usual = 10000;
+  return toInteger(toNumber(CCCommonUtilsForLua::getPropById("99033", "k1"), usual));
+}
+
+std::int64_t VipStoreController::storeLevel() { return playerRecord().getProperty(levelKey).integer(); }
+
+void VipStoreController::activeSvipShip() { make<ActiveSvipShip>()->send(); }
+
+std::vector<VipStoreController::StoreLevel> VipStoreController::getShopData() {
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("svip_shop_building");
+  std::vector<StoreLevel> levels(rows.size());
+  for (const auto& row : rows.entries()) {
+    const std::int64_t level = row.second["level"].integer();
+    if (level < 1 || level > static_cast<std::int64_t>(levels.size())) continue;
+    levels[static_cast<std::size_t>(level - 1)] = {row.second["exp"].integer(), row.second["next_exp"].integer()};
+  }
+  return levels;
+}
+
+VipStoreController::StoreExp VipStoreController::getSvipStoreExp() {
+  const auto levels = getShopData();
+  const Value player = playerRecord();
+  const std::int64_t total = player.getProperty(expKey).integer();
+  std::int64_t level = storeLevel();
+  if (levels.empty() || level < 1) return {.gained = total};
+  if (const auto last = static_cast<std::int64_t>(levels.size()); level > last)
+    player.setProperty(levelKey, level = last);
+  const auto place = static_cast<std::size_t>(level - 1);
+  return {.gained = total - (place > 0 ? levels[place - 1].next_exp : 0), .needed = levels[place].exp};
+}
+
+bool VipStoreController::setSvipStoreExp(std::int64_t addExp) {
+  const auto levels = getShopData();
+  const Value player = playerRecord();
+  const std::int64_t total = player.getProperty(expKey).integer() + addExp;
+  player.setProperty(expKey, total);
+  const std::int64_t before = storeLevel();
+  std::int64_t level = before;
+  while (level >= 1 && level < static_cast<std::int64_t>(levels.size()) &&
+         total >= levels[static_cast<std::size_t>(level - 1)].next_exp)
+    ++level;
+  if (level != before) player.setProperty(levelKey, level);
+  return level > before;
+}
+
+void VipStoreController::expectPurchase(const SellItemInfo& entry, std::int64_t count) {
+  Order& order = *OrderBook::getInstance().order;
+  order.id = entry.m_id;
+  order.totalBefore = entry.m_totalBuy;
+  order.todayBefore = entry.m_todayBuy;
+  order.price = entry.m_value1;
+  order.exp = entry.m_exp;
+  order.count = count;
+  order.orderedAt = engine().elapsed();
+}
+
+bool VipStoreController::isBuying() {
+  if (!OrderBook::exists()) return false;
+  const Order& order = *OrderBook::getInstance().order;
+  return order.count > 0 && engine().elapsed() - order.orderedAt < LuaCommandBase::longestWait;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,117 @@
+#include "game/Vip/VipStoreItemCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/LibaoCommonFunc.h"
+#include "game/Vip/VipStoreController.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PressTip.h"
+#include "screen/TapTracker.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+namespace {
+
+std::string experienceText(const SellItemInfo& entry) { return getLang("9400874") + ":" + std::to_string(entry.m_exp); }
+
+/// One entry of a group.
+class ItemSellcell : public Node {
+ public:
+  ItemSellcell(const Ref<SellItemInfo>& entry, const VipStoreRow& row) {
+    if (!CustomUtility::LoadUi(ui, *this)) return;
+    setContentSize(VipStoreItemCell::entrySize);
+    showWhat(*entry);
+    ui.m_expTxt->setString(experienceText(*entry));
+    ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry->m_value1)));
+    showState(vipStoreState(*entry, row.group.level, VipStoreController::storeLevel()));
+    ui.on("onGetClick", [this, entry, buy = row.buy, level = row.group.level] {
+      buy(entry, level, ui.m_iconNode->convertToWorldSpace({}));
+    });
+  }
+
+ private:
+  void showWhat(const SellItemInfo& entry) {
+    if (entry.m_type2 == 0) {
+      const ItemData item{.itemId = entry.m_item_id, .num = 1};
+      return LibaoCommonFunc::createItemInfoShow(item, {.icon = *ui.m_iconNode, .side = 80, .name = ui.m_itemName});
+    }
+    showIcon(*ui.m_iconNode, {{qualityFrame(5), 80}, {itemPicture(entry.m_item_id), 76}});
+    ui.m_itemName->setString(vipEntryName(entry));
+  }
+
+  void showState(const VipStoreState& state) {
+    ui.m_btnGet->setEnabled(state.canBuy);
+    ui.m_buyNode->setVisible(!state.isOwned);
+    ui.m_buyTxt->setVisible(state.isOwned);
+    ui.m_buyTxt->setString(getLang("9400880"));
+    for (Node* badge : {&*ui.m_buyCountBg, static_cast<Node*>(&*ui.m_buyCountTxt)})
+      badge->setVisible(!state.count.empty());
+    ui.m_buyCountTxt->setString(state.count);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("Lua_VipStoreBuffCell.ccbi") {}
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_itemName);
+    OUTLET(Label, m_expTxt);
+    OUTLET(Label, m_itemPrice);
+    OUTLET(Node, m_buyNode);
+    OUTLET(Label, m_buyTxt);
+    OUTLET(ControlButton, m_btnGet, "onGetClick");
+    OUTLET(Node, m_buyCountBg);
+    OUTLET(Label, m_buyCountTxt);
+  } ui;
+};
+
+}  // namespace
+
+std::string vipEntryName(const SellItemInfo& entry) { return itemText(entry.m_item_id, "name"); }
+
+std::string vipEntryDescription(const SellItemInfo& entry) {
+  return itemText(entry.m_item_id, "description") + "\n" + experienceText(entry);
+}
+
+Size VipStoreItemCell::sizeOf(const VipStoreRow& row) {
+  const auto lines = row.isOpen ? static_cast<double>(row.group.entries.size()) : 0;
+  return {entrySize.width, headerHeight + lines * entrySize.height};
+}
+
+void VipStoreItemCell::build() {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  add(make<TapTracker>(TapLimit{.inside = true}))->addArea(ui.m_touchlayer, [this] {
+    const auto toggle = row.toggled;
+    toggle();
+  });
+}
+
+void VipStoreItemCell::refresh(const VipStoreRow& shown) {
+  row = shown;
+  const Size size = sizeOf(row);
+  setContentSize(size);
+  if (!ui.nodeccb) return;  // without its layout the group stays empty
+  const double below = size.height - headerHeight;
+  ui.nodeccb->setPositionY(below);
+  ui.line_title->setString(getLang("9400879", row.group.level));
+  ui.m_turnSign->setRotation(row.isOpen ? 0 : -90);
+  ui.m_itemList->removeAllChildren();
+  if (!row.isOpen) return;
+  // The lines hang from the lower edge of the header, whatever place the layout gives them.
+  double y = -ui.m_itemList->getPositionY();
+  for (const auto& entry : row.group.entries) {
+    const auto line = ui.m_itemList->add(make<ItemSellcell>(entry, row));
+    line->setPositionY(y -= entrySize.height);
+    const auto tip = ui.m_itemList->add(make<PressTip>(
+        line,
+        [entry] {
+          return host("CommonItemDescNode")
+              .call("create", vipEntryName(*entry), vipEntryDescription(*entry), false)
+              .object<Node>();
+        },
+        nullptr, PressTip::Place::AboveFinger));
+    tip->slip = std::sqrt(150);
+  }
+}
+
+}  // namespace kingdom

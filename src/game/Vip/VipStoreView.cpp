@@ -1,0 +1,213 @@
+#include <array>
+
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/toolPurposes.h"
+#include "game/LiBao/LuaGoldExchangeAdView.h"
+#include "game/Vip/VipStoreController.h"
+#include "game/Vip/VipStoreList.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
+#include "game/utility/numberTexts.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/ShopPurchase.h"
+#include "screen/TabBar.h"
+#include "screen/fields.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+std::vector<Ref<SellItemInfo>> storeEntries() {
+  return ToolController::getInstance().getSellItemsByScaleType(std::to_string(static_cast<int>(StoreType::Svip)));
+}
+
+/// Sells privileges and goods for SVIP points.
+class VipStoreView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("9400865"), MainBar::Plain);
+    host("CCLoadSprite").call("loadDynamicResourceByName", "science");
+    setContentSize(engine().getScreenSize());
+    arrange();
+    for (auto& list : lists) {
+      list = ui.m_listNode->add(make<VipStoreList>(ui.m_listNode->getContentSize()));
+      list->bought = [this](const Ref<SellItemInfo>& entry, std::int64_t level, Point from) {
+        ask(entry, level, from);
+      };
+    }
+    purchase = add(make<ShopPurchase>(ui.m_listNode));
+    purchase->ended = [this](bool) { show(); };
+    tabs.add(ui.m_leftBtn);
+    tabs.add(ui.m_rightBtn);
+    tabs.changed = [this](int) { showTab(); };
+    add(make<TapTracker>())->addArea(ui.m_baseTequanNode, [] { openPanel("game.Vip.VipStoreBuffView"); });
+    ui.on("onGetPointBtnClick", [] {
+      openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
+    });
+
+    dayEnd = GlobalDataCtr::getTomorrowTime();
+    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg}, [this] { show(); });
+    observe(MSG_VIP_STORE_CHANGE, [this](const Value& hasRisen) { hasRisen.flag() ? regroup() : show(); });
+    observe(MSG_TOOL_HOT_GET_RETURN, [this](const Value&) { regroup(); });
+    every(1, [this] { tick(); });
+    show();
+    lists[Privileges]->scrollTo(VipStoreController::storeLevel());
+    tabs.choose(Privileges);
+    return true;
+  }
+
+ private:
+  enum Tab { Privileges = 0, Goods = 1 };
+
+  /// A tablet shows the layout enlarged, a phone stretches it to its height.
+  void arrange() {
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    double extra = isTablet ? 0 : getExtendHeight();
+    if (isTablet) ui.nodeccb->setScale(2.4);
+    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
+    addWrapSprite(ui.m_wall_bgNode, isTablet ? "NEW_dikuang.png" : "svip_beijingzhong.png",
+                  isTablet ? 852 : engine().getScreenSize().height);
+    const bool hasPacks = !LiBaoController::getInstance().offers(PackShowType::SvipStore).empty();
+    ui.m_adBaseNode->setVisible(hasPacks);
+    if (hasPacks) {
+      const auto packs = make<LuaGoldExchangeAdView>(std::to_string(PackShowType::SvipStore), true);
+      ui.m_adBaseNode->add(packs)->setPositionX(320);
+    } else {
+      constexpr double packsHeight = LuaGoldExchangeAdView::small.height;
+      ui.m_contentNode->setPositionY(ui.m_contentNode->getPositionY() + packsHeight);
+      extra += packsHeight;
+    }
+    growDown(*ui.m_listNode, extra);
+    growDown(*ui.m_downBgSpr, extra);
+    ui.m_descBaseNode->setPositionY(ui.m_descBaseNode->getPositionY() - extra);
+  }
+
+  // What is sold
+
+  void show() {
+    const auto progress = VipStoreController::getSvipStoreExp();
+    const std::int64_t level = VipStoreController::storeLevel();
+    const auto entries = storeEntries();
+    lists[Privileges]->showGroups(vipPrivileges(entries));
+    lists[Goods]->showGroups(vipGoods(entries, level));
+    ui.m_svipPointTxt->setString(CC_CMDITOA(VipStoreController::sparePoints()));
+    showHeader("LV." + std::to_string(level));
+    ui.m_upDesTxt->setString(getLang("9400874") + std::to_string(progress.gained) + "/" +
+                             std::to_string(progress.needed));
+    ui.m_barSpr->setScaleX(ratio(static_cast<double>(progress.gained), static_cast<double>(progress.needed)));
+    tick();
+  }
+
+  /// Another level or another day puts the goods into other groups, which are all open.
+  void regroup() {
+    for (const auto& list : lists) list->openAll();
+    show();
+  }
+
+  /// Name, level and the badge of the privileges follow each other on one line.
+  void showHeader(const std::string& level) {
+    constexpr double gap = 10;
+    ui.m_nameTxt->setString(getLang("9400873"));
+    ui.m_levelTxt->setString(level);
+    ui.m_tequanTxt->setString(getLang("9400875"));
+    ui.m_levelTxt->setPositionX(ui.m_nameTxt->getBoundingBox().right() + gap +
+                                ui.m_levelTxt->getAnchorPoint().x * ui.m_levelTxt->getContentSize().width);
+    ui.m_baseTequanNode->setPositionX(ui.m_levelTxt->getBoundingBox().right() + gap);
+    constexpr double narrowest = 50;
+    const double width = std::max(ui.m_tequanTxt->getContentSize().width, narrowest);
+    for (Node* part : {&*ui.m_tequanSign2, &*ui.m_tequanSign3, &*ui.m_tequanSign4, &*ui.m_tequanSign5})
+      part->setContentSize({width, part->getContentSize().height});
+  }
+
+  void showTab() {
+    lists[Privileges]->setVisible(tabs.getChosen() == Privileges);
+    lists[Goods]->setVisible(tabs.getChosen() == Goods);
+    tick();
+  }
+
+  // The day
+
+  void tick() {
+    const std::int64_t next = GlobalDataCtr::getTomorrowTime();
+    if (next > dayEnd) {
+      dayEnd = next;
+      ToolController::getInstance().resetSellTimesByDayChange();
+      return regroup();
+    }
+    const bool showsGoods = tabs.getChosen() == Goods;
+    ui.m_timeSign->setVisible(showsGoods);
+    ui.m_timeTxt->setString(showsGoods
+                                ? getLang("102164") + ":" + format_time(static_cast<double>(next - getTimeStamp()))
+                                : getLang("9400927"));
+    ui.m_timeSign->setPositionX(300 - ui.m_timeTxt->getContentSize().width / 2);
+  }
+
+  // Buying
+
+  static std::int64_t mostOf(const SellItemInfo& entry, std::int64_t groupLevel) {
+    if (VipStoreController::isBuying() || VipStoreController::storeLevel() < groupLevel) return 0;
+    const std::int64_t price = entry.m_value1;
+    const std::int64_t points = std::max<std::int64_t>(VipStoreController::sparePoints(), 0);
+    return std::min(entry.getBuyCount(), price > 0 ? points / price : SellItemInfo::unlimited);
+  }
+
+  void ask(const Ref<SellItemInfo>& entry, std::int64_t groupLevel, Point from) {
+    if (VipStoreController::sparePoints() < entry->m_value1) return hint(getLang("9400885"));
+    if (mostOf(*entry, groupLevel) < 1) return;
+    purchase->ask({.id = entry->m_id,
+                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry->m_item_id).text(),
+                             .name = vipEntryName(*entry),
+                             .description = vipEntryDescription(*entry),
+                             .price = entry->m_value1,
+                             .from = from,
+                             .currency = WorldResourceType::svipPoint},
+                   .most = [entry, groupLevel] { return mostOf(*entry, groupLevel); },
+                   .ordered = [entry](std::int64_t count) { VipStoreController::expectPurchase(*entry, count); }});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("Lua_VipStoreView.ccbi", {.viewType = 1, .groups = {6, 7, 514}}) {}
+    void loaded() override {
+      CCCommonUtilsForLua::setButtonTitle(m_leftBtn.get(), getLang("9400875"));
+      CCCommonUtilsForLua::setButtonTitle(m_rightBtn.get(), getLang("9400877"));
+    }
+    OUTLET(Node, m_wall_bgNode);
+    OUTLET(Node, m_adBaseNode);
+    OUTLET(Node, m_contentNode);
+    OUTLET(Node, m_downBgSpr);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_descBaseNode);
+    OUTLET(ControlButton, m_leftBtn, "onClickLeftBtn");
+    OUTLET(ControlButton, m_rightBtn, "onClickRightBtn");
+    OUTLET(Label, m_svipPointTxt);
+    OUTLET(Label, m_nameTxt);
+    OUTLET(Label, m_levelTxt);
+    OUTLET(Node, m_baseTequanNode);
+    OUTLET(Label, m_tequanTxt);
+    OUTLET(Node, m_tequanSign2);
+    OUTLET(Node, m_tequanSign3);
+    OUTLET(Node, m_tequanSign4);
+    OUTLET(Node, m_tequanSign5);
+    OUTLET(Label, m_upDesTxt);
+    OUTLET(Node, m_barSpr);
+    OUTLET(Label, m_timeTxt);
+    OUTLET(Node, m_timeSign);
+    OUTLET(ControlButton, m_getPointBtn, "onGetPointBtnClick");
+  } ui;
+  std::array<Ref<VipStoreList>, 2> lists;
+  TabBar tabs;
+  Ref<ShopPurchase> purchase;
+  std::int64_t dayEnd = 0;
+};
+
+const RegisterScreen<VipStoreView> screen{"game.Vip.VipStoreView"};
+
+}  // namespace
+
+}  // namespace kingdom
