@@ -22,7 +22,7 @@ constexpr const char* initialData[] = {
     "FortressController.parseConfig",    "ArenaController.initData",           "NewResBattleData.parse",
     "DailyActivityManager.initConfig",   "DragonWorldCupManager.initConfig",   "DragonManager.init",
     "DragonActiveSkillManager.initData", "GrowthFundController.initData",      "GoldVowController.initData",
-    "NewRecallController.initData",      "CrossThroneManager.initConfig",
+    "NewRecallController.initData",      "CrossThroneManager.initConfig",      "BankConfig.init",
 };
 
 constexpr const char* configurationData[] = {
@@ -51,6 +51,7 @@ constexpr const char* purges[] = {
     "GrowthFundController.purge",     "GoldVowController.purge",
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
     "WorkshopOrders.purge",           "VipStoreController.purge",
+    "BankController.purge",           "UserRewardController.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

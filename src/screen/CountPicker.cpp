@@ -1,5 +1,6 @@
 #include "screen/CountPicker.h"
 
+#include <cctype>
 #include <cmath>
 #include <limits>
 
@@ -102,9 +103,13 @@ Ref<EditBox> CountPicker::showInField(const Ref<Node>& place, Field wanted) {
 }
 
 double CountPicker::typedNumber() const {
-  std::string digits = field->getText();
-  std::erase(digits, ',');  // between thousands
-  return toNumber(digits, noNumber);
+  std::string typed = field->getText();
+  if (look.onlyDigits) {
+    std::erase_if(typed, [](unsigned char character) { return !std::isdigit(character); });
+  } else {
+    std::erase(typed, ',');  // between thousands
+  }
+  return toNumber(typed, noNumber);
 }
 
 void CountPicker::readField() {

@@ -37,6 +37,7 @@ class CountPicker {
   struct Field {
     std::string ground = "frame_text2.png";
     bool isGrouped = false;     ///< "1,200"
+    bool onlyDigits = false;    ///< count of what is typed: "1a2" is 12
     bool emptyIsLeast = false;  ///< without a number the field stands for the lowest one, otherwise for the last one
   };
   /// Puts a field to type into its place. It is empty until the number changes, with the first one as its placeholder.

@@ -45,6 +45,19 @@ Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem
   return place.add(particle);
 }
 
+Ref<Node> addGoldSparks(Node& place) {
+  using Tint = ParticleSystem::Tint;
+  constexpr Tint gone{{0, 0, 0}, 0};
+  const auto sparks = place.add(make<Node>());
+  const auto add = [&](const char* name, Color start, Tint end, bool followIt) {
+    addParticle(*sparks, name, {.start = Tint{start}, .end = end, .followIt = followIt});
+  };
+  add("particle/Collection_expF_1", {255, 196, 0}, gone, true);
+  add("particle/Collection_expF_2", {255, 140, 0}, {{255, 245, 128}, 0}, false);
+  add("particle/Collection_expF_3", {255, 230, 0}, gone, true);
+  return sparks;
+}
+
 void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at) {
   for (int i = first; i <= last; ++i) {
     const auto sparks = createParticle(name + std::to_string(i)).object<ParticleSystem>();

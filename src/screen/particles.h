@@ -15,7 +15,10 @@ void setSparks(const Node& group, const ParticleSystem::Sparks& sparks);
 /// One of them; null when the game lacks it.
 Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks = {});
 
-/// The same for places with many sparks: those that are painted alike share a node and are drawn in one go.
+/// Golden ones, for gold or an offer that flies across the screen: move the node that comes back.
+Ref<Node> addGoldSparks(Node& place);
+
+/// As `addParticles`, for places with many sparks: those that are painted alike share a node and are drawn in one go.
 void addBatchedParticles(Node& place, const std::string& name, int first, int last, Point at);
 
 }  // namespace kingdom

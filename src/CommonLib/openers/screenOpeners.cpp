@@ -71,8 +71,6 @@ const OpenEvent openers[] = {
     {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 
-const HostEvent bank{"onOpen_BankMainView",
-                     [](Value&, const std::string&) { askFeature("BankController.openBankView"); }};
 const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {
                            askFeature("ActivityTYController.openActivityThreeYearPopupView");
                          }};

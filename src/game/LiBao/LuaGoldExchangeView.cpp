@@ -223,17 +223,9 @@ class LuaGoldExchangeView : public Node {
 
   /// To where the pack can be found again.
   void flySparks(Node& stage) {
-    using Tint = ParticleSystem::Tint;
-    constexpr Tint gone{{0, 0, 0}, 0};
     const Size screen = engine().getScreenSize();
-    sparks = stage.add(make<Node>());
+    sparks = addGoldSparks(stage);
     sparks->setPosition(screen.width / 2, screen.height / 2);
-    const auto add = [&](const char* name, Color start, Tint end, bool followIt) {
-      addParticle(*sparks, name, {.start = Tint{start}, .end = end, .followIt = followIt});
-    };
-    add("particle/Collection_expF_1", {255, 196, 0}, gone, true);
-    add("particle/Collection_expF_2", {255, 140, 0}, {{255, 245, 128}, 0}, false);
-    add("particle/Collection_expF_3", {255, 230, 0}, gone, true);
     sparks->runAction(ease(moveTo(0.5, {screen.width - 40, screen.height - 35}), easeOut));
   }
 

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "game/Bank/balanceAccount.h"
+#include "game/controller/GlobleDataControoller.h"
+
+namespace kingdom {
+
+/// Asks for something about the balance account.
+class BalanceQuestion : public LuaCommandBase {
+ public:
+  using Answer = std::function<void(const Value& params)>;
+
+ protected:
+  BalanceQuestion(std::string name, Answer answered) : LuaCommandBase(std::move(name)), answered(std::move(answered)) {}
+
+ private:
+  void succeeded(const Value& params) override { answered(params); }
+  Answer answered;
+};
+
+/// Asks how it stands. A refusal is not shown: the player did not ask for anything.
+class BalanceInitCmd : public BalanceQuestion {
+ public:
+  explicit BalanceInitCmd(Answer answered) : BalanceQuestion("balance.init", std::move(answered)) {
+    putParam("type", 0);
+  }
+
+ private:
+  void showError(const std::string&) override {}
+};
+
+class BalanceHistoryCmd : public BalanceQuestion {
+ public:
+  explicit BalanceHistoryCmd(Answer answered) : BalanceQuestion("balance.history", std::move(answered)) {}
+};
+
+/// Moves gold between the player and the account.
+class BalanceMoveCmd : public LuaCommandBase {
+ public:
+  std::string paidFor() const override { return getName(); }
+
+ protected:
+  BalanceMoveCmd(std::string name, std::int64_t gold) : LuaCommandBase(std::move(name)) {
+    putParam("type", 0);
+    putParam("value", gold);
+  }
+
+ private:
+  void succeeded(const Value& params) override {
+    GlobalDataCtr::bookGold(params);
+    CCSafeNotificationCenter::postNotification(balanceNews, params);
+  }
+};
+
+class BalanceInputCmd : public BalanceMoveCmd {
+ public:
+  explicit BalanceInputCmd(std::int64_t gold) : BalanceMoveCmd("balance.input", gold) {}
+};
+
+class BalanceDrawCmd : public BalanceMoveCmd {
+ public:
+  explicit BalanceDrawCmd(std::int64_t gold) : BalanceMoveCmd("balance.draw", gold) {}
+};
+
+}  // namespace kingdom
