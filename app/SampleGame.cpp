@@ -47,6 +47,10 @@ void SampleGame::logIn() {
   layer.onFireEvent("onInitConfigData", part("loginConfig"));
   layer.onFireEvent("on_init_preEnterGame_data");
   layer.onFireEvent("data_init_end");
+  for (const auto& [event, data] : game.data["loginEvents"].entries()) {
+    const auto slash = std::min(event.find('/'), event.size());
+    layer.onFireEvent(event.substr(0, slash), data.copy(), event.substr(std::min(slash + 1, event.size())));
+  }
   showMainScreen(SCENE_ID_MAIN);
 }
 

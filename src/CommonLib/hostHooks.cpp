@@ -17,7 +17,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"monthCardOrders", "MonthCardController.monthCardOrders"},
     {"onFireRepayEvent", "RepayController.fireEvent"},
     {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent"},
     {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent"},

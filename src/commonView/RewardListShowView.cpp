@@ -39,8 +39,8 @@ class RewardListShowCell : public Cell {
 };
 const RegisterCell<RewardListShowCell> cell{"commonView.RewardListShowCell"};
 
-/// A list of rewards, "reward", above a button that does "callBack" and closes. If wanted, "titleName" is the title and
-/// "btnName" that of the button.
+/// A list of rewards, "reward", above a button that does "callBack" and closes. If wanted, "titleName" is the title,
+/// "btnName" that of the button and "tips" a line below the window.
 class RewardListShowView : public PopupView {
  public:
   explicit RewardListShowView(const Value& arguments) : arguments(arguments) {}
@@ -52,10 +52,19 @@ class RewardListShowView : public PopupView {
     ui.on("onOkBtnClick", [this] { closeThen(arguments["callBack"]); });
     closeOnTouchOutside(ui.m_sprBG.get(), {OutsideTouch::When::Both});
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", arguments["reward"]);
+    if (arguments.has("tips")) addTips(arguments["tips"].text());
     return true;
   }
 
  private:
+  void addTips(const std::string& text) {
+    const Size ground = ui.m_sprBG->getContentSize();
+    const auto tips = ui.m_sprBG->add(make<Label>(text));
+    tips->setDimensions({ground.width, 0});
+    tips->setAnchorPoint({0.5, 1});
+    tips->setPosition(ground.width / 2, -10);
+  }
+
   std::string textOr(const char* name, const char* usual) const {
     return arguments.has(name) ? arguments[name].text() : getLang(usual);
   }

@@ -11,8 +11,8 @@ namespace {
 int stage = 7;
 const StandInFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
 std::string heard;
-const StandInFunction cards{"MonthCardController.monthCardOrders",
-                            [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
+const StandInFunction shield{"ShieldUnLockView.setDataList",
+                             [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
 
 using HostQueriesTest = GameTest;
 
@@ -61,9 +61,9 @@ TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
 }
 
 TEST_F(HostQueriesTest, HooksPassTheirData) {
-  fire("monthCardOrders", {{"n", 5}}, "showCard");
+  fire("onRefresh_ShieldUnLockPage", {{"n", 5}}, "showCard");
   EXPECT_EQ(heard, "showCard5");
-  fire("monthCardOrders", Value(), "needsNoData");
+  fire("onRefresh_ShieldUnLockPage", Value(), "needsNoData");
   EXPECT_EQ(heard, "needsNoData");
   fire("on_set_lua_debug_flag", {{"other", 1}});
   fire("on_set_lua_debug_flag", {{"debug", "1"}});

@@ -28,16 +28,19 @@ bool LiBaoController::isOnSale(const std::string& packId) const {
   return listed ? listed->isOnSale(static_cast<double>(getWorldTime())) : !known.contains(packId);
 }
 
-void LiBaoController::callPayment(const std::string& packId, std::optional<int> place) {
+void LiBaoController::callPayment(const std::string& packId, std::optional<int> place, std::optional<int> option) {
   if (!getInstance().isOnSale(packId)) return;
   const auto bought = getInstance().pack(packId);
   if (mustBindAccount()) return openHostScreen("SetAccountNextView", {{"type", "3"}});
+  if (!option && bought && bought->hasOptions) {
+    option = LibaoCommonFunc::getGroupIndexById(packId);
+    if (!bought->options.empty() && *option > std::ssize(bought->options)) return openPackOptions(packId);
+  }
   Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
-  if (bought && bought->hasOptions) {
-    const int option = LibaoCommonFunc::getGroupIndexById(packId) - 1;  // the game counts from 0
-    if (!bought->options.empty() && option >= std::ssize(bought->options)) return openPackOptions(packId);
-    host("LuaController").call("callPayment", packId, option);
-    log.set("isOptions", option);
+  if (option) {
+    const int number = *option - 1;  // the game counts from 0
+    host("LuaController").call("callPayment", packId, number);
+    log.set("isOptions", number);
   } else {
     host("LuaController").call("callPayment", packId);
   }

@@ -59,9 +59,10 @@ class LiBaoController : public Singleton<LiBaoController> {
   /// Whether a pack can be paid for now. Whatever a screen still shows, what has left the catalogue cannot. An id that
   /// it never had is something that the game sells by itself.
   bool isOnSale(const std::string& packId) const;
-  /// Starts the purchase of a pack, with the option that the player has chosen. What is sold out or over is not paid
-  /// for. PAYMENT_COMMAND_RETURN tells with the id that it went through.
-  static void callPayment(const std::string& packId, std::optional<int> place = {});
+  /// Starts the purchase of a pack, with the option that the player has chosen, counted from 1; without one, that which
+  /// this device remembers. What is sold out or over is not paid for. PAYMENT_COMMAND_RETURN tells with the id that it
+  /// went through.
+  static void callPayment(const std::string& packId, std::optional<int> place = {}, std::optional<int> option = {});
   /// The same from a popup: all of them close first.
   static void closeAndPay(const std::string& packId, int place);
   /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay. What

@@ -10,6 +10,7 @@ const HostOperations allianceManager{"AllianceManager",
                                          {"getInstance", instance("AllianceManager")},
                                          {"sendHelpAllToServer", heard},
                                          {"setGoToWorldType", heard},
+                                         {"showRecAlliance", heard},
                                      }};
 
 }  // namespace

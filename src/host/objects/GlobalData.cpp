@@ -93,6 +93,8 @@ const HostOperations globalData{
            player.set("allQueuesInfo", records("QueueInfo", host.data["buildQueues"]));
            player.set("armyList", records("ArmyInfo", host.data["armies"]));
            if (const Value lord = lordOf(host)) player.set("generals", {{"lord", lord}});
+           if (host.data.has("monthCards"))
+             player.set("monthCardInfoList", records("MonthCardInfo", host.data["monthCards"]));
            player.set("fortList", records("ArmyInfo", host.data["traps"]));
            player.set("treatList", records("ArmyInfo", host.data["hospital"]));
            return make<HostRecord>("GlobalData", player);

@@ -1,5 +1,6 @@
 #include "host/objects/shop.h"
 
+#include "CommonLib/hostEvents.h"
 #include "host/objects/answers.h"
 #include "screen/fields.h"
 
@@ -35,7 +36,12 @@ void sellPack(ReferenceHost& host, const std::string& packId, std::size_t option
     if (Value pack = packOf(host, packId)) {
       deliver(host, pack, option);
       constexpr const char* topUp = "1";
-      if (pack["type"].text() != topUp) pack.set("bought", "1");
+      if (Value card = host.data["monthCards"][packId]) {
+        card.set("buy", true);
+        onFireEvent("monthCardOrders", packId, "updateBuyCard");
+      } else if (pack["type"].text() != topUp) {
+        pack.set("bought", "1");
+      }
     }
     host.notifications.post("PAYMENT_COMMAND_RETURN", packId);
   });

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "game/LiBao/MonthCard/monthCardWindows.h"
 #include "game/activity/firstPop/enterPopups.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
@@ -118,12 +119,8 @@ void firstPopController::month_pop_open() {
         engine().scene().add(make<Observer>(MSG_OLD_EXCHANGE_INIT, [this](const Value&) { month_pop_open(); }));
     return;
   }
-  if (isFunOpenByKey("month_card")) {
-    openPanel("game.LiBao.MonthCard.MonthCardView");
-  } else {
-    PopupViewController::addPopupInView(host("MonthCardView").call("create").object<Node>());
-  }
-  LogController::postEventLog(LOG_MONTH_CARD, {{"pos", 3}});
+  constexpr int atLogin = 3;
+  openMonthCards(atLogin);
 }
 
 }  // namespace kingdom

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "CommonLib/Singleton.h"
+#include "game/LiBao/MonthCard/MonthCard.h"
+
+namespace kingdom {
+
+/// The player's month and week cards and subscriptions. GOLDEXCHANGE_SHOW_COMMAND tells with its id that one has
+/// changed.
+class MonthCardController : public Singleton<MonthCardController> {
+ public:
+  const MonthCards& getMonthCardList() const { return cards; }
+  /// One that was never bought when there is none of that id.
+  MonthCardInfo card(std::string_view id) const;
+  /// The rows of a list in which the cards of a group share one.
+  std::vector<MonthCardGroup> getGroupMonthCardList() const;
+  /// The rows of a list with one for each card.
+  std::vector<MonthCardGroup> getSingleMonthCardList() const;
+
+  /// When the cards pay again, in seconds of the server's time.
+  std::int64_t getTomorrowTime();
+  /// Begins the next day if it has come: what was claimed on the day before can be claimed again.
+  void passDay();
+  void resetAllMonthCardLIst();
+
+  /// Claims today's reward of a card.
+  static void getMonthcardReward(const std::string& id);
+
+  // What the game sends
+
+  /// {"tomorrow": seconds, "monthLyCards": [record], "subscriptions": [record]}
+  void initMonthLyCards(const Value& data);
+  void buyCard(const std::string& id);
+  void addTime(const std::string& id);
+
+ private:
+  void read(const Value& records);
+
+  MonthCards cards;
+  std::optional<std::int64_t> tomorrowTime;
+};
+
+}  // namespace kingdom

@@ -1,0 +1,51 @@
+#include "CommonLib/externPlus.h"
+#include "game/LiBao/MonthCard/MonthCardController.h"
+#include "game/LiBao/OptionWindow.h"
+#include "game/controller/LiBaoController.h"
+#include "screen/Payment.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+std::vector<std::vector<ItemData>> optionsOf(const MonthCardInfo& card) {
+  std::vector<std::vector<ItemData>> options;
+  for (const auto& rewards : card.options) {
+    auto& items = options.emplace_back();
+    for (const auto& reward : readRewards(rewards)) items.push_back(LibaoCommonFunc::setRewardToItemData(reward));
+  }
+  return options;
+}
+
+/// What a card may pay a day. With "isForSale" the player buys it with the option that is chosen.
+class MonthCardGroupListView : public OptionWindow {
+ public:
+  explicit MonthCardGroupListView(const Value& arguments)
+      : OptionWindow(arguments), isForSale(arguments["isForSale"].flag()) {}
+
+  bool build() override {
+    if (!pack) return false;
+    const auto options = optionsOf(MonthCardController::getInstance().card(pack->id));
+    if (!loadOptions(getLang(pack->name), getLang("9400929"), options)) return false;
+    ui.m_costBtn->setVisible(isForSale);
+    host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_costBtn.get(), "btn_green3.png");
+    CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
+                                        getLang("101245", priceText(pack->dollars, pack->productId)));
+    return true;
+  }
+
+ private:
+  void confirm() override {
+    rememberChoice();
+    closeThen([id = pack->id, option = getChosen()] { LiBaoController::callPayment(id, PayPlace::MonthCard, option); });
+  }
+
+  const bool isForSale;
+};
+
+const RegisterScreen<MonthCardGroupListView> screen{"game.LiBao.MonthCard.MonthCardGroupListView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,93 @@
+#include "CommonLib/externPlus.h"
+#include "game/LiBao/MonthCard/MonthCardController.h"
+#include "game/LiBao/MonthCard/monthCardWindows.h"
+#include "game/LiBao/packLines.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/Payment.h"
+#include "screen/PopupView.h"
+#include "screen/TabBar.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The cards of a group, which are alternatives of each other: what each pays a day, and a button that buys it.
+class MonthCardShowView : public PopupView {
+ public:
+  explicit MonthCardShowView(const Value& arguments) {
+    for (const auto& id : arguments["cards"].items()) {
+      if (const auto pack = LiBaoController::getInstance().pack(id.text())) packs.push_back(pack);
+    }
+  }
+
+  bool build() override {
+    if (packs.empty() || !load(ui)) return false;
+    list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(ui.m_infoList->getContentSize()));
+    payment = ui.m_buyButton->add(make<Payment>());
+    ui.on("onBuyButtonClick", [this] { buy(); });
+    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    addTabs();
+    refreshOn({PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCard(); });
+    return true;
+  }
+
+ private:
+  /// The cheapest card is shown first, as in the list.
+  void addTabs() {
+    const Ref<ControlButton> buttons[] = {ui.m_btn1, ui.m_btn2, ui.m_btn3};
+    for (std::size_t i = 0; i < std::size(buttons); ++i) {
+      buttons[i]->setVisible(i < packs.size() && packs.size() > 1);
+      if (i >= packs.size()) continue;
+      CCCommonUtilsForLua::setButtonTitle(buttons[i], getLang(packs[i]->name));
+      tabs.add(buttons[i]);
+    }
+    tabs.changed = [this](int) { showCard(); };
+    tabs.choose(static_cast<int>(std::min(packs.size(), std::size(buttons))) - 1);
+  }
+
+  const Pack& shown() const { return *packs[static_cast<std::size_t>(tabs.getChosen())]; }
+
+  void showCard() {
+    const Pack& pack = shown();
+    const MonthCardInfo card = MonthCardController::getInstance().card(pack.id);
+    std::vector<PackLine> lines;
+    for (const auto& reward : readRewards(card.daily()))
+      lines.push_back({LuaGoldExchangeCommonCell::MonthCard, LibaoCommonFunc::setRewardToItemData(reward)});
+    list->show(std::move(lines));
+    ui.m_titleLabel->setString(getLang(pack.name));
+    const std::string title = card.canReward() ? getLang("101024") + ":" + std::to_string(card.count - card.times)
+                                               : getLang("101245", priceText(pack.dollars, pack.productId));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_buyButton.get(), title);
+    payment->offer(pack.id, !card.canReward());
+  }
+
+  void buy() {
+    const std::string id = shown().id;
+    if (!MonthCardController::getInstance().card(id).options.empty()) return openMonthCardOptions(id, true);
+    payment->start([&] { LiBaoController::callPayment(id, PayPlace::MonthCard); });
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("MonthCardShowView.ccbi", {.groups = {310, 7}, .enlargeOnTablet = true}) {}
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_infoList);
+    OUTLET(ControlButton, m_btn1, "onClickBtn1");
+    OUTLET(ControlButton, m_btn2, "onClickBtn2");
+    OUTLET(ControlButton, m_btn3, "onClickBtn3");
+    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+    OUTLET(ControlButton, m_closeBtn, "onClickCloseBtn");
+  } ui;
+  Packs packs;  ///< from the dearest to the cheapest
+  TabBar tabs;
+  Ref<ListView<PackLineCell, PackLine>> list;
+  Ref<Payment> payment;
+};
+
+const RegisterScreen<MonthCardShowView> screen{"game.LiBao.MonthCard.MonthCardShowView"};
+
+}  // namespace
+
+}  // namespace kingdom
