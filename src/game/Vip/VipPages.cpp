@@ -64,6 +64,7 @@ class VipPageCell : public TableViewCell {
     const std::string row = vipRow(page);
     const Size size = getContentSize();
     double height = 0;
+    double line = 0;  // the lower edge of the cells side by side
     bool isLeft = true;
     std::vector<std::pair<Ref<Node>, Point>> cells;  // with how far their lower edges are below the top
     for (const auto& key : vipPrivilegeKeys(page)) {
@@ -74,9 +75,9 @@ class VipPageCell : public TableViewCell {
         cells.emplace_back(store, Point{0, height});
         continue;
       }
-      if (isLeft) height += lineHeight;
+      if (isLeft) line = height += lineHeight;
       const auto cell = make<VipDetailCell>(row, key, size.width / 2);
-      cells.emplace_back(cell, Point{isLeft ? 10 : size.width / 2, height});
+      cells.emplace_back(cell, Point{isLeft ? 10 : size.width / 2, line});
       isLeft = !isLeft;
     }
     const double whole = std::max(height, size.height);

@@ -5,6 +5,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/Merchant/MerchantShining.h"
 #include "game/utility/numberTexts.h"
+#include "game/utility/soundConst.h"
 #include "screen/PopupView.h"
 
 namespace kingdom {
@@ -83,8 +84,9 @@ void MerchantCell::rest() {
 void MerchantCell::draw() {
   if (!ui.nodeccb) return;
   letGo();
-  offer = merchantOfferAt(row.index).value_or(MerchantOffer{});
-  face = faceOf(offer);
+  const auto offered = merchantOfferAt(row.index);
+  offer = offered.value_or(MerchantOffer{});
+  face = offered ? faceOf(offer) : std::nullopt;
   const OfferFace known = face.value_or(OfferFace{});
   ui.m_nameLabel1->setString(face ? known.name + " ×" + CC_CMDITOA(offer.itemNum) : "");
   showMerchantOffer(*ui.m_picNode1, offer, {.frame = 92, .resource = 70, .equipment = 87});
@@ -141,7 +143,7 @@ void MerchantCell::onTouchEnded(Point point) {
   if (!TapLimit{.distance = 10, .way = TapLimit::EachAxis}.allows(press, point)) return;
   clearTips();
   if (!ui.m_buyBtnSpr1->containsWorldPoint(point) || !face || offer.num <= 0) return;
-  host("SoundController").call("sharedSound").call("playEffects", "ui_confirm");
+  host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
   const auto buy = row.buy;
   buy(row.index, offer, ui.m_nameLabel1->getString(), ui.m_picBG1->convertToWorldSpace({}));
 }

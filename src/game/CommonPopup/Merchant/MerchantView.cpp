@@ -44,6 +44,7 @@ class MerchantView : public PopupView {
       setMerchantPurchase(0);
       purchase->cancel();
     };
+    ui.m_timeNode->setVisible(false);
     ui.m_lblInfo1->setString(getLang("104950"));
     ui.m_lblTitleRefresh->setString(getLang("104932"));
     fitRefreshButton();
@@ -216,9 +217,7 @@ class MerchantView : public PopupView {
     const bool isBestThere = tip == RefreshTip::BestIsThere;
     if (tip == RefreshTip::None || (cost <= 0 && !isBestThere)) return refresh(tip);
     askToPay(getLang(isBestThere ? "104951" : "104939"), getLang("104932"), cost,
-             whileAlive([this, tip, agreed = cost] {
-               if (cost == agreed) refresh(tip);
-             }));
+             whileAlive([this, tip, agreed = cost] { cost == agreed ? refresh(tip) : askToRefresh(); }));
   }
 
   void refresh(RefreshTip tip) {
