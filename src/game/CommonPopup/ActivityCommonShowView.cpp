@@ -6,6 +6,7 @@
 #include "game/CommonPopup/activityScreens.h"
 #include "game/CommonPopup/activityShares.h"
 #include "game/CommonPopup/activityStory.h"
+#include "game/activity/LuckyDay/LuckyDayPayCell.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/fields.h"
@@ -119,7 +120,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
   Ref<Node> makeOwnBlock() {
     if (m_id == "57136") return askFeature("ActivityLoveProNode.new", m_id, ui.m_listNode.get()).object<Node>();
     if (m_id != luckyDayId) return nullptr;
-    const auto packs = askFeature("LuckyDayPayCell.create").object<Node>();
+    const auto packs = LuckyDayPayCell::create();
     setShowHelpBtn(packs != nullptr);
     return packs;
   }

@@ -1,5 +1,6 @@
 #include "game/controller/ActivityController.h"
 
+#include <algorithm>
 #include <functional>
 #include <map>
 
@@ -10,6 +11,7 @@
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/controller/LogController.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -94,6 +96,11 @@ bool ActivityController::isActivityOpen(const Value& id) { return !getActObj(id)
 bool ActivityController::isRunning(const Value& id) {
   const Value activity = getActObj(id);
   return activity && ActivityEventObj::getCurActivityStageAndLeftTime(activity).stage == ActivityStage::Running;
+}
+
+std::int64_t ActivityController::timeLeft(const Value& id) {
+  const Value activity = getActObj(id);
+  return activity ? std::max<std::int64_t>(activity.getProperty("endTime").integer() - getWorldTime(), 0) : 0;
 }
 
 Value ActivityController::createActObjByParams(const Value& params) {

@@ -4,10 +4,6 @@
 namespace kingdom {
 namespace {
 
-bool isLuckyDayOpen = false;
-const StandInFunction packs{"LuckyDayPayCell.create",
-                            [] { return isLuckyDayOpen ? Value(make<Label>("packs")) : Value(false); }};
-
 class PuzzleView : public PopupView {
  public:
   explicit PuzzleView(const Value& arguments) { setName("puzzle " + arguments["id"].text()); }
@@ -195,10 +191,10 @@ TEST_F(ActivityCommonShowViewTest, TheLuckyDaySellsItsPacksWhileTheyAreOpen) {
   EXPECT_TRUE(shows("9400543(5, , , 3)"));
   EXPECT_FALSE(player.front()->find("m_helpBtn")->isVisible());
   game.popups.removeAll();
-  isLuckyDayOpen = true;
+  game.data.set("switches", {{"pay_lucky_day", true}});
+  fire("onPush_insertNewLibao", json(R"([{"id": "clover", "type": "3", "show_type": "57", "slogan": "Luck"}])"));
   open("57091", {});
-  isLuckyDayOpen = false;
-  EXPECT_TRUE(shows("packs"));
+  EXPECT_TRUE(shows("Luck"));
   player.tap("m_helpBtn");
   EXPECT_EQ(game.dialogs.size(), 1u);
 }

@@ -1,8 +1,8 @@
-#include "engine/Sprite.h"
 #include "game/controller/ActivityController.h"
 
 #include "GameFixture.h"
 #include "TemporaryFolder.h"
+#include "engine/Sprite.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
 

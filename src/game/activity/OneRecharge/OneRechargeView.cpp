@@ -1,0 +1,208 @@
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/LibaoCommonFunc.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/ActivityEventObj.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/LogController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/ListView.h"
+#include "screen/Payment.h"
+#include "screen/grantedRewards.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* activityId = "57190";
+
+/// How the player comes to this event, and how they leave it for the shop, in the records of the game.
+enum class Click { Open = 1, TopUp = 2 };
+void note(Click click) { LogController::postEventLog("single_charge_click", {{"type", static_cast<int>(click)}}); }
+
+/// A product of the shop of which each single purchase earns a reward.
+struct Tier {
+  std::string product;
+  std::string rewardId;
+  std::int64_t most = 0;  ///< rewards during the event
+  std::int64_t earned = 0;
+  std::int64_t taken = 0;
+  std::vector<Reward> rewards;  ///< none until the game has fetched them
+  Ref<Node> list;
+  std::function<void(const std::string& product)> claim;
+};
+
+class OneRechargeCell : public TableViewCell {
+ public:
+  OneRechargeCell() {
+    CustomUtility::LoadUi(ui, *this);
+    upper = ui.m_bg1->getContentSize();
+    lower = ui.m_bg2->getContentSize();
+    nameHeight = ui.m_nameLabel->getPositionY();
+    ui.on("onButton1Click", [] {
+      note(Click::TopUp);
+      LiBaoController::openShop();
+    });
+    ui.on("onButton2Click", [this] { tier.claim(tier.product); });
+    refreshOn(*this, {askedNews}, [this] { showButtons(); });
+  }
+
+  static Size sizeOf(const Tier& tier) { return {640, 150 + extraHeight(tier)}; }
+
+  void refresh(const Tier& shown) {
+    tier = shown;
+    const double extra = extraHeight(tier);
+    ui.m_bg1->setContentSize({upper.width, upper.height + extra});
+    ui.m_bg2->setContentSize({lower.width, lower.height + extra});
+    ui.m_nameLabel->setPositionY(nameHeight + extra);
+    ui.m_nameLabel->setString(getLang("9440107", priceText("", tier.product)));
+    ui.m_surplusLabel->setString(getLang("113070", tier.most - tier.taken, tier.most));
+    showRewards(extra);
+    showButtons();
+  }
+
+ private:
+  static constexpr std::size_t inLine = 5;
+  static constexpr double pitch = 84;
+
+  static double extraHeight(const Tier& tier) {
+    return tier.rewards.empty() ? 0 : pitch * static_cast<double>((tier.rewards.size() - 1) / inLine);
+  }
+
+  void showRewards(double extra) {
+    ui.m_iconNode->removeAllChildren();
+    const double top = ui.m_iconNode->getContentSize().height / 2 + extra;
+    for (std::size_t i = 0; i < tier.rewards.size(); ++i) {
+      const auto place = ui.m_iconNode->add(make<Node>());
+      place->setPosition(42 + pitch * static_cast<double>(i % inLine), top - pitch * static_cast<double>(i / inLine));
+      showReward(tier.rewards[i], *place);
+    }
+  }
+
+  void showReward(const Reward& reward, Node& place) const {
+    constexpr double foot = -28;
+    const auto icon = place.add(make<Node>());
+    if (const auto plate = host("CCLoadSprite").call("createScale9Sprite", "technology_11.png").object<Node>()) {
+      plate->setContentSize({100, 24});
+      plate->setPosition(0, foot);
+      place.addChild(plate);
+    }
+    const auto count = place.add(make<Label>("", 18));
+    count->setAnchorPoint({1, 0.5});
+    count->setPosition(37, foot);
+    LibaoCommonFunc::createRewardItemInfo(
+        reward, {.icon = *icon, .side = pitch, .count = count, .hasTip = true, .clip = tier.list});
+  }
+
+  void showButtons() {
+    const bool isDue = tier.taken < tier.earned;
+    const bool canEarn = tier.taken == tier.earned && tier.earned < tier.most;
+    ui.m_Button1->setVisible(canEarn);
+    ui.m_Button1->setTitle(getLang("9440106"));
+    ui.m_Button2->setVisible(!canEarn);
+    ui.m_Button2->setTitle(getLang(isDue ? "164234" : "164236"));
+    ui.m_Button2->setEnabled(isDue && !isAsked(tier.product));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("OneRechargeCell.ccbi") {}
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_surplusLabel);
+    OUTLET(Node, m_bg1);
+    OUTLET(Node, m_bg2);
+    OUTLET(Node, m_iconNode);
+    OUTLET(ControlButton, m_Button1, "onButton1Click");
+    OUTLET(ControlButton, m_Button2, "onButton2Click");
+  } ui;
+  Tier tier;
+  Size upper;  ///< of the two grounds, as laid out for one line of rewards
+  Size lower;
+  double nameHeight = 0;
+};
+
+/// Who buys one of these products earns its reward, as often as the event allows.
+class OneRechargeView : public PopupView {
+ public:
+  bool build() override {
+    note(Click::Open);
+    if (!load(ui)) return false;
+    beginPanel(getLang("9440104"));
+    ui.m_tipsLabel->setString(getLang("9440105"));
+    ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("9440132")); });
+    ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(activityId), {0, -60});
+    add(make<Countdown>([] { return ActivityController::timeLeft(activityId); },
+                        [this](const TimeLeft& time) {
+                          if (ActivityController::isActivityOpen(activityId)) ui.m_timeLeftLbl->setString(time.text());
+                        }));
+    list = ui.m_listTableView->add(make<ListView<OneRechargeCell, Tier>>(ui.m_listTableView->getContentSize()));
+    refreshOn({MSG_GET_REWARD_DETAIL_BACK}, [this] { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    send(
+        {.name = "singlePay.info", .succeeded = whileAlive([this](const Value& reply) { read(reply["singlePays"]); })});
+  }
+
+ private:
+  void read(const Value& told) {
+    tiers.clear();
+    for (const auto& row : told.items()) {
+      tiers.push_back({.product = row["productId"].text(),
+                       .rewardId = row["reward"].text(),
+                       .most = row["totalRecNum"].integer(),
+                       .earned = row["canRecNum"].integer(),
+                       .taken = row["hasRecNum"].integer(),
+                       .list = ui.m_ListNode.get(),
+                       .claim = whileAlive([this](const std::string& product) { claim(product); })});
+      if (getCachedRewardData(tiers.back().rewardId).empty()) requestRewardData(tiers.back().rewardId);
+    }
+    show();
+  }
+
+  void show() {
+    for (Tier& tier : tiers) tier.rewards = readRewards(getCachedRewardData(tier.rewardId));
+    list->show(tiers, TableView::Offset::Keep);
+  }
+
+  void claim(const std::string& product) {
+    const auto taken = whileAlive([this](const std::string& claimed) {
+      const auto tier = std::ranges::find(tiers, claimed, &Tier::product);
+      if (tier == tiers.end()) return;
+      ++tier->taken;
+      show();
+    });
+    send({.name = "singlePay.receive",
+          .params = {{"productId", product}},
+          .succeeded =
+              [taken](const Value& reply) {
+                grantRewards(reply["reward"]);
+                taken(reply["infoDic"]["productId"].text());
+              },
+          .paidFor = product});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("OneRechargeView.ccbi") {}
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_tipsLabel);
+    OUTLET(Label, m_timeLeftLbl);
+    OUTLET(Node, m_ListNode);
+    OUTLET(Node, m_listTableView);
+    OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");
+  } ui;
+  Ref<ListView<OneRechargeCell, Tier>> list;
+  std::vector<Tier> tiers;
+};
+
+const RegisterScreen<OneRechargeView> screen{"game.activity.OneRecharge.OneRechargeView"};
+
+}  // namespace
+
+}  // namespace kingdom
