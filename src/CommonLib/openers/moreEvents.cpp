@@ -80,11 +80,6 @@ struct Dump {
 };
 const Dump dumps[] = {Dump("dumpDictionary"), Dump("dumpArray")};
 
-const HostEvent purchase{"onShowRechargeFeedBack", [](Value& data, const std::string&) {
-                           if (!data || openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackView", data)) return;
-                           openWindow("game.LiBao.RechargeFeedBack.RechargeFeedBackDefaultView", data);
-                         }};
-
 const HostEvent flowers{"open_FlowerRank", [](Value&, const std::string&) {
                           openPanel("game.rank.PlayerRankListView", {{"type", 7}});
                         }};

@@ -12,7 +12,6 @@ const OpenEvent openers[] = {
     // Paid programs
     {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
     {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", OpenEvent::Window},
-    {"open_SubscribeView", "game.LiBao.LuaSubscribeView", OpenEvent::Window},
     {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", OpenEvent::Panel},
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events

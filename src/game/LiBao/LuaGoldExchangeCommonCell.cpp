@@ -31,7 +31,7 @@ LuaGoldExchangeCommonCell::LuaGoldExchangeCommonCell(ShowType showType) : style(
   const auto ground = add(make<Node>());
   ground->setContentSize(style.size);
   add(make<TapTracker>(TapLimit{.distance = std::sqrt(200.0), .wholeWay = true}))->addArea(ground, [this] {
-    tellAbout();
+    tellAbout(item);
   });
 }
 
@@ -66,7 +66,7 @@ void LuaGoldExchangeCommonCell::addParticles(const std::string& name) {
   }
 }
 
-void LuaGoldExchangeCommonCell::tellAbout() const {
+void tellAbout(const ItemData& item) {
   if (item.type == ItemData::Equipment) return;
   const std::string name = itemName(item.itemId);
   hint(isResource(item.itemId) ? name : name + "\n" + itemText(item.itemId, "description"));

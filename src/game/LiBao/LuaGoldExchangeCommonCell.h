@@ -24,7 +24,6 @@ class LuaGoldExchangeCommonCell : public Node {
   Point middle() const;
   void showShine();
   void addParticles(const std::string& name);
-  void tellAbout() const;
 
   struct Ui : Layout {
     using Layout::Layout;
@@ -37,6 +36,9 @@ class LuaGoldExchangeCommonCell : public Node {
   ItemData item;
   Ref<Scale9Sprite> glow;
 };
+
+/// Says in a hint what an item or a resource is; nothing of a piece of equipment.
+void tellAbout(const ItemData& item);
 
 /// A frame of light around something that stands out.
 Ref<Scale9Sprite> makeGlow(Size size, Color color);

@@ -13,6 +13,7 @@ const HostOperations payController{"PayController",
                                           return {};
                                         }},
                                        {"getInstance", instance("PayController")},
+                                       {"restoreIOSCompletedTransactions", heard},
                                    }};
 
 }  // namespace

@@ -42,6 +42,7 @@ void sellPack(ReferenceHost& host, const std::string& packId, std::size_t option
       } else if (pack["type"].text() != topUp) {
         pack.set("bought", "1");
       }
+      if (pack.has("thanks")) onFireEvent("onShowRechargeFeedBack", pack["thanks"].copy());
     }
     host.notifications.post("PAYMENT_COMMAND_RETURN", packId);
   });

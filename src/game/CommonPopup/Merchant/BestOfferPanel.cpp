@@ -8,6 +8,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/partOf.h"
 
 namespace kingdom {
 
@@ -15,15 +16,6 @@ namespace {
 
 enum Tag { Name = 1, Icon = 2, Count = 3, Touch = 4, Former = 5, PriceIcon = 6, Price = 7, ItemPriceIcon = 8 };
 enum FormerTag { FormerPrice = 2, StrikeLine = 3 };
-
-/// A part of a node by its tag. Where the layout has none it is made.
-template <class T>
-Ref<T> partOf(Node& node, int tag, Point otherwiseAt) {
-  if (const auto known = std::dynamic_pointer_cast<T>(node.getChildByTag(tag))) return known;
-  const auto made = node.add(make<T>(), 0, tag);
-  made->setPosition(otherwiseAt);
-  return made;
-}
 
 // What the merchant says: first one of the greetings, then one of the others after another.
 constexpr std::array speeches{"104934", "104935", "104936", "104937", "104938", "104945", "104946", "104947"};
