@@ -14,15 +14,34 @@ namespace kingdom {
 namespace {
 
 constexpr const char* initialData[] = {
-    "ImperialSceneLuaManager.initData",  "HeroManager.initHeroInfoFromXML",    "HeroManager.initHeroInfo",
-    "HeroManager.initPrisonerInfo",      "HighTechController.initServerData",  "HeroManager.initHeroDataConfigData",
-    "RecallController.initServerData",   "MirroSelectManager.initMirroConfig", "UpdateAnnounceManager.initConfig",
-    "AssociationManager.initAssoConfig", "ManualManager.initConfig",           "Vazad6Manager.initConfig",
-    "NewbeeCastleController.new",        "NeutralLandManager.initData",        "MergeServerManager.initData",
-    "FortressController.parseConfig",    "ArenaController.initData",           "NewResBattleData.parse",
-    "DailyActivityManager.initConfig",   "DragonWorldCupManager.initConfig",   "DragonManager.init",
-    "DragonActiveSkillManager.initData", "GrowthFundController.initData",      "GoldVowController.initData",
-    "NewRecallController.initData",      "CrossThroneManager.initConfig",      "BankConfig.init",
+    "ImperialSceneLuaManager.initData",
+    "HeroManager.initHeroInfoFromXML",
+    "HeroManager.initHeroInfo",
+    "HeroManager.initPrisonerInfo",
+    "HighTechController.initServerData",
+    "HeroManager.initHeroDataConfigData",
+    "RecallController.initServerData",
+    "MirroSelectManager.initMirroConfig",
+    "UpdateAnnounceManager.initConfig",
+    "AssociationManager.initAssoConfig",
+    "ManualManager.initConfig",
+    "Vazad6Manager.initConfig",
+    "NewbeeCastleController.new",
+    "NeutralLandManager.initData",
+    "MergeServerManager.initData",
+    "FortressController.parseConfig",
+    "ArenaController.initData",
+    "NewResBattleData.parse",
+    "DailyActivityManager.initConfig",
+    "DragonWorldCupManager.initConfig",
+    "DragonManager.init",
+    "DragonActiveSkillManager.initData",
+    "GrowthFundController.initData",
+    "GoldVowController.initData",
+    "NewRecallController.initData",
+    "CrossThroneManager.initConfig",
+    "ConsumeActivityView.initData",
+    "BankConfig.init",
 };
 
 constexpr const char* configurationData[] = {
@@ -50,8 +69,9 @@ constexpr const char* purges[] = {
     "DragonWorldCupManager.purge",    "DailyTaskController.purge",
     "GrowthFundController.purge",     "GoldVowController.purge",
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
-    "WorkshopOrders.purge",           "VipStoreController.purge",
-    "BankController.purge",           "UserRewardController.purge",
+    "WorkshopOrders.purge",           "RepayController.purge",
+    "VipStoreController.purge",       "BankController.purge",
+    "UserRewardController.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

@@ -17,7 +17,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"onFireRepayEvent", "RepayController.fireEvent"},
     {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent"},
     {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent"},
     {"onNewRecallEvent", "NewRecallController.fireCommonEvent"},

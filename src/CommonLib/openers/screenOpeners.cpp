@@ -11,7 +11,6 @@ namespace {
 const OpenEvent openers[] = {
     // Paid programs
     {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
-    {"open_ConsumeActivityView", "game.activity.consumePoint.ConsumeActivityView", OpenEvent::Window},
     {"onOpen_SevenDayPayView", "game.LiBao.SevenDayPayView", OpenEvent::Panel},
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events

@@ -1,6 +1,6 @@
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/Repay/RepayController.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/gameConst.h"
@@ -60,7 +60,7 @@ class ActivityPageCell : public Cell {
     const std::string activity = page.call("getCallActivityId").text();
     closeAllPopups();
     if (opened == ACTIVITY_REPAY_ID) {
-      if (askFeature("RepayController.isBegin").flag()) askFeature("RepayController.fireEvent", "RepayViewCreate");
+      RepayController::getInstance().fireEvent("RepayViewCreate");
     } else if (!activity.empty()) {
       ActivityController::shouActUIById(activity);
     }

@@ -32,7 +32,6 @@ struct Tier {
   std::int64_t earned = 0;
   std::int64_t taken = 0;
   std::vector<Reward> rewards;  ///< none until the game has fetched them
-  Ref<Node> list;
   std::function<void(const std::string& product)> claim;
 };
 
@@ -94,8 +93,7 @@ class OneRechargeCell : public TableViewCell {
     const auto count = place.add(make<Label>("", 18));
     count->setAnchorPoint({1, 0.5});
     count->setPosition(37, foot);
-    LibaoCommonFunc::createRewardItemInfo(
-        reward, {.icon = *icon, .side = pitch, .count = count, .hasTip = true, .clip = tier.list});
+    LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *icon, .side = pitch, .count = count, .hasTip = true});
   }
 
   void showButtons() {
@@ -159,7 +157,6 @@ class OneRechargeView : public PopupView {
                        .most = row["totalRecNum"].integer(),
                        .earned = row["canRecNum"].integer(),
                        .taken = row["hasRecNum"].integer(),
-                       .list = ui.m_ListNode.get(),
                        .claim = whileAlive([this](const std::string& product) { claim(product); })});
       if (getCachedRewardData(tiers.back().rewardId).empty()) requestRewardData(tiers.back().rewardId);
     }
@@ -193,7 +190,6 @@ class OneRechargeView : public PopupView {
     OUTLET(Node, m_picNode);
     OUTLET(Label, m_tipsLabel);
     OUTLET(Label, m_timeLeftLbl);
-    OUTLET(Node, m_ListNode);
     OUTLET(Node, m_listTableView);
     OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");
   } ui;

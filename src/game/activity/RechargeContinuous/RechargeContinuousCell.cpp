@@ -18,7 +18,7 @@ RechargeContinuousCell::RechargeContinuousCell() {
 void RechargeContinuousCell::refresh(const TopUpDayRow& shown) {
   constexpr double side = 90;
   row = shown;
-  for (std::size_t i = 0; i < std::size(ui.slots); ++i) ui.slots[i].show(row.rewards, i, side, row.list);
+  for (std::size_t i = 0; i < std::size(ui.slots); ++i) ui.slots[i].show(row.rewards, i, side);
   const TopUpGoal& day = row.day;
   ui.m_desLabel->setString(getLang("9440043", day.num, day.threshold));
   ui.m_progressLabel->setString(std::to_string(day.gold) + "/" + std::to_string(day.threshold));

@@ -9,7 +9,6 @@ namespace kingdom {
 struct TopUpDayRow {
   TopUpGoal day;
   std::vector<Reward> rewards;
-  Ref<Node> list;
   std::function<void(const std::string& id)> claim;
 };
 

@@ -60,7 +60,6 @@ class RechargeContinuousView : public PopupView {
     for (const TopUpGoal& day : calendar.days) {
       shown.push_back({.day = day,
                        .rewards = readRewards(getCachedRewardData(day.rewardId)),
-                       .list = ui.m_listNode.get(),
                        .claim = whileAlive([this](const std::string& id) { claim(id); })});
     }
     list->show(std::move(shown), TableView::Offset::Keep);
@@ -145,7 +144,6 @@ class RechargeContinuousView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("RechargeContinuousView.ccbi") {}
     OUTLET(Label, m_detailLabel);
-    OUTLET(Node, m_listNode);
     OUTLET(Node, m_listTableView);
     OUTLET(Sprite, m_progressSprite);
     OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");

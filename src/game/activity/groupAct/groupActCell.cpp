@@ -1,6 +1,6 @@
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/Repay/RepayController.h"
 #include "game/activity/groupAct/groupMembers.h"
 #include "game/activityCenter/ActivityCenter.h"
 #include "game/controller/ActivityController.h"
@@ -111,7 +111,7 @@ class groupActCell : public PopupView {
   void open(const std::string& id) {
     closeThen([id] {
       if (id == ACTIVITY_REPAY_ID) {
-        askFeature("RepayController.fireEvent", "RepayViewCreate");
+        RepayController::getInstance().fireEvent("RepayViewCreate");
       } else {
         ActivityController::shouActUIById(id);
       }

@@ -5,10 +5,9 @@
 #include <tuple>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/LiBao/Repay/RepayController.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 
@@ -16,12 +15,9 @@ namespace kingdom {
 
 namespace {
 
-/// The top-up event is a member of groups while it gives gifts of this kind.
-constexpr int groupGift = 4;
-
 std::optional<GroupMember> readMember(const std::string& id) {
   if (id == ACTIVITY_REPAY_ID) {
-    if (askFeature("RepayController.m_giftType").integer() != groupGift) return std::nullopt;
+    if (RepayController::getInstance().getEvent().m_giftType != RepayEvent::groupGift) return std::nullopt;
     const std::int64_t left = repayEndTime() - getWorldTime();
     return GroupMember{
         id, left > 0 ? StageAndTime{ActivityStage::Running, left} : StageAndTime{ActivityStage::Preparing, 0}};
@@ -33,7 +29,7 @@ std::optional<GroupMember> readMember(const std::string& id) {
 
 }  // namespace
 
-std::int64_t repayEndTime() { return GlobalDataCtr::changeTime(askFeature("RepayController.m_endTime").integer()); }
+std::int64_t repayEndTime() { return RepayController::getInstance().getEvent().endTime(); }
 
 void sortMembers(std::vector<GroupMember>& members) {
   std::stable_sort(members.begin(), members.end(), [](const GroupMember& a, const GroupMember& b) {

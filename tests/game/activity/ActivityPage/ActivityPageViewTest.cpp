@@ -1,13 +1,9 @@
 #include "GameFixture.h"
 #include "engine/Sprite.h"
-#include "screen/game.h"
+#include "game/utility/utilityFunc.h"
 
 namespace kingdom {
 namespace {
-
-bool toppingUp = false;
-const StandInFunction isBegin{"RepayController.isBegin", [] { return toppingUp; }};
-const StandInFunction fireEvent{"RepayController.fireEvent", [](const Value& event) { hint(event.text()); }};
 
 class ActivityPageViewTest : public GameTest {
  protected:
@@ -26,14 +22,12 @@ class ActivityPageViewTest : public GameTest {
     game.data.set("activityPageInfo", json(pages));
     openWindow("game.activity.ActivityPage.ActivityPageView");
   }
-  /// The activity or the event of the top-up that a tap on a page opens.
+  /// The activity that a tap on a page opens.
   std::string tapped(std::string_view page) {
     game.calls.clear();
-    game.hints.clear();
     openWindow("game.activity.ActivityPage.ActivityPageView");
     player.tap(page);
-    EXPECT_EQ(game.popups.size(), 0u);
-    return game.hints.empty() ? asked("ActivityController", "shouActUIById")[0].text() : game.hints.back();
+    return asked("ActivityController", "shouActUIById")[0].text();
   }
 };
 
@@ -79,8 +73,11 @@ TEST_F(ActivityPageViewTest, ATapClosesEverythingAndOpensWhatThePageIsFor) {
   EXPECT_EQ(tapped("Spring"), "57001");
   EXPECT_EQ(tapped("Plain"), "");
   EXPECT_EQ(tapped("Top up"), "");
-  toppingUp = true;
-  EXPECT_EQ(tapped("Top up"), "RepayViewCreate");
+  EXPECT_EQ(game.popups.size(), 0u);
+  fire("onFireRepayEvent", {{"endTime", getWorldTime() + 60}}, "news");
+  tapped("Top up");
+  EXPECT_EQ(game.popups.size(), 1u);
+  EXPECT_TRUE(player.sees("m_hasBuyNum"));
 }
 
 TEST_F(ActivityPageViewTest, ADragOpensNothing) {

@@ -1,7 +1,6 @@
 #include "GameFixture.h"
 #include "engine/Sprite.h"
 #include "game/activity/groupAct/groupMembers.h"
-#include "screen/game.h"
 
 namespace kingdom {
 namespace {
@@ -19,12 +18,6 @@ TEST(GroupMembersTest, TheMostUrgentComesFirst) {
   EXPECT_EQ(order, "endless short long coming over ");
 }
 
-std::int64_t giftType = 4;
-std::int64_t topUpEnd = 0;
-const StandInFunction gift{"RepayController.m_giftType", [] { return giftType; }};
-const StandInFunction end{"RepayController.m_endTime", [] { return topUpEnd; }};
-const StandInFunction fireEvent{"RepayController.fireEvent", [](const Value& event) { hint(event.text()); }};
-
 class groupActCellTest : public GameTest {
  protected:
   groupActCellTest() {
@@ -32,12 +25,12 @@ class groupActCellTest : public GameTest {
     place("ActivityGroupActView", "m_contentNode", {40, 200}, {540, 540});
     layouts["ActivityGroupActCell"].size = Size{538, 180};
     game.clocks.set(1000);
-    giftType = 4;
-    topUpEnd = 1062;
+    tellTopUp({{"endTime", 1062}, {"giftType", 4}});
     game.data.set("rows", json(R"({"g": {"gear1": "57001;gone;9012501"}})"));
     game.data.set("activities",
                   json(R"({"57001": {"id": "57001", "name": "Spring", "startTime": 1010, "endTime": 2000}})"));
   }
+  void tellTopUp(const Value& event) { fire("onFireRepayEvent", event, "news"); }
   void show() { fire("open_GroupActivityView", {{"id", "g"}}); }
 };
 
@@ -56,11 +49,11 @@ TEST_F(groupActCellTest, ListsItsMembersWithTheirCountdowns) {
 }
 
 TEST_F(groupActCellTest, TheTopUpEventIsAMemberWhileItGivesThoseGifts) {
-  topUpEnd = 999;
+  tellTopUp({{"endTime", 999}});
   show();
   EXPECT_EQ(player.text("m_nameTTF") + player.text("m_nameTTF#2"), "Spring152254");
   EXPECT_EQ(player.text("m_timeLabel#2"), "");
-  giftType = 3;
+  tellTopUp({{"giftType", 3}});
   show();
   EXPECT_THROW(player.find("m_nameTTF#2"), Error);
 }
@@ -72,7 +65,7 @@ TEST_F(groupActCellTest, ATapOnAMemberClosesTheListAndOpensIt) {
   EXPECT_EQ(game.popups.size(), 0u);
   show();
   player.tap("152254");
-  EXPECT_EQ(game.hints.back(), "RepayViewCreate");
+  EXPECT_TRUE(player.sees("m_hasBuyNum"));
 }
 
 TEST_F(groupActCellTest, ATouchBesideItClosesUnlessItDrags) {

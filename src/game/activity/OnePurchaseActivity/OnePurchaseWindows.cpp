@@ -1,0 +1,75 @@
+// What the panel of the lucky boxes opens: its rules, and who has opened a box.
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "screen/ListView.h"
+#include "screen/ScrollColumn.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+class OnePurchaseRecordCell : public TableViewCell {
+ public:
+  OnePurchaseRecordCell() { CustomUtility::LoadUi(ui, *this); }
+  void refresh(int) {}
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("OnePurchaseRecordCell.ccbi") {}
+  } ui;
+};
+
+/// The server tells of no records yet, so the rows stay as they are laid out.
+class OnePurchaseRecord : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setMainBar(MainBar::Plain);
+    ui.m_titleLabel->setString(getLang("176009"));
+    ui.m_listTableView
+        ->add(make<ListView<OnePurchaseRecordCell, int>>(ui.m_listTableView->getContentSize(),
+                                                         make<OnePurchaseRecordCell>()->getContentSize()))
+        ->show({1, 2, 3, 4, 5});
+    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
+    return true;
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("OnePurchaseRecord.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_listTableView);
+    OUTLET(Node, node_touch);
+    OUTLET(ControlButton, m_closeBtn, "onCloseButtonClick");
+  } ui;
+};
+const RegisterScreen<OnePurchaseRecord> recordScreen{"game.activity.OnePurchaseActivity.OnePurchaseRecord"};
+
+class OnePurchaseTipsView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    setMainBar(MainBar::Plain);
+    const Size box = ui.node_list->getContentSize();
+    ui.node_list->add(make<ScrollColumn>(box))->write(getLang("176010"), {.fontSize = 22, .width = box.width});
+    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
+    return true;
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("OnePurchaseTipsView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    OUTLET(Node, node_list);
+    OUTLET(Node, node_touch);
+    OUTLET(ControlButton, m_closeBtn, "onCloseButtonClick");
+  } ui;
+};
+const RegisterScreen<OnePurchaseTipsView> tipsScreen{"game.activity.OnePurchaseActivity.OnePurchaseTipsView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,163 @@
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Engine.h"
+#include "game/activity/consumePoint/ConsumeActivityCells.h"
+#include "game/avatar/AvatarFaceShowView.h"
+#include "game/controller/ActivityController.h"
+#include "game/rank/eventRanking.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+#include "screen/tips.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* activityId = "57159";
+
+/// "1" while the screen is open, so that a tap on the news about it doesn't open another one.
+void noteOpen(bool isOpen) { engine().defaults.setStringForKey("ACTIVITY_CONSUME", isOpen ? "1" : "0"); }
+/// A game that ended with the screen open has left its note.
+const HostFunction logIn{"ConsumeActivityView.initData", [] { noteOpen(false); }};
+
+/// Whoever spends during the event collects points, and each tier of them brings its rewards.
+class ConsumeActivityView : public PopupView {
+ public:
+  bool build() override {
+    const Value activity = ActivityController::getActObj(activityId);
+    if (activity) endTime = activity.getProperty("endTime").integer();
+    if (getWorldTime() >= endTime) {
+      hint(getLang("102517"));
+      return false;
+    }
+    if (!load(ui)) return false;
+    beginPanel(getLang("140547"));
+    showAdvert();
+    const bool hasRanking = isFunOpenByKey("new_rank_cost");
+    ui.m_rankListNode->setVisible(hasRanking);
+    if (hasRanking) {
+      for (const char* sparks : {"Rose_3", "VIPGlow_3"}) addParticle(*ui.m_rankListPar, sparks);
+    }
+    chests = ui.m_stepList->add(make<ListView<ConsumeActivityPointCell, SpendingRow>>(
+        ui.m_stepList->getContentSize(), ConsumeActivityPointCell::size, Direction::Horizontal));
+    rewards = ui.m_rewardListNode->add(
+        make<ListView<ConsumeActivityRewardCell, SpendingRow>>(ui.m_rewardListNode->getContentSize()));
+    add(make<Countdown>([this] { return TimeLeft(static_cast<double>(endTime - getWorldTime())); },
+                        [this](const TimeLeft& time) {
+                          if (time) ui.m_timeLeftLbl->setString(time.text());
+                        }));
+    ui.on("onClickClose", [this] { closeSelf(); });
+    ui.on("onHelpBtnClick", [] { openTips(getLang("140549")); });
+    ui.on("onClickRankList",
+          [this] { closeThen([end = endTime] { openEventRanking("9450311", "continuedcost", end); }); });
+    observe("consumeActivity_get_info", [this](const Value& taken) { take(taken); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    noteOpen(true);
+    send({.name = "continuedcost.info", .succeeded = whileAlive([this](const Value& reply) { read(reply); })});
+  }
+  void onExit() override {
+    noteOpen(false);
+    PopupView::onExit();
+  }
+
+ private:
+  void showAdvert() {
+    const std::string pack = std::string(activityId) + "_face";
+    if (!hasPack(pack)) return;
+    host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+    const auto picture = CCLoadSprite::createSprite(std::string(activityId) + "_ad.png");
+    if (!picture) return;
+    picture->setAnchorPoint({0.5, 0});
+    ui.m_showPicNode->removeAllChildren();
+    ui.m_showPicNode->addChild(picture);
+  }
+
+  void read(const Value& reply) {
+    ui.m_animShow->removeAllChildren();
+    addAvatarFaces(*ui.m_animShow, reply["faceInfo"].text());
+    if (reply["costType"].text() != "1") return;
+    points = std::max<std::int64_t>(reply["costPoint"].integer(), 0);
+    takenLevels = reply["getLv"].text();
+    tiers = readSpendingTiers(CCCommonUtilsForLua::getGroupByKey("continued_cost"), reply);
+    show();
+  }
+
+  /// The server has given the reward of a tier.
+  void take(const Value& taken) {
+    host("GCMRewardController").call("getInstance").call("retReward2", luaToArray(taken["rewardArray"]), true);
+    if (tiers.empty()) return;
+    takenLevels += "," + taken["getLv"].text();
+    markTaken(tiers, takenLevels);
+    show();
+  }
+
+  void show() {
+    const std::size_t taken = takenTiers(tiers);
+    const std::int64_t missing = missingPoints(tiers, points);
+    ui.m_shouldBuyLabel->setString(taken == tiers.size() ? getLang("133265")
+                                   : missing > 0         ? getLang("140551", CC_CMDITOA(missing))
+                                                         : "");
+    ui.m_hasBuyLabel->setString(getLang("140550", CC_CMDITOA(points)));
+    ui.m_listTitleLabel->setString(getLang("140552"));
+    ui.m_titleLabel->setString(getLang("140547"));
+    std::vector<SpendingRow> rows;
+    for (const SpendingTier& tier : tiers) rows.push_back({tier, points});
+    chests->show(rows);
+    rewards->show(rows);
+    scrollPast(taken);
+  }
+
+  /// The first tier that is still to come stands in front, with the one before it on the ladder.
+  void scrollPast(std::size_t taken) {
+    if (taken == 0) return;
+    chests->setContentOffset({-ConsumeActivityPointCell::size.width * static_cast<double>(taken - 1), 0});
+    chests->clampOffset();
+    double above = 0;
+    for (std::size_t i = 0; i < taken; ++i) above += ConsumeActivityRewardCell::sizeOf(rewards->getRows()[i]).height;
+    rewards->setContentOffset({0, rewards->minContainerOffset().y + above});
+    rewards->clampOffset();
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ConsumeActivityView.ccbi", {.groups = {7, 8, 11, 101, 500}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_showPicNode);
+    OUTLET(Node, m_animShow);
+    OUTLET(Node, m_stepList);
+    OUTLET(Node, m_rewardListNode);
+    OUTLET(Node, m_rankListNode);
+    OUTLET(Node, m_rankListPar);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_listTitleLabel);
+    OUTLET(Label, m_hasBuyLabel);
+    OUTLET(Label, m_shouldBuyLabel);
+    OUTLET(Label, m_timeLeftLbl);
+    OUTLET(ControlButton, m_closeBtn, "onClickClose");
+    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
+    OUTLET(ControlButton, m_rankListBtn, "onClickRankList");
+  } ui;
+  std::int64_t endTime = 0;
+  std::int64_t points = 0;
+  std::string takenLevels;
+  std::vector<SpendingTier> tiers;
+  Ref<ListView<ConsumeActivityPointCell, SpendingRow>> chests;
+  Ref<ListView<ConsumeActivityRewardCell, SpendingRow>> rewards;
+};
+
+const RegisterScreen<ConsumeActivityView> screen{"game.activity.consumePoint.ConsumeActivityView"};
+const OpenEvent opener{"open_ConsumeActivityView", screen.path, OpenEvent::Window};
+
+}  // namespace
+
+}  // namespace kingdom
