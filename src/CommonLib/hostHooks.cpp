@@ -20,7 +20,6 @@ const Hook hooks[] = {
     {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent"},
     {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent"},
     {"onNewRecallEvent", "NewRecallController.fireCommonEvent"},
-    {"onCivilizationEvent", "CivilizationController.fireCommonEvent"},
     {"onCivFortressEvent", "CivFortressController.fireCommonEvent"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},
 };

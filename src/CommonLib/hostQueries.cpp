@@ -46,15 +46,6 @@ const Query queries[] = {
     {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse, false},
     {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "ret", Form::Flag, false},
     {"getDailyTaskNode", "DailyTaskView.create", "dailytask", Form::Thing},
-    {"onGetCivilizationBuildCCBName", "CivilizationController.getBuildingCCBName", "ccbName", Form::Text, ""},
-    {"onGetPrestigeDonateTipsTime", "CivilizationController.getPrestigeDonateTime", "donateTime", Form::Text},
-    {"get_CivPrestige_Name_By_Level", "CivilizationController.getCivPrestigeNameByLevel", "name", Form::Text, "",
-     "level"},
-    {"get_CivPrestige_Level_By_Type", "CivilizationController.getCivPresigeLevelByType", "curLevel", Form::Text, 0,
-     "type"},
-    {"get_Civilization_Name_By_Type", "CivilizationController.getCivilizationNameByType", "civiName", Form::Text, "",
-     "type"},
-    {"get_Icon_Name_By_Level", "CivilizationController.getIconNameByLevel", "icon", Form::Text, "", "level"},
 };
 
 const HostEvent canJoin{"on_checkServerCanJoin", [](Value& data, const std::string&) {

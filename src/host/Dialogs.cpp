@@ -19,7 +19,7 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     yes = arguments[0];
   } else if (operation == "closeSelf") {
     close();
-  } else if (operation != "setCloseOnNoButton" && operation != "showCdToolBtn") {
+  } else if (operation != "setCloseOnNoButton" && operation != "setEnforceShow" && operation != "showCdToolBtn") {
     return Object::call(operation, arguments);
   }
   return {};

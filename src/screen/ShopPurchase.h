@@ -15,6 +15,8 @@ struct ShopOrder {
   Offer offer;
   std::function<std::int64_t()> most;               ///< how many can be bought; looked up again when the player agrees
   std::function<void(std::int64_t count)> ordered;  ///< the player has agreed, and so many are on their way
+  /// They are there. The game tells so for this order alone, also when the screen has gone.
+  std::function<void(std::int64_t count)> bought;
 };
 
 /// Buys from the game's shop: one thing at a time, since the game tells only that items have changed, or that a
@@ -36,7 +38,8 @@ class ShopPurchase : public Node {
   void end(bool isBought);
 
   Ref<Node> place;
-  Value dialog;  ///< in which the player has chosen how many
+  Value dialog;              ///< in which the player has chosen how many
+  bool awaitsOrder = false;  ///< the game tells of that order, so other news of items don't end it
   WaitGuard wait;
 };
 

@@ -11,9 +11,7 @@ namespace kingdom {
 
 namespace {
 
-// These two narrow their list by what they are given; from here they show all of it.
-const HostEvent civilizations{"open_RaceSettingView",
-                              [](Value&, const std::string&) { openWindow("game.civilization.RaceSettingView_new"); }};
+// It narrows its list by what it is given; from here it shows all of it.
 const HostEvent suits{"open_NewSuitListView",
                       [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
 
@@ -96,10 +94,6 @@ struct NamedRow {
 };
 const NamedRow namedRows[] = {
     {"openChapterAni", "open_LuaChapterAni"},
-    {"getCivPrestigeNameByLevel", "get_CivPrestige_Name_By_Level", "name"},
-    {"getCivPresigeLevelByType", "get_CivPrestige_Level_By_Type", "curLevel"},
-    {"getCivilizationNameByType", "get_Civilization_Name_By_Type", "civiName"},
-    {"getIconNameByLevel", "get_Icon_Name_By_Level", "icon"},
     {"openAllStoreView", "open_AllStoreView"},
     {"getDailyTaskNode", "getDailyTaskNode"},
     {"open_PrivacyView", "open_PermitView"},

@@ -12,6 +12,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/NewDragon/DragonInfo.h"
+#include "game/civilization/CivilizationController.h"
 #include "game/utility/tables.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
@@ -59,7 +60,7 @@ const HostFunction request{"DragonActiveSkillManager.startRequestData", DragonAc
 /// What an effect number adds up to over the dragons' skills and the civilizations.
 double getInLuaEffectValueByNum(const Value& effect) {
   const double sum = manager().getEffectValueByNum(static_cast<int>(effect.integer())) +
-                     askFeature("CivilizationController.getEffectValueByNum", effect).number();
+                     CivilizationController::getInstance().getEffectValueByNum(effect.integer());
   MyPrint("ret = ", sum);
   return sum;
 }

@@ -5,10 +5,10 @@
 #include <tuple>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/names.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -68,7 +68,7 @@ void showDragonSource(const std::string& baseId) {
   if (getPropById(baseId, "reputation_condition").empty()) {
     openItemSource(getPropById(baseId, "egg_id"));
   } else {
-    askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
+    openPanel("game.civilization.prestige.CivilizationView");
   }
 }
 

@@ -1,11 +1,11 @@
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
+#include "game/civilization/CivilizationController.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
@@ -148,8 +148,8 @@ void UiCompoentLuaLayer::onEnter() {
     if (kind.integer() != 1) return;
     openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", "57161"}, {"origin", 1}});
   });
-  listen("Civilization_group_level_up",
-         [](const Value&) { askFeature("CivilizationController.fireCommonEvent", "openCivilizationUpgradeView"); });
+  listen(CivilizationController::levelNews,
+         [](const Value&) { openWindow("game.civilization.prestige.CivilizationUpgradeView"); });
   each({&UiCompoentLuaLayer::reLoadIconTbl});
   everySecond(&UiCompoentLuaLayer::onEnterFrame);
 }

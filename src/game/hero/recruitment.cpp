@@ -1,7 +1,7 @@
 #include "game/hero/recruitment.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/civilization/CivilizationController.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -21,9 +21,10 @@ std::int64_t neededPrestige(const Hero& hero) { return toInteger(toNumber(hero.f
 }  // namespace
 
 OwnCivilization ownCivilization() {
-  return {.isOpen = askFeature("CivilizationController.getFunOpen").flag(),
-          .type = askFeature("CivilizationController.getCivilizationType").integer(),
-          .prestige = askFeature("CivilizationController.getCurCivilizationPrestigeLevel").integer()};
+  auto& civilization = CivilizationController::getInstance();
+  return {.isOpen = civilization.getFunOpen(),
+          .type = civilization.getCivilizationType(),
+          .prestige = civilization.getCurCivilizationPrestigeLevel()};
 }
 
 std::int64_t civilizationOf(const Hero& hero) { return Value(hero.field("faction")).integer(); }
@@ -34,14 +35,13 @@ RecruitNeed recruitNeed(const Hero& hero) {
   const std::int64_t civilization = civilizationOf(hero);
   if (own.isOpen && civilization != 0) {
     const std::int64_t level = neededPrestige(hero);
-    const Value row = askFeature("CivilizationController.getReputationLevelDatabyLevel", level);
-    const Value all = askFeature("CivilizationController.getCivilizationXMLData");
+    auto& tables = CivilizationController::getInstance();
     const bool isOwn = own.type == civilization;
     need.kind = isOwn ? RecruitNeed::Prestige : RecruitNeed::OtherCivilization;
     need.isMet = isOwn && own.prestige >= level;
-    if (const Value name = all[std::to_string(civilization)]["name"]) need.civilization = getLang(name);
-    if (row) need.prestige = getLang(row["dialog"]);
-    need.prestigeIcon = row["icon"].text();
+    need.civilization = tables.getCivilizationNameByType(civilization);
+    if (const auto* row = tables.getReputationLevelDatabyLevel(level)) need.prestige = getLang(row->dialog);
+    need.prestigeIcon = tables.getIconNameByLevel(level);
   } else if (need.fragments) {
     need.kind = RecruitNeed::Fragments;
     need.held = itemCount(need.fragments.itemId);
@@ -54,7 +54,7 @@ void recruitOrSeek(const Hero& hero) {
   const RecruitNeed need = recruitNeed(hero);
   if (need.isMet) return recruitHero(hero.id);
   if (need.kind == RecruitNeed::Prestige || need.kind == RecruitNeed::OtherCivilization) {
-    askFeature("CivilizationController.fireCommonEvent", "openPrestigeMainView");
+    openPanel("game.civilization.prestige.CivilizationView");
   } else {
     seekFragments(hero);
   }

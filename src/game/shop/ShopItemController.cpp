@@ -4,7 +4,7 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/civilization/CivilizationController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 
@@ -123,7 +123,7 @@ void ShopItemController::retGetShopItemInfo(const Value& reply) {
   }
   if (reply.has("gold")) GlobalDataCtr::setPlayerGold(reply["gold"]);
   if (reply.has("civilization_score"))
-    askFeature("CivilizationController.setCivilizationScore", reply["civilization_score"].integer());
+    CivilizationController::setCivilizationScore(reply["civilization_score"].integer());
   CCSafeNotificationCenter::postNotification(boughtNews);
 }
 

@@ -115,7 +115,7 @@ bool pay(ReferenceHost& host, const std::string& id, std::int64_t count) {
 }
 
 /// What the shops sell for items, as the server lists it: {"id": "31", "item_id": "210374", "sale_type": "18",
-/// "value_item": "211095", "value_item_num": "100"}.
+/// "value_item": "211095", "value_item_num": "100"}, or for gold with "value1_type": "1", "value1": "20".
 Value sendShopList(ReferenceHost& host, const HostCall&) {
   if (host.data["shop"]) {
     answerLater([&host] { onFireEvent("onFireToolEvent", host.data["shop"].copy(), "retGetSellItems"); });
@@ -123,18 +123,29 @@ Value sendShopList(ReferenceHost& host, const HostCall&) {
   return {};
 }
 
+/// Takes what an entry of the shop costs. False when the player has too little.
+bool payInShop(ReferenceHost& host, const Value& entry, std::int64_t count) {
+  const std::string payment = entry["value_item"].text();
+  const bool isGold = entry["value1_type"].integer() == 1;
+  const std::int64_t price = count * entry[isGold ? "value1" : "value_item_num"].integer();
+  Value purse = isGold ? host.data["player"] : host.data["items"][payment];
+  const std::int64_t left = purse[isGold ? "gold" : "count"].integer() - price;
+  if (count <= 0 || left < 0) return false;
+  isGold ? void(purse.set("gold", left)) : changeCount(host, payment, -price);
+  return true;
+}
+
 Value buyFromShop(ReferenceHost& host, const HostCall& call) {
-  answerLater([&host, id = call[0].text(), count = call[1].integer()] {
+  answerLater([&host, id = call[0].text(), count = call[1].integer(), delivered = call[3]] {
     for (Value entry : host.data["shop"].items()) {
       if (entry["id"].text() != id) continue;
-      const std::string payment = entry["value_item"].text();
-      const std::int64_t price = count * entry["value_item_num"].integer();
-      if (count <= 0 || host.data["items"][payment]["count"].integer() < price) break;
+      if (!payInShop(host, entry, count)) break;
       for (const char* counter : {"todayBuy", "totalBuy"}) entry.set(counter, entry[counter].integer() + count);
       const Value counts{{"m_id", id}, {"todayBuy", entry["todayBuy"]}, {"totalBuy", entry["totalBuy"]}};
       onFireEvent("onFireToolEvent", counts, "retShopBuyTool");
-      changeCount(host, payment, -price);
-      return changeCount(host, entry["item_id"].text(), count);
+      changeCount(host, entry["item_id"].text(), count);
+      delivered();
+      return;
     }
     host.notifications.post("msg_refreash_dragontool_data");
   });

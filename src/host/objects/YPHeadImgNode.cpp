@@ -5,7 +5,9 @@ namespace kingdom {
 
 namespace {
 
-/// An uploaded head takes a moment to arrive.
+/// An uploaded head takes a moment to arrive. It is found by its tag.
+constexpr int headTag = 10;
+
 const HostOperations headImgNode{
     "YPHeadImgNode",
     {
@@ -18,7 +20,7 @@ const HostOperations headImgNode{
              const auto place = holder.lock();
              const auto picture = place ? Sprite::create(address) : nullptr;
              if (!picture) return;
-             place->addChild(picture);
+             place->addChild(picture, 0, headTag);
              host("CCCommonUtilsForLua").call("setSpriteMaxSize", picture, side, true);
            });
            return {};

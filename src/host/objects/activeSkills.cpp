@@ -30,6 +30,7 @@ const HostOperations roundSprite{"QZRoundSprite",
                                  {{"createWithSpriteFrame", [](ReferenceHost&, const HostCall& call) -> Value {
                                      const auto picture = make<Sprite>();
                                      picture->setFrame(call[0].object<SpriteFrame>());
+                                     if (call[2]) picture->setScale(call[2].number());
                                      return picture;
                                    }}}};
 

@@ -50,7 +50,7 @@ TEST_F(DragonExploreTest, IntimacyBringsADragonHomeAtOnce) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"E7"});
   EXPECT_TRUE(player.isEnabled("m_rightBackBtn"));
   player.tap("m_rightBackBtn");
-  EXPECT_EQ(sent(), "petdragon.immediately.travel petdragon.immediately.travel");
+  EXPECT_EQ(sent(), "civilization.prestige.info petdragon.immediately.travel petdragon.immediately.travel");
   reply("petdragon.immediately.travel", json(R"({"uuid": "d1", "travelInfo": {"travelState": 2}})"));
   EXPECT_EQ(player.text("m_descTxt"), "164340");
 }

@@ -5,9 +5,10 @@
 namespace kingdom {
 namespace {
 
-std::string opened;
-const StandInFunction prestige{"CivilizationController.fireCommonEvent",
-                               [](const Value& event) { opened = event.text(); }};
+struct Shown : PopupView {
+  bool build() override { return init(); }
+};
+const StandInScreen<Shown> prestige{"game.civilization.prestige.CivilizationView"};
 
 class DragonPreviewTest : public SkillsTest {
  protected:
@@ -58,7 +59,7 @@ TEST_F(DragonPreviewTest, AKindShowsWhereToGetIt) {
   EXPECT_FALSE(game.popups.top()->find("m_moreNode")->isVisible());
   Value(row("dragon_base", "sea")).set("reputation_condition", "3");
   player.tap("m_getBtn");
-  EXPECT_EQ(opened, "openPrestigeMainView");
+  EXPECT_TRUE(std::dynamic_pointer_cast<Shown>(game.popups.top()));
 
   fire("onOpen_DragonPreview_New", {{"baseId", "ice"}});
   EXPECT_THROW(player.find("m_getBtn"), Error) << "it has no egg";

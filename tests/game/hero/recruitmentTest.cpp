@@ -5,26 +5,6 @@
 namespace kingdom {
 namespace {
 
-struct Civilization {
-  bool isOpen = false;
-  int type = 2;
-  int prestige = 3;
-};
-Civilization player;
-
-const StandInFunction isOpen{"CivilizationController.getFunOpen", [] { return player.isOpen; }};
-const StandInFunction type{"CivilizationController.getCivilizationType", [] { return player.type; }};
-const StandInFunction prestige{"CivilizationController.getCurCivilizationPrestigeLevel",
-                               [] { return player.prestige; }};
-const StandInFunction levels{"CivilizationController.getReputationLevelDatabyLevel", [](const Value& level) -> Value {
-                               return {{"dialog", "level " + level.text()}, {"icon", "prestige"}};
-                             }};
-const StandInFunction names{"CivilizationController.getCivilizationXMLData",
-                            [] { return json(R"({"2": {"name": "North"}})"); }};
-std::string opened;
-const StandInFunction screens{"CivilizationController.fireCommonEvent",
-                              [](const Value& event) { opened = event.text(); }};
-
 template <int number>
 struct Shown : PopupView {
   explicit Shown(const Value& given) { arguments = given; }
@@ -33,10 +13,22 @@ struct Shown : PopupView {
 };
 const StandInScreen<Shown<1>> sources{"game.CommonPopup.ItemGetMethodView"};
 const StandInScreen<Shown<2>> sale{"game.hero.HeroBuyFragmentView"};
+const StandInScreen<Shown<3>> prestige{"game.civilization.prestige.CivilizationView"};
 
 class RecruitmentTest : public HeroTest {
  protected:
-  RecruitmentTest() { kingdom::player = {}; }
+  RecruitmentTest() {
+    Value(game.data["groups"])
+        .set("civilization", json(R"({"2": {"type": "2", "name": "North"}})"))
+        .set("reputation_level", json(R"({
+          "1": {"reputation_level": "2", "reputation_point": "0;100"},
+          "2": {"reputation_level": "3", "reputation_point": "100", "dialog": "level 3", "icon": "prestige"}})"));
+  }
+
+  void belongTo(int civilization, int prestige) {
+    game.data.set("switches", json(R"({"civilization": true})"));
+    game.data.set("player", {{"civilizationType", civilization}, {"civilizationPrestige", prestige}});
+  }
 
   Ref<Hero> hero =
       make<Hero>(json(R"({"id": "53501", "faction": "2", "reputation_level": "3", "need_pieces": "211127;6000"})"));
@@ -51,14 +43,14 @@ TEST_F(RecruitmentTest, AHeroTakesFragmentsOrPrestige) {
   game.data.set("items", json(R"({"211127": {"count": 5999}})"));
   EXPECT_FALSE(recruitNeed(*hero).isMet);
 
-  kingdom::player.isOpen = true;
+  belongTo(2, 100);
   need = recruitNeed(*hero);
   EXPECT_EQ(need.kind, RecruitNeed::Prestige);
   EXPECT_TRUE(need.isMet);
   EXPECT_EQ(need.civilization + ", " + need.prestige, "North, level 3");
-  kingdom::player.prestige = 2;
+  belongTo(2, 99);
   EXPECT_FALSE(recruitNeed(*hero).isMet);
-  kingdom::player = {.isOpen = true, .type = 1, .prestige = 9};
+  belongTo(1, 900);
   EXPECT_EQ(recruitNeed(*hero).kind, RecruitNeed::OtherCivilization);
   EXPECT_FALSE(recruitNeed(*hero).isMet);
 
@@ -77,11 +69,12 @@ TEST_F(RecruitmentTest, WhatThePlayerLacksIsShownTheWayTo) {
   game.data.set("switches", json(R"({"general_sale": true})"));
   recruitOrSeek(*hero);
   EXPECT_EQ(Shown<2>::arguments["heroId"], "53501");
-  kingdom::player = {.isOpen = true, .type = 1};
+  belongTo(1, 900);
+  game.popups.removeAll();
   recruitOrSeek(*hero);
-  EXPECT_EQ(opened, "openPrestigeMainView");
+  EXPECT_EQ(game.popups.size(), 1u) << "the civilizations";
   EXPECT_EQ(sent(), "");
-  kingdom::player = {.isOpen = true};
+  belongTo(2, 900);
   recruitOrSeek(*hero);
   EXPECT_EQ(sent(), "newgeneral.recruit");
 }

@@ -1,278 +1,53 @@
 #include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
 
-#include <array>
-
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
-#include "game/utility/nodeDecoration.h"
 #include "screen/ScrollColumn.h"
-#include "screen/icons.h"
 
 namespace kingdom {
 
-namespace {
+void IntroductionPage::load(Layout& ui) { root = CustomUtility::LoadUi(ui, *this); }
 
-/// The ids of a heading and of the text below it. Mine and kingdom tell their story and how they are played.
-struct Topic {
-  const char* title;
-  const char* story;
-  const char* howToPlay;
-};
-constexpr Topic army{"149901", "149909", "149909"};
-constexpr Topic mine{"149925", "149927", "149928"};
-constexpr Topic kingdomTopic{"149905", "149929", "149930"};
-
-struct Unit {
-  const char* picture;
-  Topic topic;
-};
-constexpr std::array<Unit, 4> units{{
-    {"ico107010_big.png", {"149917", "149918", "149918"}},
-    {"ico107110_big.png", {"149919", "149920", "149920"}},
-    {"ico107210_big.png", {"149921", "149922", "149922"}},
-    {"ico107310_big.png", {"149923", "149924", "149924"}},
-}};
-
-constexpr const char* storyTitle = "149908";
-constexpr const char* howToPlayTitle = "149926";
-
-/// The pictures are downloaded. Until they are there the layouts show their own.
-bool arePicturesThere() {
-  auto& pictures = host("CCLoadSprite");
-  pictures.call("loadDynamicResourceByName", "vazad6_ext");
-  return pictures.call("loadDynamicResourceByName", "vazad6").flag();
+void IntroductionPage::cover(const Ref<IntroductionPage>& page) {
+  if (!page->isLoaded()) return;
+  root->setVisible(false);
+  page->returned = [this] { root->setVisible(true); };
+  addChild(page);
 }
 
-void showLarge(Sprite& sprite, const std::string& picture, double scale) {
-  if (changePicture(sprite, picture)) sprite.setScale(scale);
+void IntroductionPage::leave() {
+  if (returned) returned();
+  removeFromParent();
 }
 
-/// A page covers the one that opened it until the player returns.
-class IntroductionPage : public Node {
- public:
-  bool isLoaded() const { return root != nullptr; }
+void PageLayout::loaded() { CCCommonUtilsForLua::setButtonTitle(m_returnBtn.get(), getLang("149907")); }
 
- protected:
-  void load(Layout& ui) { root = CustomUtility::LoadUi(ui, *this); }
-  template <class Page, class... A>
-  void open(A... arguments) {
-    const Ref<IntroductionPage> page = make<Page>(arguments...);
-    if (!page->isLoaded()) return;
-    root->setVisible(false);
-    page->returned = [this] { root->setVisible(true); };
-    addChild(page);
-  }
-  void leave() {
-    if (returned) returned();
-    removeFromParent();
-  }
+void letScroll(const Ref<Label>& text, Node& box) {
+  constexpr double room = 405;
+  if (text->getContentSize().height <= room) return;
+  const auto column = box.add(make<ScrollColumn>(box.getContentSize()));
+  text->removeFromParent();
+  text->setAnchorPoint({0.5, 0.5});
+  column->hang(text);
+  column->setBounceable(true);
+  column->setScrollHandler([view = column.get()] {
+    if (view->getContentOffset().y < view->minContainerOffset().y) view->clampOffset();
+  });
+}
 
- private:
-  Ref<Node> root;
-  std::function<void()> returned;
-};
-
-/// The layout of a page that another opens.
-struct PageLayout : Layout {
-  using Layout::Layout;
-  void loaded() override { CCCommonUtilsForLua::setButtonTitle(m_returnBtn.get(), getLang("149907")); }
-  OUTLET(Label, m_titleLabel);
-  OUTLET(ControlButton, m_returnBtn, "onReturnBtnClick");
-};
-
-/// A text, in a box that it can be scrolled in when it is long.
-class TextPage : public IntroductionPage {
- public:
-  enum Part { Story, HowToPlay };
-
-  explicit TextPage(const Topic& topic, Part part = Story) {
-    load(ui);
-    if (!isLoaded()) return;
-    arePicturesThere();
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.m_titleLabel->setString(getLang(topic.title));
-    ui.m_desLabel1->setString(getLang(part == Story ? storyTitle : howToPlayTitle));
-    ui.m_desLabel2->setString(getLang(part == Story ? topic.story : topic.howToPlay));
-    constexpr double room = 405;
-    if (ui.m_desLabel2->getContentSize().height > room) letScroll(ui.m_desLabel2);
-  }
-
- private:
-  void letScroll(const Ref<Label>& text) {
-    const auto column = ui.m_scrollNode->add(make<ScrollColumn>(ui.m_scrollNode->getContentSize()));
-    text->removeFromParent();
-    text->setAnchorPoint({0.5, 0.5});
-    column->hang(text);
-    // It gives way at its end only.
-    column->setBounceable(true);
-    column->setScrollHandler([view = column.get()] {
-      if (view->getContentOffset().y < view->minContainerOffset().y) view->clampOffset();
-    });
-  }
-
-  struct Ui : PageLayout {
-    Ui() : PageLayout("Vazad6Introduce6.ccbi", {.viewType = 1, .groups = {8}}) {}
-    OUTLET(Label, m_desLabel1);
-    OUTLET(Label, m_desLabel2);
-    OUTLET(Node, m_scrollNode);
-  } ui;
-};
-
-class BuildingsPage : public IntroductionPage {
- public:
-  BuildingsPage() {
-    load(ui);
-    if (!isLoaded()) return;
-    arePicturesThere();
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.m_titleLabel->setString(getLang("149902"));
-    ui.m_buildNameLabel1->setString(getLang("149910"));
-    ui.m_buildDesLabel1->setString(getLang("149911"));
-    ui.m_buildNameLabel2->setString(getLang("149912"));
-    ui.m_buildDesLabel2->setString(getLang("149913"));
-    ui.m_buildNameLabel3->setString(getLang("149914"));
-    ui.m_buildDesLabel3->setString(getLang("149915"));
-  }
-
- private:
-  struct Ui : PageLayout {
-    Ui() : PageLayout("Vazad6Introduce1.ccbi", {.viewType = 1}) {}
-    OUTLET(Label, m_buildNameLabel1);
-    OUTLET(Label, m_buildNameLabel2);
-    OUTLET(Label, m_buildNameLabel3);
-    OUTLET(Label, m_buildDesLabel1);
-    OUTLET(Label, m_buildDesLabel2);
-    OUTLET(Label, m_buildDesLabel3);
-  } ui;
-};
-
-/// One kind of soldiers, large, and the way to its story.
-class UnitPage : public IntroductionPage {
- public:
-  explicit UnitPage(const Unit& unit) {
-    load(ui);
-    if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.m_titleLabel->setString(getLang(unit.topic.title));
-    ui.m_introLabel->setString(getLang(storyTitle));
-    if (arePicturesThere()) showLarge(*ui.m_armySprite, unit.picture, 1);
-    ui.on("onIntroBtnClick", [this, topic = unit.topic] { open<TextPage>(topic); });
-  }
-
- private:
-  struct Ui : PageLayout {
-    Ui() : PageLayout("Vazad6Introduce4.ccbi", {.viewType = 1, .groups = {200, 510}}) {}
-    SPARE_OUTLET(Sprite, m_armySprite);
-    SPARE_OUTLET(Label, m_introLabel);
-    OUTLET(ControlButton, m_introBtn, "onIntroBtnClick");
-  } ui;
-};
-
-class UnitsPage : public IntroductionPage {
- public:
-  UnitsPage() {
-    load(ui);
-    if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.m_titleLabel->setString(getLang("149903"));
-    const bool hasPictures = arePicturesThere();
-    for (std::size_t i = 0; i < units.size(); ++i) {
-      ui.names[i]->setString(getLang(units[i].topic.title));
-      if (hasPictures) showLarge(*ui.pictures[i], units[i].picture, 0.8);
-    }
-    const Ref<ControlButton> buttons[] = {ui.m_armyBtn1, ui.m_armyBtn2, ui.m_armyBtn3, ui.m_armyBtn4};
-    for (const auto& button : buttons) {
-      if (hasPictures) host("CCCommonUtilsForLua").call("setButtonSprite", button, "vazad6-kuang8.png");
-    }
-    ui.on("onArmyBtn1", [this] { open<UnitPage>(units[0]); });
-    ui.on("onArmyBtn2", [this] { open<UnitPage>(units[1]); });
-    ui.on("onArmyBtn3", [this] { open<UnitPage>(units[2]); });
-    ui.on("onArmyBtn4", [this] { open<UnitPage>(units[3]); });
-  }
-
- private:
-  struct Ui : PageLayout {
-    Ui() : PageLayout("Vazad6Introduce3.ccbi", {.viewType = 1, .groups = {204, 7}}) {}
-    std::array<Outlet<Label>, 4> names{{{*this, "m_armyNameLabel1"},
-                                        {*this, "m_armyNameLabel2"},
-                                        {*this, "m_armyNameLabel3"},
-                                        {*this, "m_armyNameLabel4"}}};
-    std::array<Outlet<Sprite>, 4> pictures{
-        {{*this, "m_armySprite1"}, {*this, "m_armySprite2"}, {*this, "m_armySprite3"}, {*this, "m_armySprite4"}}};
-    OUTLET(ControlButton, m_armyBtn1, "onArmyBtn1");
-    OUTLET(ControlButton, m_armyBtn2, "onArmyBtn2");
-    OUTLET(ControlButton, m_armyBtn3, "onArmyBtn3");
-    OUTLET(ControlButton, m_armyBtn4, "onArmyBtn4");
-  } ui;
-};
-
-/// The mine or the kingdom.
-class PlacePage : public IntroductionPage {
- public:
-  PlacePage(const char* title, const char* picture, const Topic& topic) {
-    load(ui);
-    if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.m_titleLabel->setString(getLang(title));
-    ui.m_introLabel1->setString(getLang(storyTitle));
-    ui.m_introLabel2->setString(getLang(howToPlayTitle));
-    if (arePicturesThere()) showLarge(*ui.m_bgSprite, picture, 1.1);
-    ui.on("onIntroBtn1Click", [this, topic] { open<TextPage>(topic, TextPage::Story); });
-    ui.on("onIntroBtn2Click", [this, topic] { open<TextPage>(topic, TextPage::HowToPlay); });
-  }
-
- private:
-  struct Ui : PageLayout {
-    Ui() : PageLayout("Vazad6Introduce5.ccbi", {.viewType = 1, .groups = {100}}) {}
-    OUTLET(Label, m_introLabel1);
-    OUTLET(Label, m_introLabel2);
-    OUTLET(Sprite, m_bgSprite);
-    OUTLET(ControlButton, m_introBtn1, "onIntroBtn1Click");
-    OUTLET(ControlButton, m_introBtn2, "onIntroBtn2Click");
-  } ui;
-};
-
-class MenuPage : public IntroductionPage {
- public:
-  MenuPage() {
-    load(ui);
-    if (!isLoaded()) return;
-    arePicturesThere();
-    constexpr int firstText = 149901;
-    for (std::size_t i = 0; i < ui.names.size(); ++i) {
-      ui.names[i]->setString(getLang(std::to_string(firstText + i)));
-      fitMarqueeStyle(ui.names[i].get());
-    }
-    ui.on("onNameButton1", [this] { open<TextPage>(army); });
-    ui.on("onNameButton2", [this] { open<BuildingsPage>(); });
-    ui.on("onNameButton3", [this] { open<UnitsPage>(); });
-    ui.on("onNameButton4", [this] { open<PlacePage>("149904", "vazad6Lode.png", mine); });
-    ui.on("onNameButton5", [this] { open<PlacePage>("149905", "vazad6Kingdom.png", kingdomTopic); });
-  }
-
- private:
-  struct Ui : Layout {
-    Ui() : Layout("Vazad6Introduce2.ccbi", {.viewType = 1}) {}
-    std::array<Outlet<Marquee>, 5> names{{{*this, "m_nameLabel1"},
-                                          {*this, "m_nameLabel2"},
-                                          {*this, "m_nameLabel3"},
-                                          {*this, "m_nameLabel4"},
-                                          {*this, "m_nameLabel5"}}};
-    OUTLET(ControlButton, m_nameButton1, "onNameButton1");
-    OUTLET(ControlButton, m_nameButton2, "onNameButton2");
-    OUTLET(ControlButton, m_nameButton3, "onNameButton3");
-    OUTLET(ControlButton, m_nameButton4, "onNameButton4");
-    OUTLET(ControlButton, m_nameButton5, "onNameButton5");
-  } ui;
-};
-
-}  // namespace
-
-Ref<Node> createIntroductionMenu() {
-  const auto menu = make<MenuPage>();
-  return menu->isLoaded() ? menu : nullptr;
+BuildingsPage::BuildingsPage(std::string layout, std::vector<int> groups)
+    : ui(std::move(layout), {.viewType = 1, .groups = std::move(groups)}) {
+  load(ui);
+  if (!isLoaded()) return;
+  for (const char* pack : {"vazad6_ext", "vazad6"}) host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+  ui.on("onReturnBtnClick", [this] { leave(); });
+  ui.m_titleLabel->setString(getLang("149902"));
+  ui.m_buildNameLabel1->setString(getLang("149910"));
+  ui.m_buildDesLabel1->setString(getLang("149911"));
+  ui.m_buildNameLabel2->setString(getLang("149912"));
+  ui.m_buildDesLabel2->setString(getLang("149913"));
+  ui.m_buildNameLabel3->setString(getLang("149914"));
+  ui.m_buildDesLabel3->setString(getLang("149915"));
 }
 
 }  // namespace kingdom

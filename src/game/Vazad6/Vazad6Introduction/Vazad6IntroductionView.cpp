@@ -1,5 +1,5 @@
 #include "CommonLib/externPlus.h"
-#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
+#include "game/Vazad6/Vazad6Introduction/introductionMenu.h"
 #include "screen/OpenEvent.h"
 #include "screen/screens.h"
 

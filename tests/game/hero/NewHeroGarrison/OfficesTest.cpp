@@ -5,10 +5,6 @@
 namespace kingdom {
 namespace {
 
-const StandInFunction civilization{"CivilizationController.getCivilizationType", [] { return 1; }};
-const StandInFunction points{"CivilizationController.getCivilizationPrestige", [] { return 100; }};
-const StandInFunction prestige{"CivilizationController.getReputaTionLevelByPoint", [] { return 2; }};
-
 /// Wulf gives 5 of effect 66 and is the marshal; Ida gives 3.5 of it, and 1 of effect 131.
 class OfficesTest : public HeroTest {
  protected:
@@ -20,8 +16,10 @@ class OfficesTest : public HeroTest {
             "effect_sign": "1|1|1", "effect_percent": "1|0|0"},
       "53834": {"id": "53834", "order": "1", "name": "Healer", "pos_num": "1", "unlock": "1;30", "effect_show": "1|2|73",
                 "effect_dec": "a|b|Beds", "unlock_person_num": "1|1|1", "effect_sign": "1|1|1", "effect_percent": "1|1|1"}})"));
-    Value(game.data["groups"])
-        .set("reputation_level", json(R"({"1": {"reputation_level": "9", "dialog": "Prince", "value": "II"}})"));
+    Value(game.data["groups"]).set("reputation_level", json(R"({
+          "1": {"reputation_level": "2", "reputation_point": "0;500"},
+          "2": {"reputation_level": "9", "reputation_point": "500", "dialog": "Prince", "value": "II"}})"));
+    Value(game.data["player"]).set("civilizationType", 1).set("civilizationPrestige", 100);
     game.data.set("cityLevel", 28).set("cityHonour", 1).set("effects", json(R"({"66": 20, "73": 40})"));
     game.data.set("armyLimits", json(R"({"2": 200})"));
     layouts["HeroGarrisonView_new"].places["m_listNode"] = {.size = Size{640, 1000}};

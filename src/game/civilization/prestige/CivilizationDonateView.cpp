@@ -1,0 +1,152 @@
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/civilization/prestige/donations.h"
+#include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/ListView.h"
+#include "screen/ShopPurchase.h"
+#include "screen/items.h"
+#include "screen/names.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Posted when the player has decided how many of an item to give: {"count", "itemUUid"}.
+constexpr const char* donateNews = "civilization_donate_message";
+
+struct DonationRow {
+  DonationItem item;
+  std::function<void(const DonationItem& item, Point from)> buy;
+};
+
+/// An item that the player can give, or else a way to get it.
+class CivilizationDonateCell : public TableViewCell {
+ public:
+  void build() {
+    if (!CustomUtility::LoadUi(ui, *this)) return;
+    ui.on("onClickUseBtn", [this] { askHowMany(row.item); });
+    ui.on("onClickMoreBtn", [this] { openItemSource(row.item.itemid); });
+    ui.on("onClickBuyBtn", [this] { row.buy(row.item, ui.m_picNode->convertToWorldSpace({})); });
+  }
+
+  void refresh(const DonationRow& shown) {
+    row = shown;
+    if (!ui.nodeccb) return;  // without its layout the row stays empty
+    const std::string& id = row.item.itemid;
+    const DonationOffer offer = donationOffer(row.item);
+    const auto* purchase = offer.purchase.get();
+    ui.m_nameLabel->setString(nameById(id));
+    ui.m_desLabel->setString(itemText(id, "description"));
+    showItem(*ui.m_picNode, id, 90);
+    ui.m_numLabel->setString(purchase ? std::to_string(purchase->m_todayBuy) + "/" +
+                                            std::to_string(purchase->m_buy_times_daily)
+                                      : CC_CMDITOA(offer.held));
+    ui.m_useBtn->setVisible(offer.held > 0);
+    ui.m_moreBtn->setVisible(offer.held <= 0 && !purchase);
+    ui.m_buyNode->setVisible(purchase != nullptr);
+    if (!purchase) return;
+    ui.m_inBtnGoldNum->setString(CC_CMDITOA(purchase->m_value1));
+    ui.m_buyBtn->setEnabled(purchase->getBuyCount() > 0);
+  }
+
+ private:
+  static void askHowMany(const DonationItem& item) {
+    const DonationOffer offer = donationOffer(item);
+    if (offer.held <= 0 || !mayDonate(offer)) return;
+    openWindow("game.CommonPopup.ToolNumSelectView", {{"itemId", item.itemid},
+                                                      {"maxNum", offer.mostToGive()},
+                                                      {"useType", ToolType::PrestigeDonate},
+                                                      {"useTitle", "190401"},
+                                                      {"useButtonName", "190369"},
+                                                      {"showChanges", offer.room},
+                                                      {"messagePosted", donateNews},
+                                                      {"singlePoint", item.reputation_point}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivilizationDonateCell.ccbi") {}
+    void loaded() override {
+      CCCommonUtilsForLua::setButtonTitle(m_useBtn.get(), getLang("102137"));
+      CCCommonUtilsForLua::setButtonTitle(m_moreBtn.get(), getLang("102153"));
+      m_btnMsgLabel->setString(getLang("5530047"));
+    }
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_numLabel);
+    OUTLET(ControlButton, m_useBtn, "onClickUseBtn");
+    OUTLET(ControlButton, m_moreBtn, "onClickMoreBtn");
+    OUTLET(Node, m_buyNode);
+    OUTLET(ControlButton, m_buyBtn, "onClickBuyBtn");
+    OUTLET(Label, m_btnMsgLabel);
+    OUTLET(Label, m_inBtnGoldNum);
+  } ui;
+  DonationRow row;
+};
+
+/// Items that the player can give for prestige.
+class CivilizationDonateView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("190369"), MainBar::Plain);
+    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    const Size place = ui.m_listTableView->getContentSize();
+    list = ui.m_listTableView->add(make<Items>(place, Size{place.width, 150}));
+    purchase = add(make<ShopPurchase>(ui.m_listTableView));
+    purchase->ended = [this](bool) { show(); };
+    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::donateInfoNews}, [this] { show(); });
+    observe(donateNews, [](const Value& order) { donate(order["itemUUid"].text(), order["count"].integer()); });
+    ToolController::startGetSellItems();
+    return true;
+  }
+
+ private:
+  using Items = ListView<CivilizationDonateCell, DonationRow>;
+
+  void show() {
+    std::vector<DonationRow> rows;
+    for (const auto& item : CivilizationController::getInstance().getDonationItems()) {
+      if (!item.itemid.empty() && item.reputation_point > 0)
+        rows.push_back({item, [this](const DonationItem& wanted, Point from) { buy(wanted, from); }});
+    }
+    const bool isFirst = list->getRows().empty();
+    list->show(std::move(rows), isFirst ? Items::Offset::Start : Items::Offset::Keep);
+  }
+
+  void buy(const DonationItem& item, Point from) {
+    const DonationOffer offer = donationOffer(item);
+    if (!offer.purchase || !mayDonate(offer)) return;
+    purchase->ask({.id = offer.purchase->m_id,
+                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", item.itemid).text(),
+                             .name = nameById(item.itemid),
+                             .description = itemText(item.itemid, "description"),
+                             .price = offer.purchase->m_value1,
+                             .from = from},
+                   .most = [item] { return donationOffer(item).mostToBuy(); },
+                   .bought = [id = item.itemid](std::int64_t count) { giveBought(id, count); }});
+  }
+
+  static void giveBought(const std::string& itemId, std::int64_t count) {
+    CCSafeNotificationCenter::postNotification(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN);
+    if (const auto item = getToolInfo(itemId))
+      CCSafeNotificationCenter::postNotification(donateNews, {{"count", count}, {"itemUUid", item->uuid}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivilizationDonateView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_listTableView);
+    OUTLET(ControlButton, m_helpButton, "onHelpButtonClick");
+  } ui;
+  Ref<Items> list;
+  Ref<ShopPurchase> purchase;
+};
+const RegisterScreen<CivilizationDonateView> screen{"game.civilization.prestige.CivilizationDonateView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,165 @@
+#include <algorithm>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/civilization/prestige/scoreOffer.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/ListView.h"
+#include "screen/effects.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+CivilizationController& controller() { return CivilizationController::getInstance(); }
+
+/// Posted when the player has decided how many of something to buy: {"count", "shopId"}.
+constexpr const char* buyNews = "Civilization_ShopBuy_Message";
+constexpr const char* scoreIcon = "civilizationScoreIcon.png";
+
+ScoreOffer currentOffer(const MallGoods& goods) {
+  return scoreOffer(goods, controller().getCivilizationScore(),
+                    controller().getReputaTionLevelByPoint(controller().getCivilizationPrestige()));
+}
+
+class CivilizationShopCell : public TableViewCell {
+ public:
+  void build() {
+    if (!CustomUtility::LoadUi(ui, *this)) return;
+    ui.on("onBuyButtonClick", [this] { askHowMany(*goods); });
+  }
+
+  void refresh(const Ref<MallGoods>& shown) {
+    goods = shown;
+    if (!ui.nodeccb) return;  // without its layout the row stays empty
+    const ScoreOffer offer = currentOffer(*goods);
+    showItem(*ui.m_iconNode, goods->m_item_id, 80);
+    ui.m_nameLabel->setString(itemText(goods->m_item_id, "name"));
+    ui.m_desLabel->setString(itemText(goods->m_item_id, "description"));
+    ui.node_unLockNode->setVisible(!offer.isUnlocked);
+    const std::string level = controller().getCivPrestigeNameByLevel(Value(goods->m_prestige_level).integer());
+    ui.m_unlockLabel->setString(offer.isUnlocked || level.empty() ? "" : getLang("5530252", level));
+    const std::int64_t limit = goods->m_buy_times_daily;
+    ui.m_confineLabel->setVisible(limit > 0);
+    ui.m_confineLabel->setString(getLang("5530251", std::to_string(goods->m_todayBuy) + "/" + std::to_string(limit)));
+    ui.m_moneyLabel->setString(offer.price > 0 ? CC_CMDITOA(offer.price) : "");
+    ui.m_moneyLabel->setColor(offer.isAffordable ? colors::white : colors::red);
+    showIcon(*ui.m_moneyNode, {{scoreIcon, 40, false}});
+    ui.m_buyButton->setEnabled(offer.canBuy() && !isAsked(goods->m_id));
+    showBadge();
+  }
+
+ private:
+  void showBadge() const {
+    const bool isHot = toNumber(goods->m_sale) == 99;
+    const std::string discount = discountText(goods->m_sale);
+    ui.m_newHotNodeL->setVisible(isHot || !discount.empty());
+    ui.m_newHotSprRL->setVisible(isHot);
+    ui.m_newHotTxtL->setString(discount);
+  }
+
+  static void askHowMany(const MallGoods& goods) {
+    const ScoreOffer offer = currentOffer(goods);
+    if (!offer.canBuy() || offer.most <= 0) return;
+    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods.m_item_id},
+                                                                {"maxNum", offer.most},
+                                                                {"messagePosted", buyNews},
+                                                                {"singlePoint", offer.price},
+                                                                {"moneyIcon", scoreIcon},
+                                                                {"id", goods.m_id}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivilizationShopCell.ccbi", {.groups = {4, 8}}) {}
+    OUTLET(Node, node_unLockNode);
+    OUTLET(Label, m_unlockLabel);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_confineLabel);
+    OUTLET(Label, m_moneyLabel);
+    OUTLET(Node, m_moneyNode);
+    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+    OUTLET(Node, m_newHotNodeL);
+    OUTLET(Node, m_newHotSprRL);
+    OUTLET(Label, m_newHotTxtL);
+  } ui;
+  Ref<MallGoods> goods;
+};
+
+/// Sells items for the score that civilizations bring.
+class CivilizationShopView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(MainBar::Plain);
+    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    const Size place = ui.m_listTableView->getContentSize();
+    list = ui.m_listTableView->add(make<GoodsList>(place, Size{place.width, 150}));
+    ui.m_numLimitLabel->setString(
+        getLang("5530228", CC_CMDITOA(controller().getCivilizationValueLimit()), CC_CMDITOA(dailyLimit())));
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, askedNews})
+      observe(news, [this](const Value&) { show(); });
+    observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
+    return true;
+  }
+
+ protected:
+  /// What was there stays until the server has told the goods of this moment.
+  void onEnter() override {
+    PopupView::onEnter();
+    showScore();
+    mall->getSellItem(std::to_string(static_cast<int>(StoreType::Prestige)));
+  }
+
+ private:
+  using GoodsList = ListView<CivilizationShopCell, Ref<MallGoods>>;
+
+  static double dailyLimit() {
+    constexpr int more = 2282;
+    constexpr int percent = 2283;
+    return controller().getConfig().m_civilizationScoreLimit * (100 + playerEffect(percent)) / 100 + playerEffect(more);
+  }
+
+  void showScore() { ui.m_numLabel->setString(getLang("5530250", CC_CMDITOA(controller().getCivilizationScore()))); }
+
+  void show() {
+    showScore();
+    auto goods = mall->getShopItemInfo();
+    std::ranges::stable_sort(goods, std::greater<>(), [](const auto& entry) { return entry->m_display; });
+    const bool isFirst = list->getRows().empty();
+    list->show(std::move(goods), isFirst ? GoodsList::Offset::Start : GoodsList::Offset::Keep);
+  }
+
+  /// The player's score and the goods may have changed since he was asked.
+  void buy(const std::string& id, std::int64_t count) {
+    const auto& goods = mall->getShopItemInfo();
+    const auto wanted = std::ranges::find(goods, id, [](const auto& entry) { return entry->m_id; });
+    if (wanted == goods.end() || count < 1) return;
+    const ScoreOffer offer = currentOffer(**wanted);
+    if (offer.canBuy() && count <= offer.most) mall->buyShopItem(id, count);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivilizationShopView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    void loaded() override { m_titleTxt->setString(getLang("190368")); }
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_numLabel);
+    OUTLET(Label, m_numLimitLabel);
+    OUTLET(Node, m_listTableView);
+    OUTLET(ControlButton, m_helpButton, "onHelpButtonClick");
+  } ui;
+  Ref<ShopItemController> mall = make<ShopItemController>();
+  Ref<GoodsList> list;
+};
+const RegisterScreen<CivilizationShopView> screen{"game.civilization.prestige.CivilizationShopView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,114 @@
+#include "CommonLib/externPlus.h"
+#include "game/civilization/CivilizationCmd.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/civilization/pictures.h"
+#include "game/civilization/prestige/CivilizationCell.h"
+#include "game/utility/guide.h"
+#include "screen/ListView.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The player's own civilization and the prestige in the others, with the ways to donations and to the shop.
+class CivilizationView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(MainBar::Plain);
+    loadPictures();
+    list = ui.m_listTableView->add(make<Civilizations>(ui.m_listTableView->getContentSize()));
+    list->setBounceable(false);
+    for (const auto& button : buttons()) button->setEnabled(false);
+    ui.on("onShopButtonClick", [this] { open("game.civilization.prestige.CivilizationShopView"); });
+    ui.on("onDonateButtonClick", [this] { open("game.civilization.prestige.CivilizationDonateView"); });
+    ui.on("onDetailButtonClick", [this] { open("game.civilization.prestige.CivilizationDetailView"); });
+    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    for (const char* news : {CivilizationController::infoNews, CivilizationController::donateInfoNews})
+      observe(news, [this](const Value& report) { show(report); });
+    registerTouchFuncs();
+    return true;
+  }
+
+  Ref<Node> getGuideNode(const std::string& key) override {
+    if (key == "Civilization_guide4") {
+      guideKey = key;
+      return CCCommonUtilsForLua::isIosAndroidPad() ? ui.m_guideNode44 : ui.m_guideNode4;
+    }
+    const auto own = std::dynamic_pointer_cast<CivilizationCell>(list->cellAtIndex(0));
+    return own ? own->getGuideNode(key) : nullptr;
+  }
+
+  bool onTouchBegan(Point) override { return true; }
+  void onTouchEnded(Point point) override {
+    if (!guideKey.empty() && ui.m_guideNode44->containsWorldPoint(point)) finishGuideStep(guideKey);
+  }
+
+ protected:
+  /// Donations and purchases in the screens that it leads to change what it shows.
+  void onEnter() override {
+    PopupView::onEnter();
+    make<CivilizationCmd>()->send();
+  }
+
+ private:
+  using Civilizations = ListView<CivilizationCell, CivilizationCell::Row>;
+
+  static void loadPictures() {
+    for (const int group : {105, 520}) CCLoadSprite::doResourceByCommonIndex(group, true);
+    for (const char* pack : {"dragonCave", "science"}) loadPack(pack);
+  }
+
+  std::array<Ref<ControlButton>, 3> buttons() const { return {ui.m_shopButton, ui.m_donateButton, ui.m_detailButton}; }
+
+  /// A step that the guide waits for comes first.
+  void open(const char* panel) {
+    const std::string step = std::exchange(guideKey, "");
+    step.empty() ? void(openPanel(panel)) : finishGuideStep(step);
+  }
+
+  void show(const Value& report) {
+    std::vector<CivilizationCell::Row> rows{std::nullopt};
+    for (const auto& record : report["prestiges"].items()) {
+      const std::int64_t type = record["civilization_type"].integer();
+      if (type == CivilizationController::getCivilizationType()) continue;
+      rows.push_back(CivilizationStanding{type, record["civilization_prestige"].integer()});
+    }
+    const bool isFirst = list->getRows().empty();
+    list->show(std::move(rows), isFirst ? Civilizations::Offset::Start : Civilizations::Offset::Keep);
+    for (const auto& button : buttons()) button->setEnabled(true);
+    startGuide();
+  }
+
+  static void startGuide() {
+    constexpr const char* lesson = "3504000";
+    const Value guide = host("GuideController").call("share");
+    if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivilizationView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
+    void loaded() override {
+      m_titleTxt->setString(getLang("190405"));
+      CCCommonUtilsForLua::setButtonTitle(m_shopButton.get(), getLang("190368"));
+      CCCommonUtilsForLua::setButtonTitle(m_donateButton.get(), getLang("190369"));
+      CCCommonUtilsForLua::setButtonTitle(m_detailButton.get(), getLang("190366"));
+    }
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Node, m_listTableView);
+    OUTLET(ControlButton, m_shopButton, "onShopButtonClick");
+    OUTLET(ControlButton, m_donateButton, "onDonateButtonClick");
+    OUTLET(ControlButton, m_detailButton, "onDetailButtonClick");
+    OUTLET(ControlButton, m_helpButton, "onHelpButtonClick");
+    OUTLET(Node, m_guideNode4);
+    OUTLET(Node, m_guideNode44);
+  } ui;
+  Ref<Civilizations> list;
+  std::string guideKey;  ///< "" while the guide waits for nothing here
+};
+const RegisterScreen<CivilizationView> screen{"game.civilization.prestige.CivilizationView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,76 @@
+#include "game/civilization/prestige/donations.h"
+
+#include <cmath>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
+#include "screen/game.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+namespace {
+
+CivilizationController& controller() { return CivilizationController::getInstance(); }
+
+/// The reply is a report of the prestige, with "periodicLimit", which donations have brought in this period, and
+/// "item", which tells how many are left: {"itemId": "211300", "count": "3"}.
+class DonateCmd : public LuaCommandBase {
+ public:
+  DonateCmd(std::string item, std::int64_t count)
+      : LuaCommandBase("civilization.prestige.donate"), uuid(std::move(item)) {
+    putParam("uuid", uuid);
+    putParam("num", count);
+  }
+  std::string paidFor() const override { return uuid; }
+
+ private:
+  void succeeded(const Value& reply) override {
+    if (reply.has("periodicLimit")) controller().setNowDonate(reply["periodicLimit"].integer());
+    const Value item = reply["item"];
+    if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
+    controller().setAllCivPrestige(reply);
+    CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
+  }
+  const std::string uuid;
+};
+
+}  // namespace
+
+std::int64_t DonationOffer::mostToBuy() const {
+  if (!purchase) return 0;
+  const std::int64_t payable = purchase->m_value1 > 0 ? gold / purchase->m_value1 : SellItemInfo::unlimited;
+  return std::max<std::int64_t>(std::min({purchase->getBuyCount(), payable, needed}), 0);
+}
+
+std::int64_t itemsToFill(double room, std::int64_t pointsEach) {
+  if (room <= 0 || pointsEach <= 0) return 0;
+  return toInteger(std::ceil(room / static_cast<double>(pointsEach)));
+}
+
+DonationOffer donationOffer(const DonationItem& item) {
+  DonationOffer offer{.held = itemCount(item.itemid),
+                      .room = controller().getDonateLimit() - static_cast<double>(controller().getNowDonate()),
+                      .gold = GlobalDataCtr::getPlayerGold()};
+  offer.needed = itemsToFill(offer.room, item.reputation_point);
+  if (offer.held <= 0 && !item.shop_id.empty())
+    offer.purchase = ToolController::getInstance().getShopItemData(item.shop_id);
+  return offer;
+}
+
+bool mayDonate(const DonationOffer& offer) {
+  const bool isTop = controller().getIsTopLevel(controller().getCivilizationPrestige());
+  if (isTop) hint(getLang("5530260"));
+  if (offer.needed <= 0) hint(getLang("5530048"));
+  return !isTop && offer.needed > 0;
+}
+
+void donate(const std::string& uuid, std::int64_t count) {
+  if (count > 0) make<DonateCmd>(uuid, count)->send();
+}
+
+}  // namespace kingdom

@@ -1,0 +1,79 @@
+// What the server reports of the player's prestige.
+
+#include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
+#include "game/civilization/CivilizationCmd.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+CivilizationController& controller() { return CivilizationController::getInstance(); }
+
+/// The controller's own question.
+class PrestigeDonateInfoCmd : public LuaCommandBase {
+ public:
+  PrestigeDonateInfoCmd() : LuaCommandBase("civilization.prestige.info") {}
+
+ private:
+  void succeeded(const Value& report) override {
+    controller().setAllCivPrestige(report, true);
+    CCSafeNotificationCenter::postNotification(CivilizationController::donateInfoNews, report);
+  }
+};
+
+}  // namespace
+
+void CivilizationCmd::succeeded(const Value& report) {
+  controller().takeScore(report);
+  CCSafeNotificationCenter::postNotification(CivilizationController::infoNews, report);
+}
+
+void CivilizationController::getPrestigeDonateInfo() { make<PrestigeDonateInfoCmd>()->send(); }
+
+void CivilizationController::takeScore(const Value& report) {
+  if (!report["civilization_score"].text().empty()) setCivilizationScore(report["civilization_score"].integer());
+  if (report.has("civilizationValueLimit")) setCivilizationValueLimit(report["civilizationValueLimit"].integer());
+}
+
+void CivilizationController::setAllCivPrestige(const Value& report, bool beInit) {
+  takeScore(report);
+  std::map<std::int64_t, std::int64_t> changes;
+  const std::int64_t own = getCivilizationType();
+  for (const auto& record : report["prestiges"].items()) {
+    const std::int64_t type = record["civilization_type"].integer();
+    const std::int64_t points = record["civilization_prestige"].integer();
+    allBehaviorPrestigeLimit[type] = record["periodic_limit"].integer();
+    const auto [known, isNew] = allCivPrestige.try_emplace(type, points);
+    if (!isNew && known->second != points) changes[type] = points - std::exchange(known->second, points);
+    if (type != own) continue;
+    setCivilizationPrestige(points);
+    announceLevel(getReputaTionLevelByPoint(points));
+  }
+  if (!beInit) showChanges(changes);
+}
+
+void CivilizationController::announceLevel(std::int64_t level) {
+  if (level == 0) return;
+  const std::string key = GlobalDataCtr::getUuid() + "_updateCivLevel_" + std::to_string(getCivilizationType());
+  const std::string highest = engine().defaults.getStringForKey(key);
+  if (!highest.empty() && Value(highest).integer() >= level) return;
+  engine().defaults.setStringForKey(key, std::to_string(level));
+  if (!highest.empty()) CCSafeNotificationCenter::postNotification(levelNews, level);
+}
+
+void CivilizationController::showChanges(const std::map<std::int64_t, std::int64_t>& changes) {
+  std::string lines;
+  for (const auto& [type, change] : changes) {
+    if (!findCivilization(type)) continue;
+    if (!lines.empty()) lines += "\n";
+    lines +=
+        getCivilizationNameByType(type) + getLang("190405") + ":" + (change > 0 ? "+" : "") + std::to_string(change);
+  }
+  if (!lines.empty()) hint(lines);
+}
+
+}  // namespace kingdom
