@@ -1,0 +1,90 @@
+#pragma once
+
+#include <set>
+
+#include "engine/Control.h"
+#include "engine/Label.h"
+#include "game/LiBao/SevenDayPay/LightChase.h"
+#include "game/LiBao/SevenDayPay/SevenDayPayController.h"
+#include "game/LiBao/SevenDayPay/TierPager.h"
+#include "screen/Layout.h"
+#include "screen/Payment.h"
+
+namespace kingdom {
+
+/// What a layout has for a page with a lucky draw.
+struct LuckyDrawUi : Layout {
+  using Layout::Layout;
+  /// A place on the ring, by its number.
+  struct Slot {
+    Slot(Layout& ui, const std::string& number) : place(ui, "m_node" + number), picture(ui, "m_picNode" + number) {}
+    Outlet<Node> place;
+    Outlet<Node> picture;
+  };
+  Slot slots[LightChase::places]{{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"}, {*this, "5"},
+                                 {*this, "6"}, {*this, "7"}, {*this, "8"}, {*this, "9"}, {*this, "10"}};
+  OUTLET(Node, m_nodeLight);
+  OUTLET(Node, m_rotateNode);
+  OUTLET(Node, m_panelBaseNode);
+  OUTLET(Node, m_stageListNode);
+  OUTLET(Node, m_pointNode);
+  OUTLET(Label, m_stageTimeLabel);
+  OUTLET(Node, m_normalKeyNode);
+  OUTLET(Label, m_oldPriceLabel);
+  OUTLET(Node, m_oldPriceSign);
+  OUTLET(Label, m_newPriceLabel);
+  OUTLET(Label, m_countDownLbl);
+  OUTLET(ControlButton, m_btnBuy, "onBuyBtnClick");
+  OUTLET(ControlButton, m_btnDrawReward, "onRewardClick");
+  OUTLET(Label, m_leftTimeLbl);
+  OUTLET(Node, m_leftTimeNum);
+  OUTLET(Label, m_tipsLabel);
+  OUTLET(Node, m_tipsRollNode);
+};
+
+/// A page of the sale on which the player leafs through the tiers and draws prizes. It is put into the screen whose
+/// layout it fills:
+///
+///     draw = add(make<LuckyDraw>(ui, controller, "Lua_SevenDayPayNewCell.ccbi"));
+///     draw->show(page);
+class LuckyDraw : public Node {
+ public:
+  LuckyDraw(LuckyDrawUi& ui, Ref<SevenDayPayController> controller, const std::string& cardLayout);
+
+  /// A page as the controller has it now; a draw that runs is shown to its end first.
+  void show(int page);
+  /// Whether the light runs. Nothing else happens meanwhile.
+  bool isDrawing() const { return chase.isRunning(); }
+  /// Which part of its size the panel has to fit its place.
+  double getPanelScale() const { return ui.m_panelBaseNode->getScale(); }
+
+ protected:
+  void onEnter() override;
+
+ private:
+  void addTips();
+  void showRing();
+  void showEffectTimes();
+  void showTier();
+  void showWait();
+  std::optional<std::string> nextNotice();
+  void draw();
+  void chaseTo(const LuckyWin& won);
+  void showWin();
+  void runLight(double seconds);
+
+  LuckyDrawUi& ui;
+  const Ref<SevenDayPayController> controller;
+  int page = 1;
+  SevenDayPage shown;
+  LuckyWin win;
+  LightChase chase;
+  double time = 0;  ///< that the light has not run yet
+  Ref<TierPager> pager;
+  Ref<Payment> payment;
+  double priceY = 0;
+  std::map<int, std::size_t> told;  ///< how many winners of each page have run through the strip
+  std::map<int, std::vector<LuckyWinner>> winners;
+};
+
+}  // namespace kingdom
