@@ -26,7 +26,6 @@ struct Hub : PopupView {
   bool build() override { return init(); }
 };
 const StandInScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
-const StandInScreen<Hub> carnival{"game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival"};
 const StandInScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};
 const StandInScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
 

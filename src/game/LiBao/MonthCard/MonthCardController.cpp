@@ -64,7 +64,10 @@ std::int64_t MonthCardController::getTomorrowTime() {
 }
 
 void MonthCardController::passDay() {
-  if (getTimeStamp() >= getTomorrowTime()) resetAllMonthCardLIst();
+  const std::int64_t late = getTimeStamp() - getTomorrowTime();
+  if (late < 0) return;
+  tomorrowTime = getTomorrowTime() + late / SEC_OF_DAY * SEC_OF_DAY;
+  resetAllMonthCardLIst();
 }
 
 void MonthCardController::resetAllMonthCardLIst() {
@@ -96,6 +99,7 @@ void MonthCardController::buyCard(const std::string& id) {
 }
 
 void MonthCardController::addTime(const std::string& id) {
+  passDay();
   if (const auto claimed = cards.find(id); claimed != cards.end()) claimed->second.addTime();
   const Value ofTheGame = GlobalDataCtr::getMonthCardInfoList()[id];
   if (ofTheGame.isObject()) ofTheGame.call("addTime");

@@ -19,8 +19,9 @@ class MonthCardController : public Singleton<MonthCardController> {
 
   /// When the cards pay again, in seconds of the server's time.
   std::int64_t getTomorrowTime();
-  /// Begins the next day if it has come: what was claimed on the day before can be claimed again.
+  /// Begins the day that it is now: what was claimed before can be claimed again.
   void passDay();
+  /// The same for the day after.
   void resetAllMonthCardLIst();
 
   /// Claims today's reward of a card.

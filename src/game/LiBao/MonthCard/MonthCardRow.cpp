@@ -64,7 +64,7 @@ std::string MonthCardRow::priceLine() const {
 void MonthCardRow::showState() {
   if (group.cards.empty()) return;
   auto& cards = MonthCardController::getInstance();
-  if (cards.card(first().id).isAccepted) cards.passDay();
+  cards.passDay();
   const MonthCardInfo card = cards.card(first().id);
   const bool isRunning = card.canReward();
   const bool isClaimed = isRunning && card.isAccepted;

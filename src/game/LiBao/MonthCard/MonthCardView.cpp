@@ -54,7 +54,8 @@ class MonthCardView : public PopupView {
   }
 
   void showCards() {
-    const auto& cards = MonthCardController::getInstance();
+    auto& cards = MonthCardController::getInstance();
+    cards.passDay();
     list->show(isShared ? cards.getGroupMonthCardList() : cards.getSingleMonthCardList(), TableView::Offset::Keep);
   }
 

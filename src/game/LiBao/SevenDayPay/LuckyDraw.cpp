@@ -49,6 +49,7 @@ void LuckyDraw::addTips() {
     const auto bubble = [this, i]() -> Ref<Node> {
       if (!shown.ring || i >= shown.ring->size()) return nullptr;
       const LuckyPrize prize = luckyPrize((*shown.ring)[i].prize);
+      if (prize.name.empty()) return nullptr;
       return host("CommonItemDescNode").call("create", prize.name, prize.description, false).object<Node>();
     };
     constexpr int touchArea = 1;
@@ -97,7 +98,7 @@ void LuckyDraw::showEffectTimes() {
 }
 
 void LuckyDraw::showTier() {
-  if (shown.tiers.empty()) return;
+  if (shown.tiers.empty()) return showWait();
   constexpr int marker = 8;
   const std::size_t place = pager->getPlace();
   const PaidTier& tier = shown.tiers[place];
@@ -116,7 +117,7 @@ void LuckyDraw::showTier() {
 
 /// The price moves up a little for the time that the player has to wait.
 void LuckyDraw::showWait() {
-  if (shown.tiers.empty()) return;
+  if (shown.tiers.empty()) return payment->offer("", false);
   const PaidTier& tier = shown.tiers[pager->getPlace()];
   const bool isCurrent = shown.progress.isCurrent(tier);
   const double left = isCurrent ? shown.progress.secondsLeft() : 0;
@@ -128,7 +129,7 @@ void LuckyDraw::showWait() {
 
 std::optional<std::string> LuckyDraw::nextNotice() {
   const auto& all = winners[page];
-  if (told[page] >= all.size()) return std::nullopt;
+  if (told[page] >= all.size() || !ui.m_rotateNode->isVisible()) return std::nullopt;
   const auto& winner = all[told[page]++];
   const std::string alliance = winner.alliance.empty() ? "" : "<" + winner.alliance + ">";
   return getLang("9400596", alliance + winner.role, luckyPrize(winner.prize).name);
@@ -136,20 +137,27 @@ std::optional<std::string> LuckyDraw::nextNotice() {
 
 void LuckyDraw::draw() {
   if (isDrawing() || shown.drawCount == 0) return;
-  controller->DrawCommand(page, whileAlive(*this, [this](const LuckyWin& won) { chaseTo(won); }));
+  controller->DrawCommand(page, whileAlive(*this, [this, drawnOn = page](const LuckyWin& won) {
+                            win = won;
+                            const int place = drawnOn == page && ui.m_rotateNode->isVisible() ? placeOf(win.prize) : 0;
+                            place > 0 ? chaseTo(place) : showWin();
+                          }));
 }
 
-void LuckyDraw::chaseTo(const LuckyWin& won) {
-  win = won;
-  ui.m_btnDrawReward->setEnabled(false);
-  ui.m_leftTimeLbl->setString(getLang("9400599", win.drawsLeft));
+/// 0 when the ring has no such prize.
+int LuckyDraw::placeOf(const std::string& prize) const {
   int place = 0;
   for (std::size_t i = 0; shown.ring && i < std::min(shown.ring->size(), std::size(ui.slots)); ++i) {
-    if ((*shown.ring)[i].prize == win.prize) place = static_cast<int>(i) + 1;
+    if ((*shown.ring)[i].prize == prize) place = static_cast<int>(i) + 1;
   }
-  // The ring may have changed since it was shown.
+  return place;
+}
+
+void LuckyDraw::chaseTo(int place) {
+  ui.m_btnDrawReward->setEnabled(false);
+  ui.m_leftTimeLbl->setString(getLang("9400599", win.drawsLeft));
   time = 0;
-  place > 0 ? chase.start(place) : showWin();
+  chase.start(place);
 }
 
 void LuckyDraw::onEnter() {

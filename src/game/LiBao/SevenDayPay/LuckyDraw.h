@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "game/LiBao/SevenDayPay/LightChase.h"
@@ -69,7 +67,8 @@ class LuckyDraw : public Node {
   void showWait();
   std::optional<std::string> nextNotice();
   void draw();
-  void chaseTo(const LuckyWin& won);
+  int placeOf(const std::string& prize) const;
+  void chaseTo(int place);
   void showWin();
   void runLight(double seconds);
 

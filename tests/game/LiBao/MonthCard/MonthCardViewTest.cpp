@@ -77,6 +77,18 @@ TEST_F(MonthCardViewTest, ARefusedClaimCanBeTriedAgain) {
   EXPECT_EQ(MonthCardController::getInstance().card("run").times, 3);
 }
 
+TEST_F(MonthCardViewTest, ADayThatBeganLongAgoIsClaimedOnlyOnce) {
+  open(true);
+  game.popups.removeAll();
+  game.clocks.set(1700000060 + 3 * 86400 + 10);
+  fire("monthCardOrders", {}, "MonthCardView");
+  player.tap("Claim");
+  reply("mCard.reward");
+  player.tick(5);
+  EXPECT_TRUE(MonthCardController::getInstance().card("run").isAccepted);
+  EXPECT_TRUE(player.sees("23:59:44") || player.sees("23:59:45"));
+}
+
 TEST_F(MonthCardViewTest, OneOfSeveralCardsIsChosenInAWindow) {
   open(true);
   EXPECT_EQ(player.text("m_lblTitle1#3") + player.text("m_goldLabel#3"), "Week500") << "the cheapest shows its face";

@@ -149,6 +149,16 @@ TEST_F(LuckyDrawTest, WhatIsWonBelongsToThePlayerAtOnceAndIsShownWhenTheLightSta
   EXPECT_FALSE(player.sees("m_rotateNode"));
 }
 
+TEST_F(LuckyDrawTest, WhoLooksAtAnotherPageMeanwhileIsShownThePrizeThere) {
+  open(1);
+  player.tap("m_btnDrawReward");
+  player.tap("m_tabBtn1");
+  reply("sevenday.lucky.draw", json(R"({"id": "a", "drawcount": "0", "reward": [{"type": "5", "value": 1}]})"));
+  EXPECT_EQ(game.callsOf("PortActController", "flyReward").size(), 1u);
+  player.tap("m_tabBtn2");
+  EXPECT_EQ(player.text("m_leftTimeLbl"), "Draws 0");
+}
+
 TEST_F(LuckyDrawTest, AWonEffectIsExplainedAndRunsOnItsPlace) {
   open(1);
   player.tap("m_btnDrawReward");

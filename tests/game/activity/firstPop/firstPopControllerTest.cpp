@@ -8,8 +8,6 @@ namespace {
 struct Opened : PopupView {
   bool build() override { return init(); }
 };
-const StandInScreen<Opened> monthCard{"game.LiBao.MonthCard.MonthCardView"};
-const StandInScreen<Opened> subscription{"game.LiBao.LuaSubscribeView"};
 const StandInScreen<Opened> payReward{"game.activity.UserReward.UserRewardView"};
 
 bool isPayRewardOn = true;
