@@ -18,9 +18,10 @@ struct Request {
   std::string paidFor;        ///< see LuaCommandBase, like the next
   bool isSentInTurn = false;  ///< for a `succeeded` that goes by what was asked, because the reply doesn't repeat it
   bool isStrict = false;      ///< whether any code refuses it, even an empty one
+  void (*showError)(const std::string& code) = flyErrorHint;
 };
 
-/// A refusal is shown as a hint.
+/// A refusal is shown as a hint, unless the request names another way.
 class LuaCommand : public LuaCommandBase {
  public:
   explicit LuaCommand(Request request);
@@ -32,7 +33,7 @@ class LuaCommand : public LuaCommandBase {
  private:
   void succeeded(const Value& reply) override;
   bool isRefusal(const Value& reply) const override;
-  void showError(const std::string& code) override { flyErrorHint(code); }
+  void showError(const std::string& code) override { request.showError(code); }
 
   Request request;
 };

@@ -18,7 +18,6 @@ struct Hook {
 
 const Hook hooks[] = {
     {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent"},
-    {"onPayUserRewardEvent", "UserRewardController.fireCommonEvent"},
     {"onNewRecallEvent", "NewRecallController.fireCommonEvent"},
     {"onCivFortressEvent", "CivFortressController.fireCommonEvent"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},

@@ -10,7 +10,6 @@ namespace {
 
 const OpenEvent openers[] = {
     // Paid programs
-    {"open_ActivityBankView", "game.activity.bank.ActivityBankView", OpenEvent::Panel},
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
     {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", OpenEvent::Window, OpenEvent::Data},

@@ -7,6 +7,7 @@
 #include "game/CommonPopup/activityShares.h"
 #include "game/CommonPopup/activityStory.h"
 #include "game/activity/LuckyDay/LuckyDayPayCell.h"
+#include "game/activity/iphone/ActivityIphoneCell.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/fields.h"
@@ -81,7 +82,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
   void addOwnControl() {
     Value control;
     if (m_id == "57139") control = askFeature("ActivitySacrificeBtnCell.new");
-    if (m_id == "57141") control = askFeature("ActivityIphoneCell.new");
+    if (m_id == "57141") control = make<ActivityIphoneCell>();
     if (const auto node = control.object<Node>()) add(node);
   }
 

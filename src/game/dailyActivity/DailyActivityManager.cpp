@@ -8,6 +8,8 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/LiBao/GoldVow/GoldVowController.h"
+#include "game/LiBao/GrowthFundController.h"
 #include "game/TimeLimitBuff/TimeLimitBuffManager.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
@@ -72,8 +74,8 @@ Listed wishingPool() {
 }
 
 Listed timedReward() { return State{.enable = host("PortActController").call("isCanRwd").flag()}; }
-Listed growthFund() { return listedWhile(askFeature("GrowthFundController.checkEnableState"), {.enable = true}); }
-Listed goldVow() { return listedWhile(askFeature("GoldVowController.checkEnableState"), {.enable = true}); }
+Listed growthFund() { return listedWhile(GrowthFundController::getInstance().checkEnableState(), {.enable = true}); }
+Listed goldVow() { return listedWhile(GoldVowController::getInstance().checkEnableState(), {.enable = true}); }
 Listed newcomerCastle() { return listedWhile(askFeature("NewbeeCastleController.checkEnableState")); }
 Listed anniversary() { return listedWhile(ActivityController::isActivityOpen("57192")); }
 

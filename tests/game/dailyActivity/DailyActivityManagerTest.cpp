@@ -5,10 +5,8 @@
 namespace kingdom {
 namespace {
 
-bool isFundOpen = true;
-const StandInFunction fund{"GrowthFundController.checkEnableState", [] { return isFundOpen; }};
-const StandInFunction vow{"GoldVowController.checkEnableState", [] { return isFundOpen; }};
-const StandInFunction castle{"NewbeeCastleController.checkEnableState", [] { return isFundOpen; }};
+bool isCastleOpen = true;
+const StandInFunction castle{"NewbeeCastleController.checkEnableState", [] { return isCastleOpen; }};
 
 class DailyActivityManagerTest : public GameTest {
  protected:
@@ -90,10 +88,14 @@ TEST_F(DailyActivityManagerTest, EachFeatureTellsHowItStands) {
     EXPECT_EQ(hub(), shown) << data;
   }
   list({"8", "9", "10"});
+  EXPECT_EQ(hub(), "10");
+  game.data.set("switches", {{"growth_fund", true}, {"newcomer_trevi_fountain", true}});
+  fire("on_init_data", json(R"({"growthFund": {"isBuy": "1", "confArr": [{"lv": "3"}]},
+                                "newcomerFountain": {"confArr": [{"gold_num": "5"}]}})"));
   EXPECT_EQ(hub(), "8! 9! 10");
-  isFundOpen = false;
-  EXPECT_EQ(hub(), "");
-  isFundOpen = true;
+  isCastleOpen = false;
+  EXPECT_EQ(hub(), "8! 9!");
+  isCastleOpen = true;
 }
 
 TEST_F(DailyActivityManagerTest, BonusesAreListedWhileTheyRun) {

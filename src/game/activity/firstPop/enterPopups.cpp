@@ -1,7 +1,7 @@
 #include "game/activity/firstPop/enterPopups.h"
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/activity/UserReward/UserRewardController.h"
 #include "game/activity/firstPop/firstPopController.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -66,8 +66,7 @@ const std::map<std::string, EnterPopup>& enterPopups() {
       {"sign_pop", {isSignInDue, openSignIn}},
       {"subscribe_pop", {isSubscriptionOnSale, [] { openWindow("game.LiBao.LuaSubscribeView"); }}},
       {"userReward_pop",
-       {[] { return askFeature("UserRewardController.getFunOpen").flag(); },
-        [] { openWindow("game.activity.UserReward.UserRewardView"); }}},
+       {UserRewardController::getFunOpen, [] { openWindow("game.activity.UserReward.UserRewardView"); }}},
   };
   return all;
 }

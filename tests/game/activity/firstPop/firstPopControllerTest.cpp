@@ -8,15 +8,10 @@ namespace {
 struct Opened : PopupView {
   bool build() override { return init(); }
 };
-const StandInScreen<Opened> payReward{"game.activity.UserReward.UserRewardView"};
-
-bool isPayRewardOn = true;
-const StandInFunction payRewardSwitch{"UserRewardController.getFunOpen", [] { return isPayRewardOn; }};
 
 class FirstPopTest : public GameTest {
  protected:
   FirstPopTest() {
-    isPayRewardOn = true;
     game.data = json(R"({"cityLevel": 10, "player": {"name": "Ann", "tomorrow_time": 1700050000},
       "rows": {"99018": {"k2": "60"}, "99033": {}}})");
   }
@@ -149,9 +144,9 @@ TEST_F(FirstPopTest, OffersComeUpWhileTheyStand) {
     game.popups.removeAll();
     return popups == 1;
   };
-  EXPECT_TRUE(offered("userReward_pop"));
-  isPayRewardOn = false;
   EXPECT_FALSE(offered("userReward_pop"));
+  game.data.set("switches", {{"pay_user_reward", true}});
+  EXPECT_TRUE(offered("userReward_pop"));
 
   sendPacks();
   EXPECT_FALSE(offered("subscribe_pop"));

@@ -1,0 +1,154 @@
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Sprite.h"
+#include "game/LiBao/GrowthFundController.h"
+#include "game/LiBao/LibaoCommonFunc.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/Payment.h"
+#include "screen/PressTip.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// What a level of the fund brings, and the button that takes it.
+class GrowthFundRewardCell : public TableViewCell {
+ public:
+  GrowthFundRewardCell() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.on("onBuyBtnClick", [this] { GrowthFundController::getRewardData(level); });
+  }
+
+  static Size sizeOf(const GrowthFundController::Level& level) {
+    return {width, std::max(100.0, rewardsHeight(level) + 60)};
+  }
+
+  void refresh(const GrowthFundController::Level& shown) {
+    level = shown;
+    ui.m_btnTxt->setString(getLang("9401188", level.lv));
+    ui.m_baseNode->removeAllChildren();
+    double y = 0;
+    for (const auto& reward : level.rewards) addLine(reward, y -= lineHeight);
+    const double height = rewardsHeight(level) + 60;
+    ui.m_sprBG->setContentSize({width, height});
+    ui.nodeccb->setPositionY(height);
+    ui.m_buyBtn->setPositionY(-height / 2);
+    const bool isReached = cityLevel() >= Value(level.lv).integer();
+    const bool isBought = GrowthFundController::getInstance().isBought();
+    ui.m_buyBtn->setTitle(getLang(isBought && level.isTaken ? "101312" : "138029"));
+    ui.m_buyBtn->setEnabled(isBought && !level.isTaken && isReached && !isAsked(level.askedAs()));
+  }
+
+ private:
+  static double rewardsHeight(const GrowthFundController::Level& level) {
+    return lineHeight * static_cast<double>(level.rewards.size());
+  }
+
+  void addLine(const Reward& reward, double y) {
+    const auto line = ui.m_baseNode->add(make<Node>());
+    line->setContentSize({560, lineHeight});
+    line->setPositionY(y);
+    LibaoCommonFunc::createItemInfoNode(*line, LibaoCommonFunc::setRewardToItemData(reward), 560, 40);
+    if (reward.type != R_GOODS) return;
+    const auto tell = [id = reward.id] { return createItemBubble(id); };
+    line->add(make<PressTip>(line, tell, nullptr, PressTip::Place::AboveFinger));
+  }
+
+  static constexpr double width = 640;
+  static constexpr double lineHeight = 50;
+
+  struct Ui : Layout {
+    Ui() : Layout("GrowthFundRewardCell.ccbi") {}
+    OUTLET(Label, m_btnTxt);
+    OUTLET(Node, m_baseNode);
+    OUTLET(Node, m_sprBG);
+    OUTLET(ControlButton, m_buyBtn, "onBuyBtnClick");
+  } ui;
+  GrowthFundController::Level level;
+};
+
+/// Sells the growth fund and lists what it brings.
+class GrowthFundView : public PopupView {
+ public:
+  bool build() override {
+    if (fund().getLevels().empty() || !load(ui)) return false;
+    beginPanel(getLang("9401186"));
+    host("CCLoadSprite").call("loadDynamicResourceByName", "manual");
+    if (!changePicture(*ui.m_picSprite, CCCommonUtilsForLua::getPropById("2906007", "pic") + ".png"))
+      changePicture(*ui.m_picSprite, "daily_activity_1.png");
+    list = ui.m_infoList->add(
+        make<ListView<GrowthFundRewardCell, GrowthFundController::Level>>(ui.m_infoList->getContentSize()));
+    payment = ui.m_buyButton->add(make<Payment>());
+    ui.on("onBuyButtonClick", [this] { buy(); });
+    show();
+    skipTaken();
+    refreshOn({GrowthFundController::claimNews, PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, askedNews},
+              [this] { show(); });
+    return true;
+  }
+
+ private:
+  static const GrowthFundController& fund() { return GrowthFundController::getInstance(); }
+
+  void show() {
+    const auto pack = fund().isBought() ? nullptr : fund().getPack();
+    ui.m_buyButton->setVisible(pack != nullptr);
+    if (pack) {
+      ui.m_buyButton->setTitle(priceText(pack->dollars, pack->productId));
+      payment->offer(pack->id);
+    }
+    if (fund().isBought() && ui.m_buttonBGNode->isVisible()) takeRoomOfButton();
+    list->show(fund().getLevels(), TableView::Offset::Keep);
+  }
+
+  void takeRoomOfButton() {
+    constexpr double height = 96;
+    ui.m_buttonBGNode->setVisible(false);
+    growDown(*ui.m_infoList, height);
+    list->setViewSize(ui.m_infoList->getContentSize());
+  }
+
+  /// The list begins at the first reward that the player still has to take.
+  void skipTaken() {
+    double taken = 0;
+    for (const auto& level : fund().getLevels()) {
+      if (!level.isTaken) break;
+      taken += GrowthFundRewardCell::sizeOf(level).height;
+    }
+    list->setContentOffset({0, list->minContainerOffset().y + taken});
+    list->clampOffset();
+  }
+
+  void buy() {
+    const auto pack = fund().isBought() ? nullptr : fund().getPack();
+    if (pack) payment->start([id = pack->id] { LiBaoController::callPayment(id); });
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("GrowthFundView.ccbi") {}
+    void loaded() override {
+      m_detailLabel->setString(getLang("9401187"));
+      m_awardLabel->setString(getLang("105848"));
+    }
+    OUTLET(Label, m_detailLabel);
+    OUTLET(Label, m_awardLabel);
+    OUTLET(Sprite, m_picSprite);
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_buttonBGNode);
+    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+  } ui;
+  Ref<ListView<GrowthFundRewardCell, GrowthFundController::Level>> list;
+  Ref<Payment> payment;
+};
+
+const RegisterScreen<GrowthFundView> screen{"game.LiBao.GrowthFundView"};
+
+}  // namespace
+
+}  // namespace kingdom

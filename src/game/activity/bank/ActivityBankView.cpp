@@ -1,0 +1,207 @@
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Label.h"
+#include "game/activity/bank/investment.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/centred.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// One day of an investment.
+struct InvestDay {
+  std::int64_t day = 0;  ///< counted from 1
+  std::int64_t payout = 0;
+  Investment::Day state = Investment::Day::Later;
+  std::function<void()> claim;
+
+  std::string askedAs() const { return "invest.receive " + std::to_string(day); }
+};
+
+class InvestBankRecordCell : public TableViewCell {
+ public:
+  InvestBankRecordCell() { CustomUtility::LoadUi(ui, *this); }
+
+  void refresh(const InvestDay& day) {
+    const bool isDue = day.state == Investment::Day::Due;
+    constexpr Color bright{255, 244, 122};
+    ui.m_dayLbl->setString(getLang("151132", day.day));
+    ui.m_dayLbl->setColor(isDue ? bright : Color{172, 136, 98});
+    ui.m_goldLbl->setString(std::to_string(day.payout));
+    ui.m_goldLbl->setColor(isDue ? bright : Color{143, 133, 122});
+    ui.m_rewardBtn->setTitle(getLang(day.state == Investment::Day::Taken ? "180015" : "180014"));
+    ui.m_rewardBtn->setEnabled(isDue && !isAsked(day.askedAs()));
+    ui.on("onRewardClick", day.claim);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("Lua_ActivityBankCell.ccbi") {}
+    OUTLET(Label, m_dayLbl);
+    OUTLET(Label, m_goldLbl);
+    OUTLET(ControlButton, m_rewardBtn, "onRewardClick");
+  } ui;
+};
+
+/// Explains what the player can invest in, or lists what an investment pays each day.
+class ActivityBankView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("9400563"));
+    fitScreen();
+    ui.m_infoList->setVisible(false);
+    days = ui.m_rewardNode->add(
+        make<ListView<InvestBankRecordCell, InvestDay>>(ui.m_rewardNode->getContentSize(), Size{640, 100}));
+    addRules();
+    ui.m_confirmBtn->setTitle(getLang("9400565"));
+    ui.on("onConfirmClick", [this] { askToInvest(); });
+    refreshOn({askedNews}, [this] { show(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override {
+    PopupView::onEnter();
+    ask("invest.open.ui", {}, [this](const Value& reply) { investment = Investment::read(reply); });
+  }
+
+ private:
+  /// What the answer changes is shown if the screen is still there.
+  void ask(const std::string& command, Request more, std::function<void(const Value& reply)> changed) {
+    more.name = command;
+    more.showError = flyErrorText;
+    more.succeeded = [book = std::move(more.succeeded), take = whileAlive([this, changed](const Value& reply) {
+                                                          changed(reply);
+                                                          isKnown = true;
+                                                          show();
+                                                        })](const Value& reply) {
+      take(reply);
+      if (book) book(reply);
+    };
+    send(std::move(more));
+  }
+
+  void fitScreen() {
+    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+    double gained = 0;
+    if (isTablet) {
+      setContentSize(engine().getScreenSize());
+      centrePhoneLayout(*ui.nodeccb);
+    } else {
+      const double before = ui.m_buildBG->getContentSize().height;
+      changeBGHeight(ui.m_buildBG);
+      gained = ui.m_buildBG->getContentSize().height - before;
+      growDown(*ui.m_infoList, gained);
+      const Size area = ui.m_infoList->getContentSize();
+      ui.m_investTips->setPositionY(area.height * 0.95);
+      ui.m_rewardNode->setContentSize(area);
+      ui.m_rewardNode->setPositionY(area.height * ui.m_rewardNode->getAnchorPoint().y);
+    }
+    const double wall = 852.0 / 2 + 19 + gained;
+    addWrapSprite(ui.bg_nodeLeft, "Activity_bg.png", wall);
+    addWrapSprite(ui.bg_nodeRight, "Activity_bg.png", wall);
+    addWrapSprite(ui.bg_nodeCenter, "technology_09.png", wall);
+  }
+
+  void addRules() {
+    const Size area = ui.m_infoList->getContentSize();
+    rules = ui.m_investNode->add(make<ScrollView>(Size{area.width, area.height - 140}));
+    rules->setPosition(50, 130);
+    rulesText = rules->getContainer()->add(make<Label>("", 22));
+    rulesText->setAnchorPoint({0, 0});
+    rulesText->setColor({124, 101, 68});
+    rulesText->setDimensions({area.width - 100, 0});
+  }
+
+  void show() {
+    if (!isKnown) return;
+    ui.m_infoList->setVisible(true);
+    ui.m_investNode->setVisible(!investment.isRunning);
+    ui.m_rewardNode->setVisible(investment.isRunning);
+    ui.m_confirmBtn->setEnabled(!isAsked(investCommand));
+    investment.isRunning ? showDays() : showRules();
+  }
+
+  void showRules() {
+    const auto product = investProduct(investment.product);
+    if (!product) return;
+    ui.m_investTips->setVisible(false);
+    rulesText->setString(getLang("9400564", product->gold, product->days, product->total()));
+    const Size text = rulesText->getContentSize();
+    rules->setScrollSize(text);
+    rules->setTouchEnabled(text.height >= rules->getViewSize().height);
+    rules->setContentOffset({0, rules->getViewSize().height - text.height});
+  }
+
+  void showDays() {
+    const auto product = investProduct(investment.product).value_or(InvestProduct());
+    std::vector<InvestDay> rows;
+    for (std::size_t i = 0; i < investment.taken.size(); ++i) {
+      const auto day = static_cast<std::int64_t>(i + 1);
+      rows.push_back({.day = day,
+                      .payout = i < product.payouts.size() ? product.payouts[i] : 0,
+                      .state = investment.stateOf(day),
+                      .claim = [this, day] { claim(day); }});
+    }
+    days->show(std::move(rows), TableView::Offset::Keep);
+  }
+
+  void askToInvest() {
+    const auto product = investProduct(investment.product);
+    if (!product) return;
+    if (product->gold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
+    YesNoDialog::show(getLang("9400567", product->gold), whileAlive([this, id = product->id] { invest(id); }));
+  }
+
+  void invest(const std::string& id) {
+    ask(investCommand, {.params = {{"id", id}}, .paidFor = investCommand}, [this](const Value& reply) {
+      investment.update(reply);
+      investment.today = 1;
+    });
+  }
+
+  void claim(std::int64_t day) {
+    const auto book = [](const Value& reply) {
+      if (!reply.has("gold")) return;
+      hint(getLang("137452") + reply["gold"].text() + getLang("101134"));
+      GlobalDataCtr::setPlayerGold(reply["gold"]);
+    };
+    ask("invest.receive", {.params = {{"pos", day - 1}}, .succeeded = book, .paidFor = InvestDay{.day = day}.askedAs()},
+        [this](const Value& reply) { investment.update(reply); });
+  }
+
+  static constexpr const char* investCommand = "invest.add";
+
+  struct Ui : Layout {
+    Ui() : Layout("Lua_ActivityBank.ccbi", {.groups = {6, 7, 11}}) {}
+    OUTLET(Node, m_buildBG);
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_investNode);
+    OUTLET(Node, m_rewardNode);
+    OUTLET(Label, m_investTips);
+    OUTLET(ControlButton, m_confirmBtn, "onConfirmClick");
+    OUTLET(Node, bg_nodeLeft);
+    OUTLET(Node, bg_nodeRight);
+    OUTLET(Node, bg_nodeCenter);
+  } ui;
+  Ref<ScrollView> rules;
+  Ref<Label> rulesText;
+  Ref<ListView<InvestBankRecordCell, InvestDay>> days;
+  Investment investment;
+  bool isKnown = false;  ///< how it stands
+};
+
+const RegisterScreen<ActivityBankView> screen{"game.activity.bank.ActivityBankView"};
+const OpenEvent opener{"open_ActivityBankView", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom
