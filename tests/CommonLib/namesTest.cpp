@@ -84,6 +84,8 @@ TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
   std::vector<Match> asked = matches(operation);
   std::set<std::string> commands;  // of the server, which has names of its own
   for (const auto& sent : matches(command)) commands.insert(sent.first);
+  static const std::regex news(R"re(News = "([\w.]+)")re");  // a notification that is called like an operation
+  for (const auto& posted : matches(news)) commands.insert(posted.first);
   std::erase_if(asked, [&](const Match& name) {
     return std::regex_match(name.second, fileName) || commands.contains(name.first + "." + name.second);
   });
