@@ -17,8 +17,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"onNewbeeCastleEvent", "NewbeeCastleController.fireCommonEvent"},
-    {"onNewRecallEvent", "NewRecallController.fireCommonEvent"},
     {"onCivFortressEvent", "CivFortressController.fireCommonEvent"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},
 };

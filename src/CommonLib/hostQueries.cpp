@@ -40,8 +40,6 @@ const Query queries[] = {
     {"on_getHealEff", "FortressController.m_healEff", "ret", Form::Text, 0},
     {"on_getMaxAllot", "FortressController.m_maxAllot", "ret", Form::Text, 999999999},
     {"on_getOpenLevel", "FortressController.openLevel", "ret", Form::Text, 0},
-    {"on_check_isRecallOpen", "RecallController.isRecallOpen", "open", Form::Flag, false},
-    {"on_check_isShouldShowRecallPop", "RecallController.isCanRwdToday", "show", Form::Flag, false},
     {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse, false},
     {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse, false},
     {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "ret", Form::Flag, false},

@@ -15,7 +15,6 @@ namespace kingdom {
 namespace {
 
 constexpr const char* goldBoxId = "57153";
-constexpr const char* recallId = "57150";
 constexpr const char* expeditionId = "57155";
 
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
@@ -50,17 +49,6 @@ const HostEvent dragonJade{"open_EquipLongjingView", [](Value& data, const std::
                                PopupViewController::addPopupInView(view);
                              }
                            }};
-
-const HostEvent recall{"on_open_RecallView", [](Value&, const std::string&) {
-                         constexpr int lowestCity = 16;
-                         const bool byChance =
-                             ActivityController::isActivityOpen(recallId) && engine().random.chance(0.5);
-                         if (byChance && cityLevel() >= lowestCity) {
-                           ActivityController::shouActUIById(recallId);
-                         } else {
-                           openWindow("game.recall.RecallView");
-                         }
-                       }};
 
 const HostEvent announcement{
     "onOpen_UpdateAnnounceView", [](Value& data, const std::string&) {

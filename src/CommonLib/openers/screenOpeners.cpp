@@ -29,8 +29,6 @@ const OpenEvent openers[] = {
     // Quests, stores, wheels and rankings
     {"open_QuestMainView", "game.quest.QuestMainView", OpenEvent::QuestPanel},
     {"open_DailyActiveView", "game.Tavern.DailyActiveView", OpenEvent::Panel},
-    {"onOpen_NewPlayerSignInRewardView", "game.CommonPopup.NewPlayerSignInRewardView", OpenEvent::Panel},
-    {"on_open_NDaysView", "game.activity.ndays.NDaysQuestView", OpenEvent::Panel},
     {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", OpenEvent::QuietWindow},

@@ -1,13 +1,13 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "engine/ScrollView.h"
 #include "game/buildingUpView/UpStarCell.h"
 #include "game/buildingUpView/starActions.h"
 #include "game/buildingUpView/starArc.h"
 #include "game/buildingUpView/starGains.h"
 #include "game/controller/CLuckdayController.h"
+#include "game/recall/RecallController.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ArcPopupView.h"
 #include "screen/OpenEvent.h"
@@ -192,7 +192,7 @@ class UpStarView : public ArcPopupView {
 
   void showNotice() {
     constexpr int buildings = 4;
-    const bool isRecalled = askFeature("RecallController.isRecallOpen").flag();
+    const bool isRecalled = RecallController::getInstance().isRecallOpen();
     notice->setString(isRecalled ? getLang("151275") : CLuckdayController::effectText(buildings));
   }
 

@@ -7,6 +7,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/activity/NewRecall/NewRecallController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/controller/LogController.h"
@@ -53,7 +54,7 @@ const std::map<std::string, Opener>& screens() {
       {"57133", panel("game.activity.57133.57133cell_new")},
       {"57153", openGoldBox},
       {"57155", openExpedition},
-      {"57158", [](const Value&) { askFeature("NewRecallController.fireCommonEvent", "createNewRecallView"); }},
+      {"57158", [](const Value&) { NewRecallController::getInstance().openView(); }},
       {"57159", panel("game.activity.consumePoint.ConsumeActivityView")},
       {"57160", [](const Value&) { DragonWorldCupManager::requestActivityData(true); }},
       {"57161", openCarnival},

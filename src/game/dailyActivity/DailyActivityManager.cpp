@@ -11,6 +11,7 @@
 #include "game/LiBao/GoldVow/GoldVowController.h"
 #include "game/LiBao/GrowthFundController.h"
 #include "game/TimeLimitBuff/TimeLimitBuffManager.h"
+#include "game/activity/NewbeeCastle/NewbeeCastleController.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
@@ -76,7 +77,7 @@ Listed wishingPool() {
 Listed timedReward() { return State{.enable = host("PortActController").call("isCanRwd").flag()}; }
 Listed growthFund() { return listedWhile(GrowthFundController::getInstance().checkEnableState(), {.enable = true}); }
 Listed goldVow() { return listedWhile(GoldVowController::getInstance().checkEnableState(), {.enable = true}); }
-Listed newcomerCastle() { return listedWhile(askFeature("NewbeeCastleController.checkEnableState")); }
+Listed newcomerCastle() { return listedWhile(NewbeeCastleController::getInstance().checkEnableState()); }
 Listed anniversary() { return listedWhile(ActivityController::isActivityOpen("57192")); }
 
 Listed kingdomBonuses() {

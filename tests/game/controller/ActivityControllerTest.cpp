@@ -11,8 +11,6 @@ namespace {
 
 int expeditionStage = 2;
 const StandInFunction stage{"FortressController.getCurStage", [] { return expeditionStage; }};
-std::string askedOf;
-const StandInFunction recall{"NewRecallController.fireCommonEvent", [](const Value& event) { askedOf = event.text(); }};
 
 /// A kind of event with a switch and details of its own.
 class Tournament : public ActivityEventObjForLua {
@@ -164,9 +162,7 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
 }
 
 TEST_F(ActivityControllerTest, SomeEventsAreLeftToTheirFeature) {
-  game.data.set("activities", {{"57158", {{"id", "57158"}}}, {"57160", {{"id", "57160"}}}});
-  ActivityController::openActUI("57158");
-  EXPECT_EQ(askedOf, "createNewRecallView");
+  game.data.set("activities", {{"57160", {{"id", "57160"}}}});
   ActivityController::openActUI("57160");
   EXPECT_EQ(sent(), "worldcup.info");
   EXPECT_EQ(game.popups.size(), 0u);

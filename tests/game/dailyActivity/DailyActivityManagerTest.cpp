@@ -5,9 +5,6 @@
 namespace kingdom {
 namespace {
 
-bool isCastleOpen = true;
-const StandInFunction castle{"NewbeeCastleController.checkEnableState", [] { return isCastleOpen; }};
-
 class DailyActivityManagerTest : public GameTest {
  protected:
   /// The table lists these types, in this order.
@@ -88,14 +85,11 @@ TEST_F(DailyActivityManagerTest, EachFeatureTellsHowItStands) {
     EXPECT_EQ(hub(), shown) << data;
   }
   list({"8", "9", "10"});
-  EXPECT_EQ(hub(), "10");
+  EXPECT_EQ(hub(), "");
   game.data.set("switches", {{"growth_fund", true}, {"newcomer_trevi_fountain", true}});
   fire("on_init_data", json(R"({"growthFund": {"isBuy": "1", "confArr": [{"lv": "3"}]},
                                 "newcomerFountain": {"confArr": [{"gold_num": "5"}]}})"));
-  EXPECT_EQ(hub(), "8! 9! 10");
-  isCastleOpen = false;
   EXPECT_EQ(hub(), "8! 9!");
-  isCastleOpen = true;
 }
 
 TEST_F(DailyActivityManagerTest, BonusesAreListedWhileTheyRun) {

@@ -5,11 +5,11 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
-#include "screen/ListView.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
+#include "screen/scrollToRow.h"
 #include "screen/tips.h"
 
 namespace kingdom {
@@ -73,7 +73,7 @@ class RepayView : public PopupView {
     rewards->show(rows);
     chests = ui.m_stepList->add(make<ListView<RepayViewScoreCell, RepayRow>>(
         ui.m_stepList->getContentSize(), RepayViewScoreCell::size, Direction::Horizontal));
-    chests->touched = [this](const RepayRow& row) { scrollRewards(row.index); };
+    chests->touched = [this](const RepayRow& row) { scrollToRow(*rewards, row.index); };
     chests->show(rows);
 
     const auto next = std::ranges::find(rows, false, &RepayRow::isReached);
@@ -82,18 +82,9 @@ class RepayView : public PopupView {
     const std::string missing =
         isDone ? getLang("133265") : getLang("133248", CC_CMDITOA(next->tier.point - event.m_newPayPoint));
     ui.m_shouldBuyLabel->setString(missing + "\n" + getLang("101017"));
-    scrollRewards(index);
+    scrollToRow(*rewards, index);
     // The bar shows two chests before the next one.
     scrollChests(isDone ? index : std::max<std::size_t>(index, 2) - 2);
-  }
-
-  void scrollRewards(std::size_t index) {
-    double above = 0;
-    for (const auto& row : rewards->getRows()) {
-      if (row.index < index) above += RepayViewRewardCell::sizeOf(row).height;
-    }
-    rewards->setContentOffset({0, rewards->minContainerOffset().y + above});
-    rewards->clampOffset();
   }
 
   void scrollChests(std::size_t index) {

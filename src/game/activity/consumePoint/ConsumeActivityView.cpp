@@ -8,12 +8,12 @@
 #include "game/rank/eventRanking.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
-#include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
+#include "screen/scrollToRow.h"
 #include "screen/tips.h"
 
 namespace kingdom {
@@ -124,10 +124,7 @@ class ConsumeActivityView : public PopupView {
     if (taken == 0) return;
     chests->setContentOffset({-ConsumeActivityPointCell::size.width * static_cast<double>(taken - 1), 0});
     chests->clampOffset();
-    double above = 0;
-    for (std::size_t i = 0; i < taken; ++i) above += ConsumeActivityRewardCell::sizeOf(rewards->getRows()[i]).height;
-    rewards->setContentOffset({0, rewards->minContainerOffset().y + above});
-    rewards->clampOffset();
+    scrollToRow(*rewards, taken);
   }
 
   struct Ui : Layout {

@@ -1,0 +1,233 @@
+#include <algorithm>
+#include <cmath>
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/CommonPopup/Merchant/MerchantShining.h"
+#include "game/WelfareIntegrate/newPlayerSignin/newPlayerSignin.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/guide.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/icons.h"
+#include "screen/particles.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+using newPlayerSignin::days;
+
+constexpr const char* claimStep = "LUA_NEWRD_get";
+constexpr const char* nextDayStep = "LUA_NEWRD_next";
+
+double zoom() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
+
+/// Days whose rewards are finer than those of others.
+bool isSpecial(std::int64_t day) { return day == 2 || day == 4 || day == 7; }
+
+class NewPlayerSignInRewardCell : public TableViewCell {
+ public:
+  static constexpr Size size{600, 90};
+
+  NewPlayerSignInRewardCell() { CustomUtility::LoadUi(ui, *this); }
+
+  void refresh(const Reward& reward) {
+    const RewardFace face = faceOf(reward);
+    ui.m_nameLabel->setString(face.name);
+    ui.m_numLabel->setString(" +" + std::to_string(reward.amount.value_or(0)));
+    showIcon(*ui.m_picNode, {{face.picture, 70}});
+    changePicture(*ui.m_bg, face.frame.name);
+    const std::int64_t color = reward.isItem() ? itemColor(reward.id) : 0;
+    if (shine) std::exchange(shine, nullptr)->removeFromParent();
+    if (color == 4 || color == 5) addShine();
+  }
+
+ private:
+  static std::int64_t itemColor(const std::string& id) {
+    return Value(CCCommonUtilsForLua::getPropById(id, "color")).integer();
+  }
+
+  void addShine() {
+    shine = add(make<MerchantShining>(Color{251, 183, 40}, Size{610, 118}));
+    shine->setShineAlpha(255);
+    shine->showEff2(true, -1);
+    shine->setScale(zoom());
+    shine->setPosition(size.width * zoom() / 2, size.height * zoom() / 2);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("NewPlayerSignInRewardCell.ccbi") {}
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_picNode);
+    OUTLET(Sprite, m_bg);
+  } ui;
+  Ref<MerchantShining> shine;
+};
+
+/// Seven chests for a new player's first seven days, and what is in one of them.
+class NewPlayerSignInRewardView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("106035"));
+    fitScreen();
+    fillGround();
+    ui.on("onClickTipBtn", newPlayerSignin::showRules);
+    ui.on("onClickRwdBtn", newPlayerSignin::claim);
+    list = ui.m_infoList->add(
+        make<ListView<NewPlayerSignInRewardCell, Reward>>(ui.m_infoList->getContentSize(), rowSize()));
+    const auto taps = add(make<TapTracker>());
+    for (std::int64_t day = 1; day <= days; ++day) {
+      auto& chest = chestOf(day);
+      chest.name->setString(getLang("106036", day));
+      taps->addArea(chest.place, [this, day] { showDay(day); });
+      if (isSpecial(day)) addSparks(chest);
+    }
+    refreshOn({newPlayerSignin::news}, [this] { show(); });
+    return true;
+  }
+
+  Ref<Node> getGuideNode(const std::string& key) override {
+    if (key == claimStep) {
+      awaitGuide([] {
+        newPlayerSignin::claim();
+        finishGuideStep(claimStep);
+      });
+      return ui.m_rwdBtn.get();
+    }
+    if (key != nextDayStep) return nullptr;
+    awaitGuide(whileAlive([this] {
+      showDay(2);
+      finishGuideStep(nextDayStep);
+    }));
+    return chestOf(2).place.get();
+  }
+
+ protected:
+  void onExit() override {
+    PopupView::onExit();
+    if (const Value city = host("ImperialScene").call("getInstance"))
+      city.call("onMoveToSpeBuildAndPlay", SPE_BUILD_NEWBEE_SIGNIN, 1.5);
+  }
+
+ private:
+  struct Chest {
+    Chest(Layout& ui, const std::string& number)
+        : place(ui, "m_rd" + number + "Node"),
+          opened(ui, "m_rd" + number + "Open"),
+          closed(ui, "m_rd" + number + "Close"),
+          name(ui, "m_rd" + number + "Label") {}
+
+    Outlet<Node> place;
+    Outlet<Sprite> opened;
+    Outlet<Sprite> closed;
+    Outlet<Label> name;
+    Ref<Node> sparks = nullptr;  ///< until its reward has been claimed
+  };
+
+  static Size rowSize() {
+    return {NewPlayerSignInRewardCell::size.width * zoom(), NewPlayerSignInRewardCell::size.height * zoom()};
+  }
+
+  static void awaitGuide(std::function<void()> tapped) {
+    host("GuideController").call("setCallback", Value([tapped = std::move(tapped)] { tapped(); }));
+  }
+
+  Chest& chestOf(std::int64_t day) { return ui.chests[static_cast<std::size_t>(day - 1)]; }
+
+  void fitScreen() {
+    constexpr double usualHeight = 1000;
+    constexpr double chestsHeight = 136;
+    const double extra = getExtendHeight();
+    ui.m_bgSprite->setPositionY(ui.m_bgSprite->getPositionY() - extra);
+    const bool isTall = engine().getScreenSize().height > usualHeight * zoom();
+    const double more = isTall ? extra - chestsHeight * zoom() : extra;
+    ui.m_downNode->setPositionY(ui.m_downNode->getPositionY() - more);
+    growDown(*ui.m_infoList, more);
+    growDown(*ui.m_listBg, more);
+  }
+
+  void fillGround() {
+    constexpr double step = 120;
+    const int tiles = static_cast<int>(std::ceil(engine().getScreenSize().height / step)) + 1;
+    for (int tile = 0; tile < tiles; ++tile) {
+      const auto picture = CCLoadSprite::createSprite("bg0.png");
+      if (!picture) return;
+      picture->setAnchorPoint({0, 0});
+      picture->setScale(2 * zoom());
+      picture->setPositionY(step * tile);
+      ui.m_bgNode->addChild(picture);
+    }
+  }
+
+  static void addSparks(Chest& chest) {
+    chest.sparks = addParticles(*chest.place, "5DayPackage_", 0, 2);
+    chest.sparks->setScale(0.6);
+    const Size size = chest.place->getContentSize();
+    chest.sparks->setPosition(size.width / 2, size.height / 2);
+  }
+
+  void show() {
+    const auto now = newPlayerSignin::state();
+    showHint(now.today());
+    for (std::int64_t day = 1; day <= days; ++day) {
+      auto& chest = chestOf(day);
+      const bool isOpen = day <= now.today();
+      const bool isClaimed = day <= now.claimed;
+      chest.opened->setVisible(isOpen);
+      chest.opened->setScale(day == now.today() ? 0.75 : 0.6);
+      CCCommonUtilsForLua::setSpriteGray(chest.opened.get(), isClaimed);
+      chest.closed->setVisible(!isOpen);
+      if (isClaimed && chest.sparks) std::exchange(chest.sparks, nullptr)->removeFromParent();
+    }
+    showDay(now.today());
+  }
+
+  void showHint(std::int64_t day) {
+    if (day > days) return;
+    const bool isEquipment = day == 5;
+    ui.m_tipTxt2->setString(getLang(isEquipment ? "151657" : isSpecial(day) ? "151656" : "151655"));
+    changePicture(*ui.m_bgPic, isEquipment      ? "newplayer_equipBg.png"
+                               : isSpecial(day) ? "newplayer_goodsBg.png"
+                                                : "newplayer_resourceBg.png");
+  }
+
+  void showDay(std::int64_t shown) {
+    const auto now = newPlayerSignin::state();
+    list->show(newPlayerSignin::rewardsOf(shown));
+    ui.m_rwdBtn->setTitle(getLang(shown <= now.claimed ? "180015" : "111052"));
+    ui.m_rwdBtn->setEnabled(!now.isClaimedToday && shown == now.today() && shown <= days);
+    if (shown <= days) ui.m_select->setPosition(chestOf(shown).place->getPosition());
+    for (std::int64_t day = 1; day <= days; ++day) {
+      const bool isLast = day == days;
+      chestOf(day).closed->setScale(day == shown ? (isLast ? 0.74 : 1) : isLast ? 0.66 : 0.84);
+    }
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("NewPlayerSignInRewardView.ccbi", {.groups = {11, 7}}) {}
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_bgSprite);
+    OUTLET(Sprite, m_bgPic);
+    OUTLET(Label, m_tipTxt2);
+    OUTLET(Node, m_downNode);
+    OUTLET(Node, m_infoList);
+    OUTLET(Node, m_listBg);
+    OUTLET(Node, m_select);
+    OUTLET(ControlButton, m_rwdBtn, "onClickRwdBtn");
+    OUTLET(ControlButton, m_tipBtn, "onClickTipBtn");
+    Chest chests[days] = {{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"},
+                          {*this, "5"}, {*this, "6"}, {*this, "7"}};
+  } ui;
+  Ref<ListView<NewPlayerSignInRewardCell, Reward>> list;
+};
+
+const RegisterScreen<NewPlayerSignInRewardView> screen{"game.CommonPopup.NewPlayerSignInRewardView"};
+const OpenEvent opener{"onOpen_NewPlayerSignInRewardView", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom

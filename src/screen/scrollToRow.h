@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screen/ListView.h"
+
+namespace kingdom {
+
+/// Brings a row to the top of a list whose rows differ in height, as far as the list reaches.
+template <class CellT, class Row>
+void scrollToRow(ListView<CellT, Row>& list, std::size_t index) {
+  double above = 0;
+  const auto& rows = list.getRows();
+  for (std::size_t i = 0; i < index && i < rows.size(); ++i) above += CellT::sizeOf(rows[i]).height;
+  list.setContentOffset({0, list.minContainerOffset().y + above});
+  list.clampOffset();
+}
+
+}  // namespace kingdom
