@@ -86,6 +86,8 @@ RandomPlayer::RandomPlayer(const RandomAccount& account, std::uint64_t seed, std
   game.nonsense = [this] { return nonsense(); };
   game.isSwitchedOn = [this] { return chance(0.9); };
   game.meanwhile = [this] { disturb(); };
+  if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(sample.engine.layouts))
+    layouts->setSparing(chance(0.5));
   note("login");
   sample.logIn();
 }

@@ -6,6 +6,7 @@
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 #include "script/nodes.h"
 
@@ -89,7 +90,7 @@ void show(const EventScreen& screen, const std::string& module, const std::strin
 }
 
 Value openOwnKingdomHall() {
-  if (kingRights) kingRights->viewServer(host("GlobalData").call("getPlayerInfo").getProperty("selfServerId").text());
+  if (kingRights) kingRights->viewServer(playerRecord().getProperty("selfServerId").text());
   if (!isClientNewEnoughForKingRights() || !kingRights || !kingRights->hasState()) return {};
   openPanel(kingView, {{"path", ""}});
   return true;
@@ -191,9 +192,7 @@ bool isEventRunning(const std::string& id) {
   return !callItSelfCallFunc(host("ActivityController"), "getActObj", id).isNothing();
 }
 
-bool isInOwnKingdom() {
-  return host("GlobalData").call("getPlayerInfo").getProperty("crossFightSrcServerId").text() == "-1";
-}
+bool isInOwnKingdom() { return playerRecord().getProperty("crossFightSrcServerId").text() == "-1"; }
 
 bool decorate(const Decoration& row, const Ref<Node>& layer) {
   if (!isEventRunning(row.id)) return false;

@@ -4,6 +4,7 @@
 #include "CommonLib/print.h"
 #include "host/Host.h"
 #include "screen/PopupView.h"
+#include "screen/game.h"
 #include "script/nodes.h"
 
 namespace kingdom {
@@ -152,7 +153,7 @@ Value getArenaInfo(const Value& params) {
 Value getIsMyArenaSide(const Value& params) {
   const std::string uid = params["uid"].text();
   MyPrint("getIsMyArenaSide uid is " + uid);
-  const Value mine = sideOf(host("GlobalData").call("getPlayerInfo").getProperty("uid").text());
+  const Value mine = sideOf(playerRecord().getProperty("uid").text());
   const Value side = sideOf(uid);
   return {{"result", side && mine && side.integer() == mine.integer() ? "1" : "0"}};
 }

@@ -104,7 +104,7 @@ Ref<Node> makeSpare(const LayoutRequest::Part& part, Node& root, int place) {
     node->setAnchorPoint({0.5, 0.5});
     node->setPosition(size.width / 2, size.height * 3 / 4 - rowHeight * place);
   }
-  return root.add(node);
+  return root.add(node, node->kind() == "Node" ? 0 : 1);  // within reach of a finger
 }
 
 using Binder = std::function<void(const LoadedLayout::Callback&)>;

@@ -125,7 +125,7 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
   for (const auto& part : request.parts) {
     const auto found = set.places.find(part.name);
     const Place place = found == set.places.end() ? Place{} : found->second;
-    if (place.missing) continue;
+    if (place.missing || (isSparing && part.isSpare)) continue;
     const auto node = part.make();
     node->setName(part.name);
     node->setVisible(!place.hidden);

@@ -131,10 +131,13 @@ class DeclaredLayouts : public LayoutReader {
   /// The same as data: {"Name": {"size": [w, h], "fails": true, "autoPlay": "loop", "sequences": {"loop": 1.5},
   /// "nodes": {"m_list": {"at": [x, y], "size": [w, h], "in": "m_body", "missing": true, "hidden": true}}}}
   void configure(const Value& layouts);
+  /// As a game may have it: without the nodes that a screen can make itself.
+  void setSparing(bool value) { isSparing = value; }
   LoadedLayout load(const LayoutRequest& request) override;
 
  private:
   std::map<std::string, Settings, std::less<>> settings;
+  bool isSparing = false;
 };
 
 }  // namespace kingdom

@@ -35,6 +35,8 @@ std::vector<std::string> listOf(std::string_view text, std::string_view separato
   return text.empty() ? std::vector<std::string>() : splitString(text, separator);
 }
 
+std::int64_t wholeNumber(std::string_view text, double otherwise) { return toInteger(toNumber(text, otherwise)); }
+
 double ratio(double part, double whole) { return whole > 0 ? std::clamp(part / whole, 0.0, 1.0) : 0; }
 
 }  // namespace kingdom

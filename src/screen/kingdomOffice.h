@@ -2,17 +2,12 @@
 
 #include <cstdint>
 
-/// The offices of a kingdom, which the game knows by their numbers.
+/// The office that the player holds in the kingdom, from OFFICER_KING to OFFICER_LAST.
 namespace kingdom::KingdomOffice {
 
-inline constexpr std::int64_t None = 0;
-inline constexpr std::int64_t King = 216000;
-inline constexpr std::int64_t Last = 216008;
-
-/// The player's own.
+/// Its number; 0 for none.
 std::int64_t own();
-inline bool isKing() { return own() == King; }
-/// Whether the player holds any.
-inline bool hasAny() { return own() >= King && own() <= Last; }
+bool isKing();
+bool hasAny();
 
 }  // namespace kingdom::KingdomOffice

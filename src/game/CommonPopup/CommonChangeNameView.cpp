@@ -142,7 +142,7 @@ class CommonChangeNameView : public PopupView {
   }
 
   void pay(const std::string& name) {
-    if (change.isWaiting() || !host("GlobalData").call("getPlayerInfo")) return;
+    if (change.isWaiting() || !playerRecord()) return;
     if (!canPay(priceOfName())) return;
     change.begin(*ui.m_okBtn);
     showButton();

@@ -90,8 +90,7 @@ class UseResToolView : public PopupView {
   }
 
   void placeList() {
-    const bool hasBoundRow =
-        boundResource(resType) && host("GlobalData").call("shared").getProperty("fun_bindRes_switch").flag();
+    const bool hasBoundRow = boundResource(resType) && sharedData().getProperty("fun_bindRes_switch").flag();
     ui.m_bindNode->setVisible(hasBoundRow);
     const double up = hasBoundRow ? 0 : ui.m_bindNode->getContentSize().height;
     ui.m_titleLabel->setPositionY(ui.m_titleLabel->getPositionY() + up);

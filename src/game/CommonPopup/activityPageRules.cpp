@@ -32,14 +32,14 @@ std::vector<ActivityJump> activityJumps(const std::string& descriptions, const s
   if (button.size() != count || type.size() != count || target.size() != count) return {};
   std::vector<ActivityJump> jumps;
   for (std::size_t i = 0; i < count; ++i)
-    jumps.push_back({description[i], button[i], static_cast<int>(toInteger(toNumber(type[i]))), target[i]});
+    jumps.push_back({description[i], button[i], static_cast<int>(wholeNumber(type[i])), target[i]});
   return jumps;
 }
 
 std::int64_t hospitalBonus(const std::string& limits, std::int64_t castleLevel) {
   std::int64_t bonus = 0;
   for (const auto& row : fields(limits)) {
-    if (row.size() >= 2 && toInteger(toNumber(row[0], -1)) == castleLevel) bonus = toInteger(toNumber(row[1]));
+    if (row.size() >= 2 && wholeNumber(row[0], -1) == castleLevel) bonus = wholeNumber(row[1]);
   }
   return bonus;
 }

@@ -23,7 +23,7 @@ void askFor(Report report) { TriggerEventUtils::callFriends(report); }
 std::int64_t endOfWait(const Value& report) { return (report["endTime"].integer() + 999) / 1000; }
 
 std::string recallText() {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   const std::string country = player ? player.call("getRegCountry").text() : "";
   return getLang(country == "KR" ? "151648" : country == "MO" ? "151645" : "151647");
 }

@@ -4,6 +4,7 @@
 #include "engine/Engine.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -76,7 +77,7 @@ ItemData LibaoCommonFunc::setRewardToItemData(const Reward& reward) {
 }
 
 int LibaoCommonFunc::getGroupIndexById(const std::string& packId) {
-  return static_cast<int>(toInteger(toNumber(engine().defaults.getStringForKey(optionKey(packId)), 1)));
+  return static_cast<int>(wholeNumber(engine().defaults.getStringForKey(optionKey(packId)), 1));
 }
 
 void LibaoCommonFunc::setGroupIndexById(const std::string& packId, int index) {

@@ -9,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/Payment.h"
 #include "screen/Ticker.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 
@@ -111,7 +112,7 @@ class LuaGoldExchangeView : public Node {
   void showPictures() {
     if (ui.m_titleSpr) {
       const std::string& name = sale.pack.picture;
-      const std::string country = host("GlobalData").call("getPlayerInfo").getProperty("regCountry").text();
+      const std::string country = playerRecord().getProperty("regCountry").text();
       if (!changePicture(*ui.m_titleSpr, name + "_view_v4.jpg")) changePicture(*ui.m_titleSpr, name + "_view_v4.png");
       changePicture(*ui.m_titleSpr, name + "_" + country + "_view_v4.jpg");
     }

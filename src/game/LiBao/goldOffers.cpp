@@ -5,6 +5,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -34,7 +35,7 @@ PackRef bestOffer(const PackRef& topUp) {
 std::string goldPicture(std::string productId) {
   constexpr std::string_view prefix = "gold_";
   if (const auto at = productId.find(prefix); at != std::string::npos) productId.erase(at, prefix.size());
-  const auto heap = std::clamp<std::int64_t>(toInteger(toNumber(productId, 1)), 1, 5);
+  const auto heap = std::clamp<std::int64_t>(wholeNumber(productId, 1), 1, 5);
   return "Icon_Gold_0" + std::to_string(heap) + "_gold_new.png";
 }
 

@@ -54,7 +54,7 @@ std::vector<ItemData> LibaoCommonFunc::readItemList(std::string_view text, ItemD
   std::vector<ItemData> items;
   for (const auto& entry : fields(text)) {
     if (entry[0].empty()) continue;
-    items.push_back({type, entry[0], entry.size() > 1 ? toInteger(toNumber(entry[1], 1)) : 1});
+    items.push_back({type, entry[0], entry.size() > 1 ? wholeNumber(entry[1], 1) : 1});
   }
   std::ranges::reverse(items);
   return items;

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -40,7 +41,7 @@ VipBar vipBar(const Pack& pack, std::int64_t level) {
 }
 
 std::int64_t vipLevel() {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   return host("VipUtil").call("getVipLevel", player.getProperty("vipPoints")).integer() +
          player.getProperty("SVIPLevel").integer();
 }

@@ -90,7 +90,7 @@ std::string levelNotice(const Value& mail) {
 }
 
 bool hasUpdateAddress() {
-  const std::string address = host("GlobalData").call("shared").getProperty("downloadUrl").text();
+  const std::string address = sharedData().getProperty("downloadUrl").text();
   return !address.empty() && address != "null";
 }
 

@@ -80,11 +80,10 @@ void goToScoutedPlace(const std::string& mailUid) {
   host("WorldController").call("getInstance").setProperty("openTargetIndex", tile.integer());
   const Value serverType = mail.getProperty("serverType");
   const Value point = pointOnMap(tile, serverType);
-  if (user.has("serverId"))
-    host("GlobalData").call("getPlayerInfo").setProperty("currentServerId", user["serverId"].integer());
+  if (user.has("serverId")) playerRecord().setProperty("currentServerId", user["serverId"].integer());
   goToTile(host("WorldController").call("getIndexByPoint", point).integer(), user["serverId"].integer());
   // Only now, or it would be closed with the rest.
-  const Value own = host("GlobalData").call("shared").getProperty("serverType");
+  const Value own = sharedData().getProperty("serverType");
   if (isBattleField(serverType) && !isBattleField(own)) YesNoDialog::show(getLang("140195"));
 }
 

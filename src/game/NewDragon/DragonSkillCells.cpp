@@ -7,6 +7,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -50,7 +51,7 @@ void DragonSkillCell_New::refresh(const SkillFoodRow& row) {
 }
 
 std::int64_t learningCost(const DragonSkill& skill) {
-  return toInteger(toNumber(CCCommonUtilsForLua::getPropById(skill.itemId, "learn_gold")));
+  return wholeNumber(CCCommonUtilsForLua::getPropById(skill.itemId, "learn_gold"));
 }
 
 DragonSkillChangeCell_New::DragonSkillChangeCell_New() {

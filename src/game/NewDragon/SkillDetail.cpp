@@ -52,7 +52,7 @@ void SkillDetail::show(const DragonSkill& skill, bool isLocked) {
   showText(*ui.m_label_base, strength.lines, 450, {0, 1});
   ui.m_skillDesc->setString(skillText(skill.itemId, skill.level));
 
-  const auto highest = toInteger(toNumber(getPropById(skill.itemId, "maxlv")));
+  const auto highest = wholeNumber(getPropById(skill.itemId, "maxlv"));
   ui.m_skillDescEx->setString(skill.level >= highest ? ""
                                                      : getLang("164450", skillText(skill.itemId, skill.level + 1)) +
                                                            "\n" + getLang("167020", skillText(skill.itemId, highest)));

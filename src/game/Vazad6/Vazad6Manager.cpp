@@ -145,7 +145,7 @@ double getTrainResEffect(const std::string& buildingUuid) { return playerEffect(
 std::optional<Science> getTrainScienceInfo(const Army& army) {
   const auto needed = fields(army.record.getProperty("science").text());
   if (needed.empty() || needed[0].size() < 2) return std::nullopt;
-  return Science{toInteger(toNumber(needed[0][0])), toInteger(toNumber(needed[0][1]))};
+  return Science{wholeNumber(needed[0][0]), wholeNumber(needed[0][1])};
 }
 
 void syncArmyTrain(const std::string& armyId, std::int64_t count) {

@@ -277,7 +277,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
 
   /// The game keeps the army that was trained last in each building.
   void remember() const {
-    const std::string player = host("GlobalData").call("getPlayerInfo").getProperty("uid").text();
+    const std::string player = playerRecord().getProperty("uid").text();
     engine().defaults.setStringForKey(player + std::to_string(building->type), army->id);
     engine().defaults.save();
   }

@@ -9,6 +9,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/buyDialog.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -67,7 +68,7 @@ class Vazad6UnlockView : public ArcPopupView {
   }
 
  private:
-  std::int64_t achievement() const { return toInteger(toNumber(building->field("gloryUnlockType"))); }
+  std::int64_t achievement() const { return wholeNumber(building->field("gloryUnlockType")); }
 
   void askForProgress() {
     ui.m_unlockBtn->setEnabled(false);
@@ -79,7 +80,7 @@ class Vazad6UnlockView : public ArcPopupView {
   }
 
   void showProgress(const Value& count) {
-    show({{achievement(), count.integer(), toInteger(toNumber(building->field("gloryUnlockValue")))}});
+    show({{achievement(), count.integer(), wholeNumber(building->field("gloryUnlockValue"))}});
   }
 
   void show(std::vector<UnlockCondition> conditions) {

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -24,15 +25,15 @@ std::vector<UnlockCondition> buildingConditions(const Building& building) {
   const auto levels = listed(building, "gloryUnlockValue");
   std::vector<UnlockCondition> conditions;
   for (std::size_t i = 0; i < std::min(types.size(), levels.size()); ++i) {
-    const auto highest = findBuilding(highestBuilding(toInteger(toNumber(types[i]))));
+    const auto highest = findBuilding(highestBuilding(wholeNumber(types[i])));
     if (!highest) continue;
-    conditions.push_back({highest->key, highest->level + highest->stars, toInteger(toNumber(levels[i]))});
+    conditions.push_back({highest->key, highest->level + highest->stars, wholeNumber(levels[i])});
   }
   return conditions;
 }
 
 UnlockPrice unlockPrice(const Building& building) {
-  const auto number = [&](const char* field) { return toInteger(toNumber(building.field(field))); };
+  const auto number = [&](const char* field) { return wholeNumber(building.field(field)); };
   constexpr int gold = 0;
   constexpr int growingGold = 1;
   UnlockPrice price{.unit = std::max<std::int64_t>(number("gloryUnlockCostValue"), 0)};

@@ -12,6 +12,7 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom::Vazad6Manager {
 
@@ -26,7 +27,7 @@ struct Weakness : Singleton<Weakness> {
 Weakness& state() { return Weakness::getInstance(); }
 
 bool hasFood() {
-  const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
+  const Value resources = sharedData().getProperty("resourceInfo");
   return resources.getProperty("lFood").number() > 0 || resources.getProperty("lFood_bind").number() > 0;
 }
 
@@ -179,7 +180,7 @@ void syncWeakArmyByCure(const std::string& cured) {
   for (const auto& entry : fields(cured)) {
     const auto army = state().armies.find(entry[0]);
     if (army == state().armies.end() || entry.size() < 2) continue;
-    const std::int64_t count = toInteger(toNumber(entry[1]));
+    const std::int64_t count = wholeNumber(entry[1]);
     army->second.heal = count;
     army->second.setWeak(army->second.weakNum - count);
   }

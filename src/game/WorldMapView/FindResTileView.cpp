@@ -37,7 +37,7 @@ std::string nameOf(const Target& target) {
 
 /// Stronger monsters appear as a server grows older.
 std::int64_t monsterLevelCap() {
-  const Value server = host("GlobalData").call("shared");
+  const Value server = sharedData();
   const double age = static_cast<double>(getTimeStamp() - server.getProperty("serverOpenTime").integer()) / SEC_OF_DAY;
   for (int row = 9450; row <= 9474; ++row) {
     const double day = toNumber(CCCommonUtilsForLua::getPropById(row, "day"), NAN);
@@ -55,7 +55,7 @@ std::int64_t searchesLeft() {
 /// Where the game lets them, players with VIP search as often as they like.
 bool isUnlimited() {
   if (!isFunOpenByKey("find_vip")) return false;
-  return host("GlobalData").call("getPlayerInfo").getProperty("vipEndTime").integer() > getWorldTime();
+  return playerRecord().getProperty("vipEndTime").integer() > getWorldTime();
 }
 
 /// Looks for resources or monsters of a level on the world map.

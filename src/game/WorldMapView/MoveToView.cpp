@@ -130,7 +130,7 @@ class MoveToView : public PopupView {
 
   void move(TilePoint point, std::int64_t server) const {
     if (staysHome) {
-      const bool isHome = host("GlobalData").call("getPlayerInfo").getProperty("isInSelfServer").flag();
+      const bool isHome = playerRecord().getProperty("isInSelfServer").flag();
       if (isHome) host("LuaController").call("gotoWorldTile", tileAt(point));
     } else if (const Value map = host("WorldMapView").call("instance")) {
       map.call("gotoTilePoint1", toValue(point), server, false);

@@ -5,6 +5,7 @@
 #include "engine/ScrollView.h"
 #include "game/WorldMapView/tileGuides.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -15,7 +16,7 @@ class TipsWithPicView : public PopupView {
  public:
   /// {"type"}: a WorldGuideType, as a number or a text.
   explicit TipsWithPicView(const Value& arguments)
-      : kind(static_cast<WorldGuideType>(toInteger(toNumber(arguments["type"].text(), -1)))) {}
+      : kind(static_cast<WorldGuideType>(wholeNumber(arguments["type"].text(), -1))) {}
 
   bool build() override {
     if (!load(ui)) return false;

@@ -7,6 +7,7 @@
 #include "game/WorldMapView/goldButton.h"
 #include "game/world/tiles.h"
 #include "screen/game.h"
+#include "screen/kingdomOffice.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,8 +30,7 @@ void removeMergeButton(const WorldTile& throne) {
 
 /// Only the king may apply, though everybody sees the button.
 void openMergeServer() {
-  if (host("GlobalData").call("getPlayerInfo").getProperty("officer").integer() != OFFICER_KING)
-    return hint(getLang("167074"));
+  if (!KingdomOffice::isKing()) return hint(getLang("167074"));
   openPanel("game.MergeServer.MergeServerView");
 }
 

@@ -148,7 +148,7 @@ class AllianceHelpView : public PopupView {
   void addNew(const Value& news) {
     auto request = readHelpRequest(news);
     request.starProgress = 0;
-    request.isHelpable = request.portrait.uid != host("GlobalData").call("getPlayerInfo").getProperty("uid").text();
+    request.isHelpable = request.portrait.uid != playerRecord().getProperty("uid").text();
     requests.add(std::move(request));
     show();
   }

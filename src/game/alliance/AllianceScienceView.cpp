@@ -16,7 +16,7 @@ constexpr const char* donationOpened = "msg_science_lackof_resource";
 /// The game says so when sciences have changed, and the tree when a floor folds.
 constexpr const char* treeChanged = "msg_update_all_sc_da";
 
-Value globalData() { return host("GlobalData").call("shared"); }
+Value globalData() { return sharedData(); }
 
 /// The sciences of the alliance, floor by floor. Members give to them, and leaders start their research.
 class AllianceScienceView : public PopupView {

@@ -1,17 +1,18 @@
 #include "game/alliance/membership.h"
 
 #include "CommonLib/externPlus.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
 bool isInAlliance() {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   return player && player.call("isInAlliance").flag();
 }
 
-std::string ownAllianceId() { return host("GlobalData").call("getPlayerInfo").call("getAllianceId").text(); }
+std::string ownAllianceId() { return playerRecord().call("getAllianceId").text(); }
 
-Value allianceInfo() { return host("GlobalData").call("getPlayerInfo").getProperty("allianceInfo"); }
+Value allianceInfo() { return playerRecord().getProperty("allianceInfo"); }
 
 std::int64_t allianceRank() { return allianceInfo().getProperty("rank").integer(); }
 

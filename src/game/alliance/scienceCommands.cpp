@@ -5,6 +5,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/alliance/membership.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -23,7 +24,7 @@ class ScienceDataInitCmd : public LuaCommandBase {
  private:
   void succeeded(const Value& params) override {
     if (const Value science = params["science"]) {
-      const Value own = host("GlobalData").call("shared").getProperty("scienceInfo");
+      const Value own = sharedData().getProperty("scienceInfo");
       own.call("initSelf");
       own.call("initScienceState", science);
       CCSafeNotificationCenter::postNotification("msg.science.data.refresh");

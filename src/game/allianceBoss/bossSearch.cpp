@@ -14,7 +14,7 @@ namespace {
 TilePoint firstPlace() {
   const Value world = host("WorldController").call("getInstance");
   const TilePoint home = toTilePoint(world.getProperty("selfPoint"));
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   if (player.getProperty("selfServerId") != player.getProperty("currentServerId")) return home;
   const Value shown = host("UIComponent").call("getInstance");
   const auto coordinate = [&](const char* typed, const char* onScreen) {

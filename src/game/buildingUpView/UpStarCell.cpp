@@ -35,7 +35,7 @@ class HelpTaps : public TapTracker {
 
 /// The picture of a type of buildings, in the style of the player's country.
 std::string buildingPicture(std::int64_t type) {
-  const std::int64_t country = host("GlobalData").call("shared").getProperty("contryResType").integer();
+  const std::int64_t country = sharedData().getProperty("contryResType").integer();
   return CCCommonUtilsForLua::getPropById(type, "pic") + (country != 0 ? "_" + std::to_string(country) : "") + ".png";
 }
 
@@ -81,7 +81,7 @@ void finishQueue(const BuildQueue& asked) {
   const auto queue = findQueue(asked.id);
   const std::int64_t left = secondsLeft(queue);
   if (left <= 0 || queue->building != asked.building) return;
-  const bool isFree = left <= host("GlobalData").call("shared").getProperty("freeSpdT").integer();
+  const bool isFree = left <= sharedData().getProperty("freeSpdT").integer();
   const std::int64_t gold = isFree ? 0 : host("CCCommonUtilsForLua").call("getGoldByTime", left).integer();
   if (finishBuildingNow(queue->building, gold))
     CCSafeNotificationCenter::postNotification("msg_refreash_build_upgrade");

@@ -12,7 +12,7 @@ namespace {
 
 /// The next level of the main city ends the protection of new players.
 void afterShieldWarning(const Building& building, std::function<void()> next) {
-  const std::int64_t level = host("GlobalData").call("shared").getProperty("shield_base").integer();
+  const std::int64_t level = sharedData().getProperty("shield_base").integer();
   if (building.type != FUN_BUILD_MAIN || building.level != level - 1) return next();
   YesNoDialog::show(getLang("108588", level), std::move(next));
 }
@@ -57,8 +57,7 @@ void offerRent(const StarOffer& offer, const BuildQueue& queue, Rent kind) {
             const auto now = findQueue(queue.id);
             if (now && now->rentEnd == queue.rentEnd) rentQueue(queue.id, seconds, kind);
           },
-          getLang("102501"), work,
-          toInteger(left), toInteger(offer.seconds), getLang("102174"), rent->gold);
+          getLang("102501"), work, toInteger(left), toInteger(offer.seconds), getLang("102174"), rent->gold);
 }
 
 /// No queue is free for long enough.

@@ -44,8 +44,8 @@ std::vector<ItemAmount> itemsFor(const Building& building) {
 void addLevels(std::vector<StarNeed>& needs, const std::string& text) {
   for (const auto& entry : fields(text)) {
     if (entry.size() < 2) continue;
-    const auto type = toInteger(toNumber(entry[0]));
-    const auto level = toInteger(toNumber(entry[1]));
+    const auto type = wholeNumber(entry[0]);
+    const auto level = wholeNumber(entry[1]);
     needs.push_back({.kind = StarNeed::Level, .id = type, .grade = level, .isMet = hasBuilding(type, level)});
   }
 }
@@ -54,7 +54,7 @@ void addLevels(std::vector<StarNeed>& needs, const std::string& text) {
 void addStars(std::vector<StarNeed>& needs, const std::string& text) {
   for (const auto& entry : fields(text, ";,")) {
     if (entry.size() < 2) continue;
-    const auto wanted = toInteger(toNumber(entry[0]));
+    const auto wanted = wholeNumber(entry[0]);
     StarNeed need{.kind = StarNeed::Stars, .id = wanted - wanted % 1000, .grade = wanted % 1000};
     need.needed = toNumber(entry[1]);
     need.owned = static_cast<double>(countBuildings(need.id, need.grade));

@@ -5,14 +5,13 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
 
-Value recordOf(std::int64_t id) {
-  return host("GlobalData").call("shared").getProperty("allQueuesInfo")[std::to_string(id)];
-}
+Value recordOf(std::int64_t id) { return sharedData().getProperty("allQueuesInfo")[std::to_string(id)]; }
 
 }  // namespace
 

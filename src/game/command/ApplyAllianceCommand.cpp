@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/alliance/membership.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -12,7 +13,7 @@ namespace {
 void joinAlliance(const Value& alliance) {
   const Value record = allianceInfo();
   record.call("updateAllianceInfo", alliance);
-  host("GlobalData").call("getPlayerInfo").call("setAllianceId", record.getProperty("uid"));
+  playerRecord().call("setAllianceId", record.getProperty("uid"));
   host("AllianceDutyController").call("getInstance").call("InitOfficerInfo", alliance);
 }
 

@@ -14,9 +14,7 @@ namespace {
 
 using CCSafeNotificationCenter::postNotification;
 
-Value record(const char* list, const std::string& id) {
-  return host("GlobalData").call("shared").getProperty(list)[id];
-}
+Value record(const char* list, const std::string& id) { return sharedData().getProperty(list)[id]; }
 
 /// Tells the player, with the picture of the soldiers. It may lie in a sheet that no screen has loaded.
 void announce(const Army& army) {

@@ -9,6 +9,7 @@
 #include "game/city/buildings.h"
 #include "game/command/EquipmentCmd.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -92,7 +93,7 @@ bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t 
 void EquipmentController::endCDCreateTool(const Value& queue) {
   if (!queue || !host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "tool_create_ui").flag()) return;
   const std::int64_t first = host("QueueController").call("getQID", queue["type"]).integer();
-  const Value queues = host("GlobalData").call("shared").getProperty("allQueuesInfo");
+  const Value queues = sharedData().getProperty("allQueuesInfo");
   if (const Value record = queues[std::to_string(first + queue["qid"].integer())]) {
     record.setProperty("finishTime", 0);
     record.setProperty("startTime", 0);

@@ -5,20 +5,18 @@
 #include "CommonLib/print.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 
 namespace kingdom::GlobalDataCtr {
 
 namespace {
-Value playerRecord() { return host("GlobalData").call("getPlayerInfo"); }
-Value globalRecord() { return host("GlobalData").call("shared"); }
-
 const PushEvent gold{"push.user.gold", [](const Value& data) {
                        if (data.has("gold")) setPlayerGold(data["gold"]);
                      }};
 }  // namespace
 
 Value getMonthCardInfoList() {
-  const Value table = globalRecord().call("toTable", "monthCardInfoList");
+  const Value table = sharedData().call("toTable", "monthCardInfoList");
   return table["monthCardInfoList"];
 }
 
@@ -46,7 +44,7 @@ void bookGold(const Value& reply, std::string_view key) {
   host("UIComponent").call("updateGold", left.number());
 }
 
-std::string getAnalyticID() { return globalRecord().getProperty("analyticID").text(); }
+std::string getAnalyticID() { return sharedData().getProperty("analyticID").text(); }
 
 std::string getUuid() {
   const std::string uid = playerRecord().getProperty("uid").text();
@@ -54,12 +52,12 @@ std::string getUuid() {
   return uid;
 }
 
-double getTimeZone() { return globalRecord().call("getTimeZone").number(); }
+double getTimeZone() { return sharedData().call("getTimeZone").number(); }
 
-std::int64_t changeTime(std::int64_t time) { return globalRecord().call("changeTime", time).integer(); }
+std::int64_t changeTime(std::int64_t time) { return sharedData().call("changeTime", time).integer(); }
 
 std::int64_t getTomorrowTime() {
-  const std::int64_t reset = globalRecord().getProperty("tomorrow_time").integer();
+  const std::int64_t reset = sharedData().getProperty("tomorrow_time").integer();
   constexpr std::int64_t day = 86400;
   return host("GlobalData").call("getTimeStamp").integer() > reset ? reset + day : reset;
 }

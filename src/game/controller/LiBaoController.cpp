@@ -8,6 +8,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -24,13 +25,13 @@ std::vector<std::string> idsIn(const Value& text) {
 /// How many packs the shop shows at once; all of them when it does not say.
 std::size_t mostPacks() {
   const std::string most = CCCommonUtilsForLua::getPropById("79001", "k1");
-  return static_cast<std::size_t>(std::max<std::int64_t>(toInteger(toNumber(most, 1e9)), 0));
+  return static_cast<std::size_t>(std::max<std::int64_t>(wholeNumber(most, 1e9), 0));
 }
 
 /// A pack that has popped up too often lets others go first.
 void restFirst(Packs& packs) {
   constexpr double usualLimit = 5;
-  const auto limit = toInteger(toNumber(CCCommonUtilsForLua::getPropById("79001", "k2"), usualLimit));
+  const auto limit = wholeNumber(CCCommonUtilsForLua::getPropById("79001", "k2"), usualLimit);
   if (!packs.empty() && popupMemory::countOf(packs.front()->id) >= limit) packOrder::moveFirstTo(packs, mostPacks());
 }
 

@@ -69,7 +69,7 @@ Listed newPlayerSignIn() {
 
 Listed wishingPool() {
   if (host("FunBuildController").call("getMaxLvBuildByType", FUN_BUILD_SACRIFICE).integer() <= 0) return std::nullopt;
-  const Value prays = host("GlobalData").call("shared").getProperty("sacrificeInfo");
+  const Value prays = sharedData().getProperty("sacrificeInfo");
   const bool isFree = prays.call("canFreePray").flag();
   return State{.enable = isFree, .finish = !isFree && !prays.call("canPray").flag()};
 }

@@ -28,7 +28,7 @@ constexpr Color tints[] = {{255, 255, 255}, {138, 202, 115}, {99, 163, 228},
 
 HostObject& tools() { return host("ToolController"); }
 
-std::string colorKey() { return host("GlobalData").call("getPlayerInfo").getProperty("uid").text() + "_MateColor"; }
+std::string colorKey() { return playerRecord().getProperty("uid").text() + "_MateColor"; }
 
 bool isOn(const Node& node, Point point) { return node.containsWorldPoint(point); }
 
@@ -84,7 +84,7 @@ class ToolCreateView : public PopupView {
   }
 
   void onCleanup() override {
-    host("GlobalData").call("shared").setProperty("isBind", false);
+    sharedData().setProperty("isBind", false);
     if (errand) errand->goBack();
   }
 

@@ -7,6 +7,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -14,7 +15,7 @@ namespace {
 
 void bookPayment(const Value& paid) {
   GlobalDataCtr::bookGold(paid);
-  const Value resources = host("GlobalData").call("shared").getProperty("resourceInfo");
+  const Value resources = sharedData().getProperty("resourceInfo");
   for (const auto& [name, operation] :
        {std::pair("wood", "reduceWood"), {"stone", "reduceStone"}, {"iron", "reduceIron"}, {"food", "reduceFood"}}) {
     if (paid.has(name)) resources.call(operation, paid[name].integer());
@@ -25,7 +26,7 @@ void bookPayment(const Value& paid) {
 class Orders : public Object {
  public:
   void cellUnlocked(const Value& answer) {
-    host("GlobalData").call("getPlayerInfo").setProperty("materialBackup", answer["materialBackup"].integer());
+    playerRecord().setProperty("materialBackup", answer["materialBackup"].integer());
     if (isCellPaid) bookPayment(answer);
   }
   void queueChanged(const Value&) {

@@ -78,7 +78,7 @@ WorkshopQueue readWorkshopQueue() {
       .capacity = static_cast<int>(std::clamp<std::int64_t>(owner.getProperty("materialBackup").integer(), 1, 1000)),
       .isVip = owner.getProperty("vipEndTime").integer() > getWorldTime()};
   const std::int64_t id = host("QueueController").call("getMinTimeQidByType", int{TYPE_MATE}).integer();
-  const Value record = host("GlobalData").call("shared").getProperty("allQueuesInfo")[std::to_string(id)];
+  const Value record = sharedData().getProperty("allQueuesInfo")[std::to_string(id)];
   if (record) queue.materials = listOf(record.getProperty("allId").text());
   return queue;
 }

@@ -12,9 +12,6 @@
 
 namespace kingdom {
 
-/// Ids, levels and counts are texts in the game's tables: the whole number that one spells, or 0.
-inline std::int64_t wholeNumber(std::string_view text) { return toInteger(toNumber(text)); }
-
 /// What a hero of the player is doing. One that the player doesn't have does nothing.
 enum class HeroState { None, Free, Garrison, March, Captured, Dead, Office };
 

@@ -9,6 +9,7 @@
 #include "game/hero/heroNews.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {

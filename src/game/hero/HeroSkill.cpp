@@ -62,7 +62,7 @@ HeroCost HeroExclusiveSkill::cost(std::int64_t level) const {
   const auto counts = listOf(field("num"));
   const auto place = static_cast<std::size_t>(level - 1);
   if (items.size() != counts.size() || place >= items.size()) return {};
-  return {items[place], toInteger(toNumber(counts[place]))};
+  return {items[place], wholeNumber(counts[place])};
 }
 
 bool HeroActiveSkill::isOwned() const { return HeroManager::getInstance().activeSkill(id) != nullptr; }

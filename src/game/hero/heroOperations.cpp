@@ -11,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"

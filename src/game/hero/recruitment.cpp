@@ -16,7 +16,7 @@ HeroCost recipeOf(const Hero& hero) {
   return {parts[0][0], Value(parts[0][1]).integer()};
 }
 
-std::int64_t neededPrestige(const Hero& hero) { return toInteger(toNumber(hero.field("reputation_level"), 1)); }
+std::int64_t neededPrestige(const Hero& hero) { return wholeNumber(hero.field("reputation_level"), 1); }
 
 }  // namespace
 

@@ -10,6 +10,7 @@
 #include "game/soldier/UnitCards.h"
 #include "game/soldier/armies.h"
 #include "game/utility/numberTexts.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -97,7 +98,7 @@ class SoldierMoreInfoView : public PopupView {
 
   bool hasStarAbility() const {
     const auto home = findBuilding(building);
-    const Value level = host("GlobalData").call("shared").getProperty("soldierskillStar");
+    const Value level = sharedData().getProperty("soldierskillStar");
     return unit().call("isNewArms").flag() || (home && home->level >= level.integer());
   }
 

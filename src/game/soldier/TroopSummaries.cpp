@@ -20,7 +20,7 @@ Value armyController() { return host("ArmyController").call("getInstance"); }
 double armyCount(const char* question) { return armyController().call(question).number(); }
 
 double formationsFromSvip() {
-  const Value owner = host("GlobalData").call("getPlayerInfo");
+  const Value owner = playerRecord();
   const std::int64_t level = owner.getProperty("SVIPLevel").integer();
   const bool isRunning =
       host("VipUtil").call("isSVIP").flag() && level > 0 && owner.getProperty("vipEndTime").integer() > getWorldTime();

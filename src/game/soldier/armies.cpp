@@ -1,6 +1,7 @@
 #include "game/soldier/armies.h"
 
 #include "host/Host.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -23,8 +24,7 @@ Army readArmy(const std::string& id, const Value& record) {
 
 std::vector<Army> readList(const char* list) {
   std::vector<Army> all;
-  for (const auto& [id, record] : host("GlobalData").call("shared").getProperty(list).entries())
-    all.push_back(readArmy(id, record));
+  for (const auto& [id, record] : sharedData().getProperty(list).entries()) all.push_back(readArmy(id, record));
   return all;
 }
 
@@ -45,7 +45,7 @@ bool setFree(const std::string& armyId, std::int64_t count) {
 }
 
 void lowerArmyPower(std::int64_t by) {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   if (player) player.setProperty("armyPower", player.getProperty("armyPower").integer() - by);
 }
 

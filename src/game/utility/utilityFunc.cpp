@@ -6,6 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
+#include "screen/game.h"
 #include "script/Runtime.h"
 #include "value/Json.h"
 
@@ -15,7 +16,7 @@ static const RegisterModule module{"game.utility.utilityFunc"};
 
 std::int64_t getWorldTime() { return host("LuaController").comFunc("getWorldTime", 0).integer(); }
 
-std::int64_t getTimeStamp() { return host("GlobalData").call("shared").call("getTimeStamp").integer(); }
+std::int64_t getTimeStamp() { return sharedData().call("getTimeStamp").integer(); }
 
 Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, double interval, bool paused) {
   return engine().scheduler.every(interval, std::move(callback), paused);
@@ -50,7 +51,7 @@ void unregisterScriptObserver(Object& observer, std::string_view name) {
 }
 
 bool shouldForceChangePic(const std::string& picture) {
-  const std::string languages = host("GlobalData").call("shared").getProperty("newIcon_country").text();
+  const std::string languages = sharedData().getProperty("newIcon_country").text();
   const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
   if (languages.find(language) != std::string::npos) return false;
   return host("CCCommonUtilsForLua").call("isNewIcon", picture).flag();

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -99,14 +100,14 @@ std::int64_t homeTile() {
 }
 
 std::int64_t homeServer() {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   if (!player) return 0;
   const Value atWar = player.getProperty("crossFightSrcServerId");
   return atWar && atWar.integer() != -1 ? atWar.integer() : player.getProperty("selfServerId").integer();
 }
 
 Relation relationTo(const std::string& ownerUid, const std::string& allianceId) {
-  const Value player = host("GlobalData").call("getPlayerInfo");
+  const Value player = playerRecord();
   if (!player) return Relation::Stranger;
   if (player.getProperty("uid").text() == ownerUid) return Relation::Owner;
   const bool isAlly = !allianceId.empty() && player.call("getAllianceId").text() == allianceId;

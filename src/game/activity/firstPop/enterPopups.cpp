@@ -22,7 +22,7 @@ Value signIn() { return host("PortActController").call("getInstance"); }
 
 bool isSignInDue() {
   const Value rewards = signIn();
-  const Value player = host("GlobalData").call("shared");
+  const Value player = sharedData();
   const bool isDue = rewards.getProperty("m_isRdLoginDay").integer() == 0 &&
                      player.getProperty("m_isFirstOpenDailyView").flag() &&
                      player.getProperty("facebook_gift_k7").integer() == 1 &&

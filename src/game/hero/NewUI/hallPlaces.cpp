@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "game/hero/HeroManager.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
