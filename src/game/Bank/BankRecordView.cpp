@@ -38,6 +38,7 @@ class BankRecordView : public PopupView {
     tabs.add(ui.m_btnSaveDraw);
     tabs.changed = [this](int) { show(); };
     tabs.choose(Incomes);
+    ui.m_labelNotice->setVisible(false);  // until the server has told
     return true;
   }
 

@@ -14,6 +14,7 @@ class BankRecordCell : public TableViewCell {
   BankRecordCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const BankHistoryRecord& record) {
+    if (!ui.nodeccb) return;
     ui.m_nameLabel->setString("(" + record.name() + ")");
     ui.m_savedrawNum->setString(CC_CMDITOA(record.num));
     ui.m_savedrawDate->setString(dayAndTime(record.startTime));

@@ -23,6 +23,7 @@ class BankMainStoreCell : public TableViewCell {
   BankMainStoreCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const BankProduct& product) {
+    if (!ui.nodeccb) return;
     ui.m_nameStoreLabel->setString(product.name());
     showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(product.type, "pic") + ".png"}});
     ui.m_cycleLabel_time->setString(format_time(static_cast<double>(product.time)));
@@ -52,7 +53,7 @@ class BankMainStoreCell : public TableViewCell {
 class BankMainBagCell : public TableViewCell {
  public:
   BankMainBagCell() {
-    CustomUtility::LoadUi(ui, *this);
+    if (!CustomUtility::LoadUi(ui, *this)) return;
     for (const char* button : {"onDesBagButtonClick", "onDesOkButtonClick"})
       ui.on(button, [this] { openBankDeposit(deposit); });
     end = add(make<Countdown>([this] { return static_cast<double>(deposit.endTime - getTimeStamp()); },
@@ -60,6 +61,7 @@ class BankMainBagCell : public TableViewCell {
   }
 
   void refresh(const BankDeposit& shown) {
+    if (!ui.nodeccb) return;
     deposit = shown;
     ui.m_nameBagLabel->setString(deposit.name());
     ui.m_planNumLabel->setString(CC_CMDITOA(deposit.valueAtEnd(deposit.num)));

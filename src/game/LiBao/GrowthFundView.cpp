@@ -30,6 +30,7 @@ class GrowthFundRewardCell : public TableViewCell {
   }
 
   void refresh(const GrowthFundController::Level& shown) {
+    if (!ui.nodeccb) return;
     level = shown;
     ui.m_btnTxt->setString(getLang("9401188", level.lv));
     ui.m_baseNode->removeAllChildren();

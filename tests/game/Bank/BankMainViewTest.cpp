@@ -117,7 +117,7 @@ TEST_F(BankMainViewTest, TheHistoryHasAPageForIncomeAndOneForMoves) {
   place("BankRecordView_Lua", "m_clickArea", {0, 0}, {500, 500});
   open();
   player.tap("149208");
-  EXPECT_TRUE(player.sees("149259"));
+  EXPECT_FALSE(player.sees("149259"));
   reply("balance.history", json(R"({"charges": [
     {"time": 60, "type": 2, "value": 1500}, {"time": 0, "type": 1, "value": 2000}]})"));
   EXPECT_TRUE(player.sees("149259"));

@@ -23,8 +23,8 @@ using BoxState = UserRewardController::BoxState;
 class DayBox : public Node {
  public:
   explicit DayBox(int day) {
-    CustomUtility::LoadUi(ui, *this);
-    const auto content = part<Node>(ui.nodeccb, 1);
+    const bool isLoaded = CustomUtility::LoadUi(ui, *this) != nullptr;
+    Node& content = *part<Node>(isLoaded ? *ui.nodeccb : *this, 1);
     part<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
     closed = part<Node>(content, 3);
     open = part<Node>(content, 4);
@@ -43,9 +43,9 @@ class DayBox : public Node {
  private:
   /// Made when the layout has none.
   template <class T>
-  static Ref<T> part(const Ref<Node>& holder, int tag) {
-    if (const auto found = std::dynamic_pointer_cast<T>(holder->getChildByTag(tag))) return found;
-    return holder->add(make<T>(), 0, tag);
+  static Ref<T> part(Node& holder, int tag) {
+    if (const auto found = std::dynamic_pointer_cast<T>(holder.getChildByTag(tag))) return found;
+    return holder.add(make<T>(), 0, tag);
   }
 
   Layout ui{"UserRewardViewBoxCell.ccbi"};
@@ -60,6 +60,7 @@ class UserRewardCell : public Cell {
   void build() override { CustomUtility::LoadUi(ui, *this); }
 
   void refreshCell(const Value& info, int) override {
+    if (!ui.nodeccb) return;
     const Reward reward = readReward(info);
     LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *ui.m_iconNode,
                                                    .side = 58,
@@ -155,6 +156,7 @@ class UserRewardView : public PopupView {
     void loaded() override {
       m_titleLabel->setString(getLang("9401203"));
       m_tipsLabel->setString(getLang("9401211"));
+      for (const auto& button : {m_buyButton.get(), m_getButton.get()}) button->setVisible(false);
       TableViewSmoker::createView(*this, "m_listTableView", "game.activity.UserReward.UserRewardCell",
                                   TableViewSmoker::vertical, 4, "UserRewardCell");
     }

@@ -30,6 +30,7 @@ class InvestBankRecordCell : public TableViewCell {
   InvestBankRecordCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const InvestDay& day) {
+    if (!ui.nodeccb) return;
     const bool isDue = day.state == Investment::Day::Due;
     constexpr Color bright{255, 244, 122};
     ui.m_dayLbl->setString(getLang("151132", day.day));

@@ -54,6 +54,7 @@ TEST_F(UserRewardViewTest, OnlyTodaysBoxCanBeTaken) {
 
 TEST_F(UserRewardViewTest, WhoHasNoPackIsOfferedIt) {
   open();
+  EXPECT_FALSE(player.sees("m_buyButton"));
   answer("0");
   EXPECT_FALSE(player.sees("m_getButton"));
   EXPECT_FALSE(player.sees("m_buyButton")) << "it is not on sale";
