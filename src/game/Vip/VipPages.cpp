@@ -1,7 +1,5 @@
 #include "game/Vip/VipPages.h"
 
-#include <cmath>
-
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -37,26 +35,10 @@ class VipDetailCell : public Node {
   }
 };
 
-/// Scrolls unless the finger turns the pages.
-class PageScroll : public ScrollView {
- public:
-  using ScrollView::ScrollView;
-  bool onTouchBegan(Point point) override {
-    finger.begin(point);
-    return ScrollView::onTouchBegan(point);
-  }
-  void onTouchMoved(Point point) override {
-    if (finger.isUpright(point)) ScrollView::onTouchMoved(point);
-  }
-
- private:
-  FingerWay finger;
-};
-
 /// What one level brings.
 class VipPageCell : public TableViewCell {
  public:
-  explicit VipPageCell(Size size) : scroll(add(make<PageScroll>(size))) { setContentSize(size); }
+  explicit VipPageCell(Size size) : scroll(add(make<PageScroll<ScrollView>>(size))) { setContentSize(size); }
 
   void refresh(int page) {
     scroll->getContainer()->removeAllChildren();
@@ -88,26 +70,13 @@ class VipPageCell : public TableViewCell {
   }
 
  private:
-  const Ref<PageScroll> scroll;
+  const Ref<ScrollView> scroll;
 };
 
 }  // namespace
 
-void FingerWay::begin(Point point) {
-  start = point;
-  decided = Undecided;
-}
-
-FingerWay::Way FingerWay::way(Point point) {
-  const Point gone = point - start;
-  constexpr double far = 200;  // squared
-  if (decided == Undecided && gone.x * gone.x + gone.y * gone.y > far)
-    decided = std::abs(gone.x) > std::abs(gone.y) ? Sideways : Upright;
-  return decided;
-}
-
 VipPages::VipPages(Size size, int count, std::function<void(int page)> shown)
-    : TableViewCircle(
+    : LeafedPages(
           {.size = size,
            .createFunc =
                [size](int index) {
@@ -119,18 +88,5 @@ VipPages::VipPages(Size size, int count, std::function<void(int page)> shown)
            .cellSize = size,
            .cellNum = count},
           {.cellMoveEvent = [shown = std::move(shown)](const Ref<TableViewCell>&, int index) { shown(index + 1); }}) {}
-
-bool VipPages::onTouchBegan(Point point) {
-  finger.begin(point);
-  return TableViewCircle::onTouchBegan(point);
-}
-
-void VipPages::onTouchMoved(Point point) {
-  if (finger.isSideways(point)) TableViewCircle::onTouchMoved(point);
-}
-
-void VipPages::onTouchEnded(Point point) {
-  TableViewCircle::onTouchEnded(finger.isSideways(point) ? point : finger.getStart());
-}
 
 }  // namespace kingdom
