@@ -21,8 +21,6 @@ struct FeaturePush {
 
 const FeaturePush featurePushes[] = {
     {"push.associate.info", "AssociationManager.getAssoEmailPush"},
-    {"push.user.neutral.info", "NeutralLandManager.refreshData"},
-    {"push.world.building", "NeutralLandManager.refreshMiracleData"},
     {"push.arena.state", "ArenaController.pushArenaData"},
     {"push.arena.score", "ArenaController.scroePushHandler"},
 };

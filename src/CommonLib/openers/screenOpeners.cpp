@@ -12,10 +12,6 @@ const OpenEvent openers[] = {
     // Paid programs
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
-    {"onOpen_NeurtalSelectPopUpView", "game.NeutralLand.NeutralSelectPopUpView", OpenEvent::Window, OpenEvent::Data},
-    {"onOpen_WorldMineRankView", "game.city.WorldMineRankView", OpenEvent::PanelWithLayout},
-    {"open_NuetralShop", "game.NeutralLand.NeutralShop.NeutralShopView", OpenEvent::Panel},
-    {"onOpen_NeutralLandMinimapIntroView", "game.NeutralLand.NeutralLandMinimapIntroView", OpenEvent::Window},
     {"onOpen_KingdomThroneQuestView", "game.kingdomThrone.KingdomThroneQuestView", OpenEvent::Panel},
     {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", OpenEvent::Panel},
     {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", OpenEvent::Panel},

@@ -1,8 +1,8 @@
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "game/KingdomMiracle/KingdomMiracleManager.h"
 #include "game/NewDragon/DragonController.h"
 #include "screen/OpenEvent.h"
 #include "screen/TickBox.h"
@@ -130,7 +130,7 @@ class CommonChangeNameView : public PopupView {
     if (isDragon) {
       DragonController::checkDragonNickName(name);
     } else {
-      askFeature("KingdomMiracleManager.checkMiracleName", name, target.integer());
+      KingdomMiracleManager::checkMiracleName(name, target.integer());
     }
   }
 
@@ -149,7 +149,7 @@ class CommonChangeNameView : public PopupView {
     if (isDragon) {
       DragonController::dragonChangeNickName(target.text(), name, ui.m_checkBox->isVisible());
     } else {
-      askFeature("KingdomMiracleManager.changeMiraclName", name, target.integer());
+      KingdomMiracleManager::changeMiraclName(name, target.integer());
     }
   }
 

@@ -83,7 +83,7 @@ class MonsterPro : public WorldProgressBar {
 
   void refreshSelf() {
     const auto& [now, max, type] = progress();
-    if (max != 0) showProgress(getLang(type == 1 ? "152321" : "151919"), now, max);
+    if (max != 0) showProgress(getLang(type == 1 ? "152321" : "151919") + " ", now, max);
     showInWorld(max != 0 && !request && checkBShowInWorld());
   }
 
@@ -124,8 +124,6 @@ class MonsterPro : public WorldProgressBar {
     host("WorldController").call("getInstance").setProperty("openTargetIndex", boss.tile);
     goToTile(boss.tile);
   }
-
-  static bool isPopupOpen() { return host("PopupViewController").call("getCurrViewCount").integer() > 0; }
 
   std::optional<Request> request;  ///< for the state of a boss, until the game answers
   Ref<Action> patience;            ///< ends a request whose answer is lost

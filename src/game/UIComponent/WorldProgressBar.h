@@ -19,10 +19,14 @@ class WorldProgressBar : public Node {
   Value call(std::string_view operation, const Arguments& arguments) override;
 
  protected:
-  /// "Title 3/10", with as much of the bar filled.
+  /// The title and "3/10", with as much of the bar filled.
   void showProgress(const std::string& title, std::int64_t now, std::int64_t max);
+  /// What the bar is filled with.
+  enum class Fill { Usual, Green, Blue };
+  void setFill(Fill fill);
   /// Shows the bar while the player sees the world, beside the list of marches when there is one.
   void showInWorld(bool isShown);
+  static bool isPopupOpen();
 
  private:
   struct Ui : Layout {
@@ -30,6 +34,8 @@ class WorldProgressBar : public Node {
     OUTLET(Node, m_mainNode);
     OUTLET(Node, m_node);
     OUTLET(Sprite, m_spr);
+    OUTLET(Sprite, m_sprGreen);
+    OUTLET(Sprite, m_sprBlue);
     OUTLET(Label, m_label);
   } ui;
   Ref<ClippingNode> filled;

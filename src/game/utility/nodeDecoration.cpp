@@ -96,6 +96,10 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
   }
 }
 
+void addBlackGround(Node& panel, double below) {
+  panel.add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-below);
+}
+
 void addWall(const Ref<Node>& place) {
   addWrapSprite(place, "technology_09.png", engine().getScreenSize().height + 100);
   if (CCCommonUtilsForLua::isIosAndroidPad()) place->setScaleX(2.4);

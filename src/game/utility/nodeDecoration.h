@@ -21,6 +21,9 @@ void setMaxScaleXByWidth(const Ref<Node>& label, double width);
 /// upper edge, or a point from 0 for its left end to 1 for its right one.
 void addWrapSprite(const Ref<Node>& node, const std::string& picture, double height, double origin = 0.5);
 
+/// Black behind a full-screen panel, as large as the screen, which reaches so much further down than the layout.
+void addBlackGround(Node& panel, double below);
+
 /// The wall behind a list that covers the screen.
 void addWall(const Ref<Node>& place);
 /// Of a row that shows an item with its button. It is as wide as the screen.

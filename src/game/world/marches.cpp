@@ -40,7 +40,18 @@ bool mayMarchTo(std::int64_t tile) {
   return false;
 }
 
-void deployMarch(std::int64_t tile) { host("WorldController").call("openMarchDeploy", tile, 0); }
+void deployMarch(std::int64_t tile, Deploy aim) {
+  host("WorldController").call("openMarchDeploy", tile, static_cast<int>(aim));
+}
+
+void stationTroops(std::int64_t tile, int kind) { host("YuanJunTipView").call("openYuanYunView", tile, kind, 0); }
+
+void sendScoutTo(std::int64_t tile) { host("WorldController").call("openScoutView", tile); }
+
+void callToRally(std::int64_t tile, Rally whom) {
+  auto& alliance = host("AllianceManager");
+  whom == Rally::Kingdom ? alliance.call("openAllianceMassView", tile, 1) : alliance.call("openAllianceMassView", tile);
+}
 
 void recallMarch(const std::string& uuid, const std::string& itemId) {
   const Value map = host("WorldMapView").call("instance");

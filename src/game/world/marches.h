@@ -31,8 +31,17 @@ bool mayMarchTo(std::int64_t tile);
 /// The uuids of all marches that the player has on the map.
 std::vector<std::string> ownMarches();
 
+/// What troops march to a tile for: to hold it, or to attack a miracle, a tower or a fortress.
+enum class Deploy { Join = 0, Attack = 1 };
 /// Opens the game's screen that sends troops to a tile.
-void deployMarch(std::int64_t tile);
+void deployMarch(std::int64_t tile, Deploy aim = Deploy::Join);
+/// The same for troops that join others in a building; its kind is a WorldCityType.
+void stationTroops(std::int64_t tile, int kind);
+/// Opens the game's screen that sends a scout to a tile.
+void sendScoutTo(std::int64_t tile);
+/// Opens the game's screen that gathers others for a common attack: the alliance, or the whole kingdom.
+enum class Rally { Alliance, Kingdom };
+void callToRally(std::int64_t tile, Rally whom = Rally::Alliance);
 
 /// Calls a march home; nothing while the player sees another scene. One that is still on its way takes an item.
 void recallMarch(const std::string& uuid, const std::string& itemId = {});

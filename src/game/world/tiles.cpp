@@ -99,11 +99,11 @@ std::int64_t homeTile() {
   return world.call("getIndexByPoint", world.call("getInstance").getProperty("selfPoint")).integer();
 }
 
-std::int64_t homeServer() {
-  const Value player = playerRecord();
-  if (!player) return 0;
-  const Value atWar = player.getProperty("crossFightSrcServerId");
-  return atWar && atWar.integer() != -1 ? atWar.integer() : player.getProperty("selfServerId").integer();
+std::int64_t homeServer() { return serverFoughtFor().value_or(playerRecord().getProperty("selfServerId").integer()); }
+
+std::optional<std::int64_t> serverFoughtFor() {
+  const Value server = playerRecord().getProperty("crossFightSrcServerId");
+  return server && server.integer() != -1 ? std::optional(server.integer()) : std::nullopt;
 }
 
 Relation relationTo(const std::string& ownerUid, const std::string& allianceId) {

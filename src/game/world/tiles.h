@@ -49,6 +49,8 @@ WorldTile readTile(const Value& city);
 std::int64_t homeTile();
 /// The server that the player belongs to, also during a war on another one.
 std::int64_t homeServer();
+/// The same while the player is on another server for a war; nothing at home.
+std::optional<std::int64_t> serverFoughtFor();
 
 /// Who the player is to the owner of a tile. Two players without an alliance are strangers.
 enum class Relation { Owner, Ally, Stranger };

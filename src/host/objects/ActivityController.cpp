@@ -77,12 +77,13 @@ const HostOperations activityController{
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           return make<HostRecord>("ActivityController", Value{{"dragonWorldCupSeason", host.data["worldCupSeason"]},
-                                                               {"goldBoxEndTime", host.data["goldBoxEnd"]},
-                                                               {"hospitalLimit", host.data["hospitalLimit"]},
-                                                               {"m_neutralState", host.data["neutralState"]},
-                                                               {"wa_fire_k1", host.data["dragonBattleFire"]},
-                                                               {"wb_fire_k1", host.data["battleFieldFire"]}});
+           Value properties{
+               {"dragonWorldCupSeason", host.data["worldCupSeason"]}, {"goldBoxEndTime", host.data["goldBoxEnd"]},
+               {"hospitalLimit", host.data["hospitalLimit"]},         {"m_neutralState", host.data["neutralState"]},
+               {"wa_fire_k1", host.data["dragonBattleFire"]},         {"wb_fire_k1", host.data["battleFieldFire"]}};
+           // The player's part in the neutral land's event: "m_neutralMyRank" and so on.
+           for (const auto& [name, value] : host.data["neutralEvent"].entries()) properties.set(name, value);
+           return make<HostRecord>("ActivityController", properties);
          }},
         {"getLeftCntByResLv", resBattle("leftByLevel")},
         {"getLeftResCntByType", resBattle("leftByKind")},

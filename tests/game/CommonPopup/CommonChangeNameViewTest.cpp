@@ -6,21 +6,12 @@
 namespace kingdom {
 namespace {
 
-Value miracleNames;  // that were asked about or chosen
-const StandInFunction check{"KingdomMiracleManager.checkMiracleName", [](const Arguments& given) {
-                              miracleNames.add(Value::list({given[0], given[1], "?"}));
-                            }};
-const StandInFunction choose{"KingdomMiracleManager.changeMiraclName", [](const Arguments& given) {
-                               miracleNames.add(Value::list({given[0], given[1], "!"}));
-                             }};
-
 class CommonChangeNameViewTest : public GameTest {
  protected:
   CommonChangeNameViewTest() {
     game.data = json(R"({"items": {"200021": {"price": 50}}, "player": {"gold": 50}, "takenNames": {"Smaug": true},
                          "login": {"userPetDragonList": [{"uuid": "d1", "nickName": "Ember"}]}})");
     fire("on_init_data", game.data["login"]);
-    miracleNames = Value::list();
   }
   void open(int type = 1, Value target = "d1") {
     fire("onOpen_CommonChangeNameView", {{"changeType", type}, {"target", target}, {"targetNowName", "Ember"}});
@@ -94,13 +85,13 @@ TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   EXPECT_FALSE(game.popups.top()->find("m_finishShareNode")->isVisible());
   player.type("m_nameNode", "Tower");
   player.tick(15);
-  EXPECT_EQ(miracleNames.size(), 1u);
+  EXPECT_EQ(sent(), "pvp.kingdom.miracle.name.check");
   player.tick(2);
-  EXPECT_EQ(miracleNames.size(), 2u) << "no answer has come";
-  game.notifications.post("msg_nickname_checked", {{"exist", 0}});
+  EXPECT_EQ(sent(), "pvp.kingdom.miracle.name.check pvp.kingdom.miracle.name.check") << "no answer has come";
+  reply("pvp.kingdom.miracle.name.check", {{"exist", 0}});
   player.tap("m_okBtn");
   game.dialogs.answer(true);
-  EXPECT_EQ(miracleNames, json(R"([["Tower", 7, "?"], ["Tower", 7, "?"], ["Tower", 7, "!"]])"));
+  EXPECT_EQ(lastSent(), json(R"({"nickName": "Tower", "worldid": 7})"));
   player.tick(20);
   EXPECT_TRUE(isReady()) << "no answer has come";
 }

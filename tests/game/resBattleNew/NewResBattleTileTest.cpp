@@ -1,12 +1,11 @@
-#include "GameFixture.h"
-#include "engine/Control.h"
+#include "game/world/TileFixture.h"
 
 namespace kingdom {
 namespace {
 
 constexpr int tile = 77;
 
-class NewResBattleTileTest : public GameTest {
+class NewResBattleTileTest : public TileTest {
  protected:
   NewResBattleTileTest() {
     game.data = json(R"({
@@ -27,20 +26,7 @@ class NewResBattleTileTest : public GameTest {
     game.data.set("worldMarches",
                   Value::list({{{"uuid", "m"}, {"endPointIndex", tile}, {"stateType", state}, {"ownerType", owner}}}));
   }
-  /// Taps the treasure; the buttons with their places, and what the player is told.
-  std::string open() {
-    if (popup) popup->removeFromParent();
-    game.hints.clear();
-    popup = callGlobal("createLuaTile", Arguments::of(tile)).object<Node>();
-    std::string shown;
-    for (int slot = 1; popup && slot <= 5; ++slot) {
-      const auto button = std::dynamic_pointer_cast<ControlButton>(popup->getChildByTag(slot));
-      if (button) shown += std::to_string(slot) + ":" + button->getTitle() + " ";
-    }
-    for (const auto& hint : game.hints) shown += hint;
-    return shown;
-  }
-  Ref<Node> popup;
+  std::string open() { return TileTest::open(tile); }
 };
 
 TEST_F(NewResBattleTileTest, ButtonsDependOnTheHolderAndTheState) {

@@ -1,0 +1,142 @@
+#include "CommonLib/externPlus.h"
+#include "game/LiBao/LuaGoldExchangeAdView.h"
+#include "game/NeutralLand/NeutralCommand.h"
+#include "game/NeutralLand/NeutralShop/NeutralShopCell.h"
+#include "game/NeutralLand/NeutralShop/goodsRenewal.h"
+#include "game/controller/LiBaoController.h"
+#include "game/controller/ToolController.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/ListView.h"
+#include "screen/OpenEvent.h"
+#include "screen/ShopPurchase.h"
+#include "screen/cellSize.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* scoreKey = "newNeutralScore";
+
+std::int64_t ownScore() { return playerRecord().getProperty(scoreKey).integer(); }
+
+void spendScore(std::int64_t score) {
+  playerRecord().setProperty(scoreKey, ownScore() - score);
+  CCSafeNotificationCenter::postNotification(MSG_NEUTRAL_STORE_CHANGE);
+}
+
+/// Sells items for the scores that players make in the neutral land.
+class NeutralShopView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel();
+    ui.m_titleTxt->setString(getLang("165295"));
+    ui.m_nameTxt->setString(getLang("9400879", "Lv.1"));
+    ui.m_prerogativeSign->setVisible(false);
+    ui.m_helpBtn->setVisible(false);
+    ui.m_timeTxt->setString(getLang("102164"));
+    ui.m_timeTxt2->setPositionX(ui.m_timeTxt->getBoundingBox().right() + 40);
+    showPacks();
+    list = ui.m_infoList->add(make<Goods>(ui.m_infoList->getContentSize(), cellSize<NeutralShopCell>()));
+    purchase = add(make<ShopPurchase>(ui.m_infoList));
+    purchase->ended = [this](bool) { show(); };
+    ui.on("onGetPointBtnClick", [] { openWindow("game.city.WorldMineHowView"); });
+    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45264"); });
+    refreshOn({MSG_NEUTRAL_STORE_CHANGE, RetGetSellItemMsg}, [this] {
+      show();
+      askForScore();
+    });
+    every(1, [this] { showTime(); });
+    if (entries().empty()) ToolController::startGetSellItems();
+    return true;
+  }
+
+ private:
+  using Goods = ListView<NeutralShopCell, NeutralGoods>;
+
+  static std::vector<Ref<SellItemInfo>> entries() {
+    return ToolController::getInstance().getSellItemsByScaleType(std::to_string(static_cast<int>(StoreType::Miracle)));
+  }
+
+  /// Adverts of gift packs for the event; without any, the list takes their room.
+  void showPacks() {
+    if (!LiBaoController::getInstance().offers(PackShowType::NeutralLand).empty()) {
+      const auto packs = make<LuaGoldExchangeAdView>(std::to_string(PackShowType::NeutralLand), true);
+      ui.m_adBaseNode->add(packs)->setPositionX(320);
+      return;
+    }
+    const double room = ui.m_adBaseNode->getContentSize().height;
+    ui.node_top->setPositionY(ui.node_top->getPositionY() + room);
+    const double ground = ui.m_downBgSpr->getContentSize().height;
+    if (ground > 0) ui.m_downBgSpr->setScaleY((ground + room) / ground);
+    const Size size = ui.m_infoList->getContentSize();
+    ui.m_infoList->setContentSize({size.width, size.height + room});
+  }
+
+  void show() {
+    std::vector<NeutralGoods> goods;
+    for (const auto& entry : entries())
+      goods.push_back({entry, ownScore(), [this](const NeutralGoods& wanted, Point from) { ask(wanted, from); }});
+    renewal = goods.empty() ? GoodsRenewal{} : renewalOf(*goods.front().entry);
+    list->show(std::move(goods), Goods::Offset::Keep);
+    showTime();
+  }
+
+  void askForScore() {
+    const auto told = whileAlive([this](const Value& reply) {
+      if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
+    });
+    make<NeutralCommand>(Request{.name = "neutral.show.shop", .succeeded = told})->send();
+  }
+
+  /// Goods that never change leave the time as the layout has it.
+  void showTime() {
+    if (renewal.days <= 0) return;
+    const auto left = renewal.timeLeft(static_cast<double>(getTimeStamp()));
+    ui.m_timeTxt2->setString(left ? format_time(*left) : "");
+  }
+
+  void ask(const NeutralGoods& goods, Point from) {
+    const SellItemInfo& entry = *goods.entry;
+    const auto most = [entry = goods.entry] { return NeutralGoods{entry, ownScore(), {}}.most(); };
+    purchase->ask({.id = entry.m_id,
+                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry.m_item_id).text(),
+                             .name = itemText(entry.m_item_id, "name"),
+                             .description = itemText(entry.m_item_id, "description"),
+                             .price = entry.m_value1,
+                             .from = from,
+                             .currency = WorldResourceType::newNeutralScore},
+                   .most = most,
+                   .bought = [price = entry.m_value1](std::int64_t count) { spendScore(price * count); }});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("NeutralShopView.ccbi", {.viewType = 1, .groups = {6, 7, 514}, .enlargeOnTablet = true}) {}
+    OUTLET(Node, m_adBaseNode);
+    OUTLET(Node, node_top);
+    OUTLET(Node, m_downBgSpr);
+    OUTLET(Node, m_infoList);
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_nameTxt);
+    OUTLET(Node, m_prerogativeSign);
+    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt2);
+    OUTLET(Label, m_svipPointTxt);
+    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
+    OUTLET(ControlButton, m_getPointBtn, "onGetPointBtnClick");
+  } ui;
+  Ref<Goods> list;
+  Ref<ShopPurchase> purchase;
+  GoodsRenewal renewal;
+};
+
+const RegisterScreen<NeutralShopView> screen{"game.NeutralLand.NeutralShop.NeutralShopView"};
+const OpenEvent opener{"open_NuetralShop", screen.path, OpenEvent::Panel};
+
+}  // namespace
+
+}  // namespace kingdom
