@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -54,7 +55,7 @@ class BankBuyHistory : public LuaCommandBase {
 class BankProductsBuyCmd : public LuaCommandBase {
  public:
   BankProductsBuyCmd(std::string product, std::int64_t gold) : LuaCommandBase("bank.store"), type(std::move(product)) {
-    putParam("type", Value(type).integer());
+    putParam("type", wholeNumber(type));
     putParam("num", gold);
   }
   std::string paidFor() const override { return type; }

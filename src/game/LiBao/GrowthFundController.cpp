@@ -64,7 +64,7 @@ void GrowthFundController::take(const std::string& lv) {
 
 void GrowthFundController::getRewardData(const Level& level) {
   send({.name = "growthrefund.reward",
-        .params = {{"type", level.type}, {"lv", Value(level.lv).integer()}},
+        .params = {{"type", level.type}, {"lv", wholeNumber(level.lv)}},
         .succeeded =
             [](const Value& reply) {
               grantRewards(reply["reward"]);

@@ -9,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/Payment.h"
 #include "screen/PressTip.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -40,7 +41,7 @@ class GrowthFundRewardCell : public TableViewCell {
     ui.m_sprBG->setContentSize({width, height});
     ui.nodeccb->setPositionY(height);
     ui.m_buyBtn->setPositionY(-height / 2);
-    const bool isReached = cityLevel() >= Value(level.lv).integer();
+    const bool isReached = cityLevel() >= wholeNumber(level.lv);
     const bool isBought = GrowthFundController::getInstance().isBought();
     ui.m_buyBtn->setTitle(getLang(isBought && level.isTaken ? "101312" : "138029"));
     ui.m_buyBtn->setEnabled(isBought && !level.isTaken && isReached && !isAsked(level.askedAs()));

@@ -15,7 +15,7 @@ std::optional<InvestProduct> investProduct(const std::string& id) {
   const Value row = CCCommonUtilsForLua::getGroupByKey("bank")[id];
   if (!row) return std::nullopt;
   InvestProduct product{.id = id, .gold = row["gold"].integer(), .days = row["time"].integer()};
-  for (const auto& payout : listOf(row["interest"].text())) product.payouts.push_back(Value(payout).integer());
+  for (const auto& payout : listOf(row["interest"].text())) product.payouts.push_back(wholeNumber(payout));
   return product;
 }
 
