@@ -70,8 +70,9 @@ constexpr const char* purges[] = {
     "GrowthFundController.purge",     "GoldVowController.purge",
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
     "WorkshopOrders.purge",           "RepayController.purge",
-    "NewRecallController.purge",      "VipStoreController.purge",
-    "BankController.purge",           "UserRewardController.purge",
+    "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
+    "VipStoreController.purge",       "BankController.purge",
+    "UserRewardController.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

@@ -16,6 +16,7 @@
 #include "screen/items.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
+#include "screen/tips.h"
 
 namespace kingdom {
 
@@ -65,9 +66,7 @@ class Vazad6NewArmyCureView : public PopupView {
     ui.on("onInstantClick", [this] { cureAtOnce(); });
     ui.on("onSelectClick", [this] { chooseAllOrNobody(); });
     ui.on("onAllClick", [this] { chooseAllOrNobody(); });
-    ui.on("onTipBtnClick", [] {
-      PopupViewController::addPopupView(host("TipsView").call("create", getLang("5000105")).object<Node>());
-    });
+    ui.on("onTipBtnClick", [] { openTips(getLang("5000105")); });
     using namespace WorldResourceType;
     leadToSource(ui.food, [] { openResourceSource(Food); });
     leadToSource(ui.wood, [] { openResourceSource(Wood); });

@@ -12,6 +12,7 @@
 #include "screen/game.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
+#include "screen/tips.h"
 
 namespace kingdom {
 
@@ -82,9 +83,7 @@ class LuaCityDefenseView : public PopupView {
     ui.m_timeTxt->setString(getLang("102336"));
     ui.m_timeDesc->setString(getLang("102338", ""));
 
-    ui.on("onHelpClick", [] {
-      PopupViewController::addPopupView(host("TipsView").call("create", getLang("102333"), 0).object<Node>());
-    });
+    ui.on("onHelpClick", [] { openTips(getLang("102333")); });
     ui.on("onClickAddDefense", [] {
       make<AddDefenseCommand>()->send();
       sendAdjustStatistic("RecoverCityDef");

@@ -44,12 +44,14 @@ TEST_F(WelfareIntegrateMainViewTest, EachTabHasItsPage) {
   EXPECT_TRUE(player.sees("Claim"));
 }
 
-TEST_F(WelfareIntegrateMainViewTest, TheSignInIsThereWhileDaysAreLeft) {
+TEST_F(WelfareIntegrateMainViewTest, TheSignInGoesWithItsLastDayUntilThePlayerLogsOut) {
   Value(game.data["loginRewards"]).set("newLoginDay", 7);
   open();
   EXPECT_FALSE(player.sees("Sign in"));
-  game.popups.removeAll();
   Value(game.data["loginRewards"]).set("newLoginDay", 6);
+  open();
+  EXPECT_FALSE(player.sees("Sign in"));
+  fire("purge_controller");
   open();
   EXPECT_TRUE(player.sees("Sign in"));
 }

@@ -1,4 +1,6 @@
+#include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/WelfareIntegrate/DayRow.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
@@ -12,6 +14,12 @@ namespace kingdom {
 namespace {
 
 constexpr const char* pageKey = "integrateNewPlayerSignin";
+
+/// Once there was nothing to sign in for, the page stays away until the player logs out.
+struct SigninEnd : Singleton<SigninEnd> {
+  bool isReached = false;
+};
+const HostFunction purge{"integrateNewPlayerSigninController.purge", SigninEnd::purge};
 
 struct integrateNewPlayerSigninCell : DayCell {
   integrateNewPlayerSigninCell()
@@ -56,7 +64,9 @@ class integrateNewPlayerSigninView : public Node {
 
 struct integrateNewPlayerSigninController : WelfarePage {
   bool checkOpen() const override {
-    return newPlayerSignin::hasRewards() && newPlayerSignin::state().claimed < newPlayerSignin::days;
+    bool& isOver = SigninEnd::getInstance().isReached;
+    isOver = isOver || !newPlayerSignin::hasRewards() || newPlayerSignin::state().claimed >= newPlayerSignin::days;
+    return !isOver;
   }
   std::int64_t getTipsCount() const override { return newPlayerSignin::state().isClaimedToday ? 0 : 1; }
   Ref<Node> createView(Size room) const override { return make<integrateNewPlayerSigninView>(room); }

@@ -23,6 +23,7 @@ NewRecallController::Friend readFriend(const Value& told) { return {told["name"]
 }  // namespace
 
 void NewRecallController::initData(const Value& data) {
+  if (!data.has("newRecallInfo")) return;
   const Value& told = data["newRecallInfo"];
   userType = told["userType"].text();
   endTime = told["endTime"].integer() / 1000;

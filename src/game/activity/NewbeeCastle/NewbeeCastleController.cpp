@@ -42,7 +42,8 @@ std::int64_t NewbeeCastleController::castleLevel() {
 
 void NewbeeCastleController::getCurRewardLevel() {
   send({.name = "castleLevelUp.getLevel", .succeeded = [](const Value& reply) {
-          getInstance().curLevel = reply["castlelevel"].integer() + 1;
+          constexpr double lowest = 1;
+          getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
           CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
         }});
 }

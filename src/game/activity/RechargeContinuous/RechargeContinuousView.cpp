@@ -118,7 +118,7 @@ class RechargeContinuousView : public PopupView {
           .succeeded =
               [take](const Value& reply) {
                 grantRewards(reply["reward"]);
-                take(reply["infoDic"]["productId"].text());
+                if (reply.has("reward")) take(reply["infoDic"]["productId"].text());
               },
           .paidFor = id});
   }

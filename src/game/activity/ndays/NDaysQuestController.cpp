@@ -62,6 +62,7 @@ void NDaysQuestController::startGetData() {
 }
 
 void NDaysQuestController::startGetRwd() {
+  if (getInstance().isClaimed) return;
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { getInstance().claim(reply); },
         .paidFor = claimCommand});

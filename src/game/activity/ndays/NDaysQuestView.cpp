@@ -154,9 +154,10 @@ class NDaysQuestView : public PopupView {
     ui.m_specialTitleBgNode->setVisible(isLast);
     ui.m_normalTitleBgNode->setVisible(!isLast && task);
     taskPage->setVisible(!isLast && task);
+    const double scrolled = rewardPage ? rewardPage->getContentOffset().y - rewardPage->minContainerOffset().y : 0;
     if (rewardPage) std::exchange(rewardPage, nullptr)->removeFromParent();
     ui.m_label4->setString(isLast ? getLang("107502") : task ? task->getName() : "");
-    if (isLast) return showRewardDay();
+    if (isLast) return showRewardDay(scrolled);
     if (!task) return;
     ui.m_questDesNode->setString(task->getDesc());
     std::vector<Ref<Node>> icons;
@@ -167,7 +168,7 @@ class NDaysQuestView : public PopupView {
   }
 
   /// Who has missed days can still make up for them.
-  void showRewardDay() {
+  void showRewardDay(double scrolled) {
     if (quests().getTodayIndex() < quests().getDaySum()) return;
     const TextStyle style{.fontSize = 20, .width = 600};
     rewardPage = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
@@ -184,6 +185,8 @@ class NDaysQuestView : public PopupView {
                          -NDaysQuestBuqianCell::size.width / 2);
       }
     }
+    rewardPage->setContentOffset({0, rewardPage->minContainerOffset().y + scrolled});
+    rewardPage->clampOffset();
   }
 
   void showButtons() {

@@ -41,8 +41,10 @@ TEST_F(NewRecallTest, ItIsOpenForWhomTheServerNames) {
   logIn("1", 999);
   EXPECT_FALSE(isOpen());
   logIn("1");
-  fire("on_init_data", {{"uid", "8"}});
-  EXPECT_FALSE(isOpen()) << "another player";
+  fire("on_init_data", {{"uid", "7"}});
+  EXPECT_TRUE(isOpen());
+  fire("purge_controller");
+  EXPECT_FALSE(isOpen()) << "the player has logged out";
 }
 
 TEST_F(NewRecallTest, CodesOfFriendsAreSentOnce) {
