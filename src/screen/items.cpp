@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
 #include "screen/PressTip.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -75,6 +76,10 @@ std::string itemName(const std::string& itemId) {
 
 Picture itemPicture(const std::string& itemId) {
   return {host("CCCommonUtilsForLua").call("getIcon", itemId).text(), CCLoadSpriteType_GOODS};
+}
+
+std::string itemFrame(const std::string& itemId) {
+  return qualityFrame(wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "color")));
 }
 
 void showItem(Node& place, const std::string& itemId, double side) {

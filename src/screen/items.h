@@ -50,8 +50,9 @@ bool isResource(const std::string& itemId);
 /// The name of an item or a resource.
 std::string itemName(const std::string& itemId);
 
-/// The picture of an item alone, without the frame of its quality.
+/// The picture of an item alone, and the frame that tells its quality.
 Picture itemPicture(const std::string& itemId);
+std::string itemFrame(const std::string& itemId);
 /// An item or a resource with its frame, in the stead of what the place showed.
 void showItem(Node& place, const std::string& itemId, double side);
 /// The same for a piece of equipment. Answers what the game knows of it; when that is nothing, the place stays empty.

@@ -28,8 +28,7 @@ class ActivityNeutralLandCell : public ActivityShowCellModel {
  private:
   static Face faceOf(const std::string& item) {
     CCLoadSprite::doResourceByCommonIndex(308, true);
-    const Value color = CCCommonUtilsForLua::getPropById(item, "color");
-    return {.icon = itemPicture(item), .frame = qualityFrame(color.integer())};
+    return {.icon = itemPicture(item), .frame = itemFrame(item)};
   }
 
   Ref<Node> createBubble(const std::string& item) const {

@@ -85,7 +85,7 @@ void MiracleDetailCell::showStatus(const TimeLeft& arrives) {
   const auto line = row.texts->status(*row.army, arrives);
   if (!line) return;
   ui.m_statusTxt->setString(line->text);
-  ui.m_statusTxt->setColor(line->color);
+  if (line->color) ui.m_statusTxt->setColor(*line->color);
 }
 
 }  // namespace kingdom

@@ -16,7 +16,7 @@ namespace kingdom {
 struct GarrisonTexts {
   struct Line {
     std::string text;
-    Color color;
+    std::optional<Color> color = {};  ///< as the layout has it, unless told
   };
 
   std::string freePlace;  ///< of the row that lets the player join

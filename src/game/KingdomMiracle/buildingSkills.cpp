@@ -19,7 +19,7 @@ double amountOf(const std::vector<ResourceAmount>& amounts, std::int64_t type) {
 std::vector<std::int64_t> readOffices(const std::string& configured) {
   std::vector<std::int64_t> offices;
   if (configured == "0") return offices;
-  for (const auto& office : listOf(configured)) offices.push_back(Value(office).integer());
+  for (const auto& office : listOf(configured)) offices.push_back(wholeNumber(office));
   return offices;
 }
 
@@ -59,7 +59,7 @@ BuildingSkill readSkill(const Value& record) {
 std::vector<ResourceAmount> readAmounts(const std::string& configured) {
   std::vector<ResourceAmount> amounts;
   for (const auto& entry : fields(configured)) {
-    if (entry.size() == 2) amounts.push_back({Value(entry[0]).integer(), toNumber(entry[1])});
+    if (entry.size() == 2) amounts.push_back({wholeNumber(entry[0]), toNumber(entry[1])});
   }
   return amounts;
 }

@@ -5,6 +5,7 @@
 #include "engine/ScrollView.h"
 #include "game/NeutralLand/minimapLegend.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -19,15 +20,14 @@ constexpr double rowHeight = 110;
 Ref<Node> createIcon(const std::string& id) {
   constexpr double side = 100;
   const auto icon = make<Node>();
-  if (const auto frame = icon->add(CCLoadSprite::createSprite("icon_kuang.png"))) frame->setAnchorPoint({0, 0});
+  if (const auto frame = CCLoadSprite::createSprite("icon_kuang.png")) icon->add(frame)->setAnchorPoint({0, 0});
   const auto place = icon->add(make<Node>());
   place->setPosition(57, 57);
   if (isResource(id)) {
-    const Value picture = host("CCCommonUtilsForLua").call("getResourceIconByTypeNew", Value(id).integer());
+    const Value picture = host("CCCommonUtilsForLua").call("getResourceIconByTypeNew", wholeNumber(id));
     showIcon(*place, {{picture.text(), side}});
   } else {
-    const Value color = CCCommonUtilsForLua::getPropById(id, "color");
-    showIcon(*place, {{qualityFrame(color.integer()), side}, {itemPicture(id), side}});
+    showIcon(*place, {{itemFrame(id), side}, {itemPicture(id), side}});
   }
   icon->setScale(0.6);
   return icon;

@@ -6,6 +6,7 @@
 #include "game/world/marches.h"
 #include "game/world/tileButtons.h"
 #include "game/world/tileDrawing.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -15,7 +16,7 @@ namespace {
 
 const char* pictureOf(const ResourcePoint& point) {
   if (point.kind == ResourcePoint::Items) return "goodsResBg.png";
-  switch (point.kind == ResourcePoint::Resource ? Value(point.goods).integer() : WorldResourceType::Wood) {
+  switch (point.kind == ResourcePoint::Resource ? wholeNumber(point.goods) : WorldResourceType::Wood) {
     case WorldResourceType::Stone: return "world_stone.png";
     case WorldResourceType::Iron: return "world_iron.png";
     case WorldResourceType::Food: return "world_food.png";

@@ -11,6 +11,7 @@
 #include "game/world/TroopGrid.h"
 #include "game/world/marches.h"
 #include "screen/Ticker.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -60,7 +61,7 @@ class ResourcePointView : public PopupView {
   const int loadSize;  ///< of the line about the player's own load
 
   void showGoods(const ResourcePoint& point) {
-    const std::int64_t number = Value(point.goods).integer();
+    const std::int64_t number = wholeNumber(point.goods);
     if (point.kind == ResourcePoint::Resource) {
       auto& game = host("CCCommonUtilsForLua");
       showIcon(*ui.m_picNode, {{game.call("getResourceIconByType", number).text(), 100}});
@@ -68,8 +69,7 @@ class ResourcePointView : public PopupView {
       ui.m_resLabel->setString(std::to_string(point.amount));
       ui.m_goodsLabel->setVisible(false);
     } else if (point.kind == ResourcePoint::Items) {
-      const Value color = CCCommonUtilsForLua::getPropById(point.goods, "color");
-      showIcon(*ui.m_picNode, {{qualityFrame(color.integer()), 100}, {itemPicture(point.goods), 100}});
+      showIcon(*ui.m_picNode, {{itemFrame(point.goods), 100}, {itemPicture(point.goods), 100}});
       ui.m_itemLabel->setString(nameById(point.goods));
       ui.m_goodsLabel->setString("X" + std::to_string(point.amount));
       ui.m_resLabel->setVisible(false);

@@ -75,6 +75,7 @@ class NeutralSelectPopUpView : public PopupView {
       server.stage = static_cast<NeutralLandState>(stage);
       showStage(stageTexts[stage]);
     }
+    showTime();
     if (told.has("resType")) showYield(told["resType"].integer());
   }
 
@@ -97,8 +98,7 @@ class NeutralSelectPopUpView : public PopupView {
   }
 
   void showItem(const std::string& item) {
-    const Value color = CCCommonUtilsForLua::getPropById(item, "color");
-    showIcon(*ui.node_rewardPic, {{qualityFrame(color.integer()), 92}, {itemPicture(item), 70}});
+    showIcon(*ui.node_rewardPic, {{itemFrame(item), 92}, {itemPicture(item), 70}});
     ui.m_desName->setString(itemText(item, "name"));
     ui.m_desLabel->setString(itemText(item, "description"));
   }

@@ -35,7 +35,7 @@ class NeutralTowerDetailView : public PopupView {
         .title = [](const GarrisonArmy& army) { return army.name; },
         .status = [](const GarrisonArmy&, const TimeLeft& arrives) -> std::optional<GarrisonTexts::Line> {
           if (!arrives) return std::nullopt;
-          return GarrisonTexts::Line{getLang("115131", arrives.text()), colors::white};
+          return GarrisonTexts::Line{getLang("115131", arrives.text())};
         }};
     garrison = ui.m_infoList->add(make<GarrisonList>(ui.m_infoList->getContentSize(), index, texts));
     garrison->sentHome = [this] { askForDetail(); };

@@ -29,7 +29,7 @@ std::vector<Ref<Node>> drawTower(const WorldTile& tile) {
   const double width = tile.data.has("grid") ? tile.data["grid"].number() : 1;
   const std::int64_t owner = tile.data["owner"].integer();
   figure.addPicture(knownPicture(field("model") + ".png", "dragon_b30.png"), width, -tileSize.height / 2);
-  figure.addMark(field("armyPic") + ".png", {-50, -25});
+  if (const std::string guards = field("armyPic"); !guards.empty()) figure.addMark(guards + ".png", {-50, -25});
   if (owner != 0)
     figure.addMark(serverFoughtFor() == owner ? "world_occupy_self.png" : "world_occupy_other.png", {0, 150});
   figure.addName(getLang(field("name")) + serverTag(owner == 0 ? "" : std::to_string(owner)), -65);

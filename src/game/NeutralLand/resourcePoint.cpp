@@ -1,6 +1,7 @@
 #include "game/NeutralLand/resourcePoint.h"
 
 #include "CommonLib/externPlus.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -10,9 +11,9 @@ std::optional<ResourcePoint> findResourcePoint(const Value& tile) {
   const std::string id = tile["id"].text();
   if (id.empty()) return std::nullopt;
   const auto field = [&](const char* name) { return CCCommonUtilsForLua::getPropById(id, name); };
-  return ResourcePoint{.kind = static_cast<int>(Value(field("type")).integer()),
+  return ResourcePoint{.kind = static_cast<int>(wholeNumber(field("type"))),
                        .goods = field("goods"),
-                       .amount = Value(field("num")).integer(),
+                       .amount = wholeNumber(field("num")),
                        .load = toNumber(field("load")),
                        .seconds = toNumber(field("gather_time")),
                        .level = numberText(toNumber(field("level"))),
