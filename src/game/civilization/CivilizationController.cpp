@@ -33,7 +33,7 @@ void CivilizationController::initConfigData(const Value& data) {
     const auto price = listOf(told["k2"].text());
     config = {.m_changePercent = told["k1"].number(),
               .m_changeNeedItemId = price.size() > 1 ? price[0] : "",
-              .m_changeNeedItemNum = price.size() > 1 ? Value(price[1]).integer() : 0,
+              .m_changeNeedItemNum = price.size() > 1 ? wholeNumber(price[1]) : 0,
               .m_prestigeDonateTipsTime = std::max<std::int64_t>(told["k5"].integer(), 0),
               .m_civilizationScoreLimit = told["k6"].number()};
   }

@@ -16,7 +16,7 @@ using CCCommonUtilsForLua::getGroupByKey;
 std::vector<CivilizationFeature> readFeatures(const std::string& text) {
   std::vector<CivilizationFeature> features;
   for (const auto& entry : fields(text)) {
-    if (entry.size() == 3) features.push_back({Value(entry[0]).integer(), entry[1], Value(entry[2]).integer()});
+    if (entry.size() == 3) features.push_back({wholeNumber(entry[0]), entry[1], wholeNumber(entry[2])});
   }
   return features;
 }
@@ -30,7 +30,7 @@ CivilizationBonus readBonus(const std::string& id, const Value& row) {
                           .dialog = row["dialog"].text()};
   const auto effect = listOf(row["effect"].text());
   if (effect.size() > 1) {
-    bonus.effectId = Value(effect[0]).integer();
+    bonus.effectId = wholeNumber(effect[0]);
     bonus.effectValue = Value(effect[1]).number();
   }
   return bonus;
@@ -40,7 +40,7 @@ CivilizationBonus readBonus(const std::string& id, const Value& row) {
 std::vector<std::pair<std::string, Value>> rowsOf(const char* table) {
   const Value group = getGroupByKey(table);
   std::vector<std::pair<std::string, Value>> rows(group.entries().begin(), group.entries().end());
-  std::ranges::stable_sort(rows, {}, [](const auto& row) { return Value(row.first).integer(); });
+  std::ranges::stable_sort(rows, {}, [](const auto& row) { return wholeNumber(row.first); });
   return rows;
 }
 

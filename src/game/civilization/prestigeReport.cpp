@@ -5,6 +5,7 @@
 #include "game/civilization/CivilizationCmd.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -51,16 +52,15 @@ void CivilizationController::setAllCivPrestige(const Value& report, bool beInit)
     if (!isNew && known->second != points) changes[type] = points - std::exchange(known->second, points);
     if (type != own) continue;
     setCivilizationPrestige(points);
-    announceLevel(getReputaTionLevelByPoint(points));
+    if (const auto* level = getReputationLevelDatabyPoint(points)) announceLevel(level->level);
   }
   if (!beInit) showChanges(changes);
 }
 
 void CivilizationController::announceLevel(std::int64_t level) {
-  if (level == 0) return;
   const std::string key = GlobalDataCtr::getUuid() + "_updateCivLevel_" + std::to_string(getCivilizationType());
   const std::string highest = engine().defaults.getStringForKey(key);
-  if (!highest.empty() && Value(highest).integer() >= level) return;
+  if (!highest.empty() && wholeNumber(highest) >= level) return;
   engine().defaults.setStringForKey(key, std::to_string(level));
   if (!highest.empty()) CCSafeNotificationCenter::postNotification(levelNews, level);
 }

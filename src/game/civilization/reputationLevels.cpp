@@ -14,7 +14,7 @@ void readPoints(const std::string& text, ReputationLevel& level) {
   const auto dash = text.find('-');
   const bool isDashed = text.find(';') == std::string::npos && dash != std::string::npos && dash > 0;
   const auto parts = listOf(text, isDashed ? "-" : ";");
-  const auto number = [&](std::size_t part) { return part < parts.size() ? Value(parts[part]).integer() : 0; };
+  const auto number = [&](std::size_t part) { return part < parts.size() ? wholeNumber(parts[part]) : 0; };
   const bool hasEnd = parts.size() > 1 && !parts[1].empty();
   level.min_point = number(0);
   level.max_point = hasEnd ? number(1) : level.min_point;

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/civilization/CivilizationController.h"
@@ -46,6 +47,7 @@ class CivilizationDonateCell : public TableViewCell {
                                             std::to_string(purchase->m_buy_times_daily)
                                       : CC_CMDITOA(offer.held));
     ui.m_useBtn->setVisible(offer.held > 0);
+    ui.m_useBtn->setEnabled(offer.uuid.empty() || !isAsked(offer.uuid));
     ui.m_moreBtn->setVisible(offer.held <= 0 && !purchase);
     ui.m_buyNode->setVisible(purchase != nullptr);
     if (!purchase) return;
@@ -99,7 +101,8 @@ class CivilizationDonateView : public PopupView {
     list = ui.m_listTableView->add(make<Items>(place, Size{place.width, 150}));
     purchase = add(make<ShopPurchase>(ui.m_listTableView));
     purchase->ended = [this](bool) { show(); };
-    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::donateInfoNews}, [this] { show(); });
+    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::donateInfoNews, askedNews},
+              [this] { show(); });
     observe(donateNews, [](const Value& order) { donate(order["itemUUid"].text(), order["count"].integer()); });
     ToolController::startGetSellItems();
     return true;

@@ -94,7 +94,7 @@ class CivilizationPrestigeBuffView : public PopupView {
     const std::int64_t level = controller().getReputaTionLevelByPoint(prestige);
     std::vector<BonusRow> rows;
     for (const auto& [at, bonuses] : levels->second) rows.push_back({at, bonuses, at == level});
-    list = ui.m_listTableView->add(make<Levels>(ui.m_listNode->getContentSize()));
+    list = ui.m_listTableView->add(make<Levels>(ui.m_listTableView->getContentSize()));
     list->show(rows);
     showCurrent(rows);
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
@@ -127,7 +127,6 @@ class CivilizationPrestigeBuffView : public PopupView {
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_lvLabel);
     OUTLET(Label, m_buffLabel);
-    OUTLET(Node, m_listNode);
     OUTLET(Node, m_listTableView);
     OUTLET(Node, m_touchNode);
     OUTLET(ControlButton, m_closeButton, "onCloseButtonClick");

@@ -9,6 +9,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/effects.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -43,7 +44,7 @@ class CivilizationShopCell : public TableViewCell {
     ui.m_nameLabel->setString(itemText(goods->m_item_id, "name"));
     ui.m_desLabel->setString(itemText(goods->m_item_id, "description"));
     ui.node_unLockNode->setVisible(!offer.isUnlocked);
-    const std::string level = controller().getCivPrestigeNameByLevel(Value(goods->m_prestige_level).integer());
+    const std::string level = controller().getCivPrestigeNameByLevel(wholeNumber(goods->m_prestige_level));
     ui.m_unlockLabel->setString(offer.isUnlocked || level.empty() ? "" : getLang("5530252", level));
     const std::int64_t limit = goods->m_buy_times_daily;
     ui.m_confineLabel->setVisible(limit > 0);

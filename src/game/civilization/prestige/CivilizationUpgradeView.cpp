@@ -72,10 +72,11 @@ class CivilizationUpgradeView : public PopupView {
   using Features = ListView<CivilizationUpgradeCell, CivilizationFeature>;
 
   void show() {
-    const auto* civilization = controller().findCivilization(controller().getCivilizationType());
+    const std::int64_t own = controller().getCivilizationType();
+    const auto* level = controller().getReputationLevelDatabyPoint(controller().getCivilizationPrestige());
+    if (own != 0 && level) showLevel(*level);
+    const auto* civilization = controller().findCivilization(own);
     if (!civilization) return;
-    if (const auto* level = controller().getReputationLevelDatabyPoint(controller().getCivilizationPrestige()))
-      showLevel(*level);
     auto unlocked = unlockedAt(*civilization, controller().getCurCivilizationPrestigeLevel());
     if (unlocked.empty()) return;
     ui.m_listNode->removeAllChildren();

@@ -22,8 +22,8 @@ class CivilizationView : public PopupView {
     list->setBounceable(false);
     for (const auto& button : buttons()) button->setEnabled(false);
     ui.on("onShopButtonClick", [this] { open("game.civilization.prestige.CivilizationShopView"); });
-    ui.on("onDonateButtonClick", [this] { open("game.civilization.prestige.CivilizationDonateView"); });
-    ui.on("onDetailButtonClick", [this] { open("game.civilization.prestige.CivilizationDetailView"); });
+    ui.on("onDonateButtonClick", [this] { open("game.civilization.prestige.CivilizationDonateView", true); });
+    ui.on("onDetailButtonClick", [this] { open("game.civilization.prestige.CivilizationDetailView", true); });
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
     for (const char* news : {CivilizationController::infoNews, CivilizationController::donateInfoNews})
       observe(news, [this](const Value& report) { show(report); });
@@ -63,9 +63,10 @@ class CivilizationView : public PopupView {
   std::array<Ref<ControlButton>, 3> buttons() const { return {ui.m_shopButton, ui.m_donateButton, ui.m_detailButton}; }
 
   /// A step that the guide waits for comes first.
-  void open(const char* panel) {
+  void open(const char* panel, const Value& needLayout = {}) {
     const std::string step = std::exchange(guideKey, "");
-    step.empty() ? void(openPanel(panel)) : finishGuideStep(step);
+    if (!step.empty()) return finishGuideStep(step);
+    if (const auto view = createScreen(panel)) PopupViewController::addPopupInView(view, needLayout);
   }
 
   void show(const Value& report) {

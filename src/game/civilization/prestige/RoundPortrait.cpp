@@ -13,6 +13,8 @@ RoundPortrait::RoundPortrait() {
 }
 
 void RoundPortrait::show(const Portrait& portrait) {
+  const std::string wanted = portrait.uid + "/" + portrait.pic + "/" + std::to_string(portrait.picVer);
+  if (std::exchange(shown, wanted) == wanted) return;
   auto& game = host("CCCommonUtilsForLua");
   draw(host("CCLoadSprite").call("getSF", chosenPicture(portrait.pic, "g003")).object<SpriteFrame>(), 1);
   upload = nullptr;

@@ -15,7 +15,8 @@ class RoundPortrait : public Node {
   /// Looks whether the game has put the uploaded picture into its place.
   void takeUpload();
 
-  Ref<Node> upload;  ///< where it arrives, until it has
+  std::string shown;  ///< tells one portrait from another
+  Ref<Node> upload;   ///< where it arrives, until it has
   Value loader;
 };
 

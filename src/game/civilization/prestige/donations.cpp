@@ -53,7 +53,9 @@ std::int64_t itemsToFill(double room, std::int64_t pointsEach) {
 }
 
 DonationOffer donationOffer(const DonationItem& item) {
-  DonationOffer offer{.held = itemCount(item.itemid),
+  const auto held = getToolInfo(item.itemid);
+  DonationOffer offer{.held = held ? held->count : 0,
+                      .uuid = held ? held->uuid : "",
                       .room = controller().getDonateLimit() - static_cast<double>(controller().getNowDonate()),
                       .gold = GlobalDataCtr::getPlayerGold()};
   offer.needed = itemsToFill(offer.room, item.reputation_point);

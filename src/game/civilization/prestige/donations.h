@@ -9,6 +9,7 @@ namespace kingdom {
 /// What the player can do about an item at this moment.
 struct DonationOffer {
   std::int64_t held = 0;
+  std::string uuid;            ///< of those that are held
   double room = 0;             ///< prestige that donations may still bring in this period
   std::int64_t needed = 0;     ///< how many of the item fill it; 0 also for one that brings nothing
   Ref<SellItemInfo> purchase;  ///< the shop's entry, for an item that the player has none of

@@ -13,7 +13,7 @@ namespace {
 /// The number that stands beside a key in "key;number|key;number".
 double numberOf(const std::string& list, std::int64_t key) {
   for (const auto& entry : fields(list)) {
-    if (entry.size() == 2 && Value(entry[0]).integer() == key) return toNumber(entry[1]);
+    if (entry.size() == 2 && wholeNumber(entry[0]) == key) return toNumber(entry[1]);
   }
   return 0;
 }

@@ -25,7 +25,9 @@ Size RaceSettingCell::sizeOf(const RaceFeature& feature) {
 }
 
 RaceSettingCell::RaceSettingCell() {
-  if (CustomUtility::LoadUi(ui, *this)) usualHeight = ui.m_midDesSprite->getContentSize().height;
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  const auto looks = grounds();
+  for (std::size_t i = 0; i < looks.size(); ++i) usualHeights[i] = looks[i].ground->getContentSize().height;
 }
 
 void RaceSettingCell::refresh(const RaceFeature& feature) {
@@ -38,16 +40,22 @@ void RaceSettingCell::refresh(const RaceFeature& feature) {
   text->setPosition(15, 190);
 
   const double height = text->getContentSize().height;
-  const double ground = height > usualText ? height + 20 : usualHeight;
-  ui.node_common->setPositionY(ground - usualHeight);
-  const std::pair<Ref<Node>, Ref<Node>> grounds[] = {
-      {ui.node_mid, ui.m_midDesSprite}, {ui.node_vik, ui.m_vikDesSprite}, {ui.node_jp, ui.m_jpDesSprite}};
-  std::int64_t civilization = 0;
-  for (const auto& [place, picture] : grounds) {
-    place->setVisible(++civilization == feature.civilization);
-    place->setPositionY(ground - usualHeight);
-    picture->setContentSize({picture->getContentSize().width, ground});
+  const auto looks = grounds();
+  ui.node_common->setPositionY(0);
+  for (std::size_t i = 0; i < looks.size(); ++i) {
+    const bool isOwn = static_cast<std::int64_t>(i) + 1 == feature.civilization;
+    looks[i].place->setVisible(isOwn);
+    if (!isOwn) continue;
+    // A long text takes more than the usual ground, and all above it moves up.
+    const double needed = height > usualText ? height + 20 : usualHeights[i];
+    looks[i].ground->setContentSize({looks[i].ground->getContentSize().width, needed});
+    looks[i].place->setPositionY(needed - usualHeights[i]);
+    ui.node_common->setPositionY(needed - usualHeights[i]);
   }
+}
+
+std::array<RaceSettingCell::Ground, 3> RaceSettingCell::grounds() const {
+  return {{{ui.node_mid, ui.m_midDesSprite}, {ui.node_vik, ui.m_vikDesSprite}, {ui.node_jp, ui.m_jpDesSprite}}};
 }
 
 }  // namespace kingdom

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/Label.h"
 #include "engine/TableView.h"
 #include "screen/Layout.h"
@@ -23,6 +25,13 @@ class RaceSettingCell : public TableViewCell {
   void refresh(const RaceFeature& feature);
 
  private:
+  struct Ground {
+    Ref<Node> place;
+    Ref<Node> ground;  ///< behind the text
+  };
+  /// Of the civilizations, in the order of their types.
+  std::array<Ground, 3> grounds() const;
+
   struct Ui : Layout {
     Ui() : Layout("RaceSettingCell.ccbi", {.groups = {310, 520}}) {}
     OUTLET(Node, m_otherPicNode);
@@ -36,7 +45,7 @@ class RaceSettingCell : public TableViewCell {
     OUTLET(Node, m_jpDesSprite);
   } ui;
   Ref<Node> text;
-  double usualHeight = 0;  ///< of the ground behind the text
+  std::array<double, 3> usualHeights{};  ///< of the grounds
 };
 
 }  // namespace kingdom
