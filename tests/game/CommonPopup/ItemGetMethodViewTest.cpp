@@ -44,7 +44,6 @@ struct Shown : PopupView {
 };
 const StandInScreen<Shown<1>> fragments{"game.hero.HeroBuyFragmentView"};
 const StandInScreen<Shown<2>> dragons{"game.NewDragon.DragonMainView"};
-const StandInScreen<Shown<3>> donation{"game.civilization.prestige.CivilizationDonateView"};
 
 class ItemGetMethodViewTest : public GameTest {
  protected:
