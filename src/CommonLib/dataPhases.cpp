@@ -72,7 +72,7 @@ constexpr const char* purges[] = {
     "WorkshopOrders.purge",           "RepayController.purge",
     "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
     "VipStoreController.purge",       "BankController.purge",
-    "UserRewardController.purge",
+    "UserRewardController.purge",     "KingdomThroneQuestManager.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

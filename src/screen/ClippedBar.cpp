@@ -2,22 +2,26 @@
 
 namespace kingdom {
 
-void ClippedBar::adopt(const Ref<Node>& bar) {
+void ClippedBar::adopt(const Ref<Node>& adopted, From end) {
+  bar = adopted;
+  from = end;
   auto* parent = bar->getParent();
-  const Size size = bar->getContentSize();
-  window = make<ClippingNode>(size);
-  const Point anchor = bar->getAnchorPoint();
-  window->setAnchorPoint({0, anchor.y});
-  window->setPosition(bar->getPositionX() - anchor.x * size.width, bar->getPositionY());
+  const Rect place = bar->getBoundingBox();
+  whole = place.size;
+  window = make<ClippingNode>(whole);
+  window->setAnchorPoint({from == From::Right ? 1.0 : 0.0, 0});
+  window->setPosition(from == From::Right ? place.right() : place.left(), place.bottom());
   bar->removeFromParent();
-  bar->setAnchorPoint({0, 0});
+  bar->setAnchorPoint({bar->getScaleX() < 0 ? 1.0 : 0.0, 0});  // a mirrored one grows to the other side
   bar->setPosition(0, 0);
   window->addChild(bar);
   parent->addChild(window);
 }
 
 void ClippedBar::setWidth(double width) {
-  window->setContentSize({std::max(width, 0.0), window->getContentSize().height});
+  width = std::max(width, 0.0);
+  window->setContentSize({width, window->getContentSize().height});
+  if (from == From::Right) bar->setPositionX(width - whole.width);
 }
 
 }  // namespace kingdom

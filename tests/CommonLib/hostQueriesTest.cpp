@@ -8,8 +8,6 @@
 namespace kingdom {
 namespace {
 
-int stage = 7;
-const StandInFunction fortressStage{"FortressController.getCurStage", [] { return stage; }};
 std::string heard;
 const StandInFunction shield{"ShieldUnLockView.setDataList",
                              [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
@@ -21,11 +19,6 @@ TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
     const char* event;
     const char* answer;
   } cases[] = {
-      {"on_getMaxAllot", R"({"ret": "999999999"})"},
-      {"on_getKingThroneServerId", R"({"serverId": "0"})"},
-      {"on_getFortressStageName", R"({"name": ""})"},
-      {"on_checkServerCanJoin", "{}"},
-      {"on_canJoinWKActivity", R"({"ret": "0"})"},
       {"on_isLeftSceneOpened", R"({"open": false})"},
       {"isManualVisible", R"({"manual": "false"})"},
       {"Vazad6IsFunOpenByKey", R"({"funOn": "false"})"},
@@ -38,14 +31,6 @@ TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
       {"on_createSuitStoneView", "{}"},
   };
   for (const auto& c : cases) EXPECT_EQ(fire(c.event), json(c.answer)) << c.event;
-  fire("on_getMaxAllot", Value());
-}
-
-TEST_F(HostQueriesTest, TheThroneBattleIsStageEight) {
-  EXPECT_EQ(fire("on_isInNewThroneBattle")["ret"].text(), "0");
-  stage = 8;
-  EXPECT_EQ(fire("on_isInNewThroneBattle")["ret"].text(), "1");
-  stage = 7;
 }
 
 TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {

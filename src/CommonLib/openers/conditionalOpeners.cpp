@@ -15,7 +15,6 @@ namespace kingdom {
 namespace {
 
 constexpr const char* goldBoxId = "57153";
-constexpr const char* expeditionId = "57155";
 
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
 
@@ -55,15 +54,6 @@ const HostEvent announcement{
       if (!data || !askFeature("UpdateAnnounceManager.haveUnshowAnnounce", data["announceType"]).flag()) return;
       openWindow("game.updateAnnouncement.UpdateAnnounceView", data);
     }};
-
-const HostEvent fortressSale{"on_open_FortressSellView", [](Value&, const std::string&) {
-                               constexpr int preparing = 2;
-                               if (askFeature("FortressController.getCurStage").integer() <= preparing) {
-                                 openWindow("game.CommonPopup.ActivityViewPlus", {{"id", expeditionId}});
-                               } else {
-                                 openPanel("game.fortress.FortressSellView");
-                               }
-                             }};
 
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {

@@ -12,7 +12,6 @@ const OpenEvent openers[] = {
     // Paid programs
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
-    {"onOpen_KingdomThroneQuestView", "game.kingdomThrone.KingdomThroneQuestView", OpenEvent::Panel},
     {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", OpenEvent::Panel},
     {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", OpenEvent::Panel},
     {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},

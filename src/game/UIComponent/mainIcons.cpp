@@ -10,6 +10,8 @@
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
 #include "game/dailyActivity/DailyActivityManager.h"
+#include "game/fortress/FortressController.h"
+#include "game/fortress/openExpedition.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
@@ -19,9 +21,7 @@ namespace kingdom {
 
 namespace {
 
-constexpr const char* expeditionId = "57155";
 constexpr const char* neutralId = "57131";
-constexpr int firstExpeditionStage = 2;  // until then it only prepares
 
 Value hostObject(std::string_view name) { return host(name).call("getInstance"); }
 
@@ -45,8 +45,7 @@ void fit(const Ref<Node>& picture, double limit) {
   if (picture) CCCommonUtilsForLua::setSpriteMaxSize(picture, limit, true);
 }
 
-std::int64_t expeditionStage() { return askFeature("FortressController.getCurStage").integer(); }
-bool hasExpeditionReward() { return askFeature("FortressController.isHasRewardNotGet").flag(); }
+FortressController& expedition() { return FortressController::getInstance(); }
 
 bool isNeutralFight() {
   const auto state =
@@ -200,9 +199,7 @@ void UiCompoentLuaLayer::refreshArenaNode() {
                       (server == ServerType::Arena || server == ServerType::ArenaTest));
 }
 
-bool UiCompoentLuaLayer::check_17_WK_State() const {
-  return isFunOpenByKey("17_wk_ui") && expeditionStage() > firstExpeditionStage;
-}
+bool UiCompoentLuaLayer::check_17_WK_State() const { return isFunOpenByKey("17_wk_ui") && expedition().hasBegun(); }
 
 void UiCompoentLuaLayer::update_17_WK_Node() {
   resetNeutralNode();
@@ -215,7 +212,7 @@ void UiCompoentLuaLayer::update_17_WK_Node() {
   icons["17_wk"].show(true);
   const auto bar = icons["17_wk"].node->find("countdown");
   if (!bar) return;
-  const Value event = activity(expeditionId);
+  const Value event = activity(FortressController::activityId);
   bar->setVisible(static_cast<bool>(event));
   const auto text = std::dynamic_pointer_cast<Label>(bar->find("countdownText"));
   if (!event || !text) return;
@@ -229,7 +226,7 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
   icon.node->removeAllChildren();
   icon.show(true);
   picture(*icon.node, "icon_BG.png", 0.63);
-  const Value event = activity(expeditionId);
+  const Value event = activity(FortressController::activityId);
   place(*icon.node,
         iconFrame(event) ? CCLoadSprite::createSprite("activity_57155_list_cell_head_new.png")
                          : commonPicture(515, "Dragon_icon.png"),
@@ -246,16 +243,12 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
     text->setPosition(68, 12);
     icon.node->addChild(bar);
   }
-  if (expeditionStage() > firstExpeditionStage && hasExpeditionReward()) {
+  if (expedition().hasBegun() && expedition().isHasRewardNotGet()) {
     particles(*icon.node, {"QueueGlow_1", "QueueGlow_2"}, MainIcon::centre);
   }
   icon.tapped = [] {
     LogController::postEventLog("enterFortressSellView", {{"pos", 1}});
-    if (expeditionStage() <= firstExpeditionStage) {
-      openWindow("game.CommonPopup.ActivityViewPlus", {{"id", expeditionId}});
-    } else {
-      openPanel(hasExpeditionReward() ? "game.fortress.FortressActView" : "game.fortress.FortressSellView");
-    }
+    openExpedition(expedition().isHasRewardNotGet() ? expeditionView : expeditionShop);
   };
 }
 

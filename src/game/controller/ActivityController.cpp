@@ -12,6 +12,7 @@
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/controller/LogController.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/fortress/openExpedition.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -31,15 +32,6 @@ void openGoldBox(const Value& id) {
   if (!openPanel("game.CommonPopup.GoldBoxView", {{"id", id}})) hint(getLang("170035"));
 }
 
-void openExpedition(const Value& id) {
-  constexpr int preparing = 2;
-  if (askFeature("FortressController.getCurStage").integer() <= preparing) {
-    openWindow("game.CommonPopup.ActivityViewPlus", {{"id", id}});
-  } else {
-    openPanel("game.fortress.FortressActView");
-  }
-}
-
 void openCarnival(const Value& id) {
   openWindow("game.activity.GoldCoinCarnival.Activity_GoldCoinCarnival", {{"id", id}});
 }
@@ -53,7 +45,7 @@ const std::map<std::string, Opener>& screens() {
   static const std::map<std::string, Opener> all{
       {"57133", panel("game.activity.57133.57133cell_new")},
       {"57153", openGoldBox},
-      {"57155", openExpedition},
+      {"57155", [](const Value&) { openExpedition(expeditionView); }},
       {"57158", [](const Value&) { NewRecallController::getInstance().openView(); }},
       {"57159", panel("game.activity.consumePoint.ConsumeActivityView")},
       {"57160", [](const Value&) { DragonWorldCupManager::requestActivityData(true); }},

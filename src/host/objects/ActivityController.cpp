@@ -20,9 +20,11 @@ Value activityObject(ReferenceHost& host, const std::string& id) {
   Value event = host.data["activities"][id];
   if (!event.isDictionary()) return event;
   if (!event.has("object")) {
-    const Value request{{"params", event}};
+    if (event.has("isMaking")) return {};  // and does not hold it before it is there
+    const Value request{{"params", event.copy()}};
+    event.set("isMaking", true);
     onFireEvent("on_createActLuaObj", request);
-    event.set("object", request["obj"]);
+    event.set("object", request["obj"]).set("isMaking", {});
   }
   return event.has("object") ? event["object"] : Value(make<HostRecord>("ActivityEventObj", event));
 }

@@ -3,6 +3,7 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
 #include "game/controller/UiCompoentControoller.h"
+#include "game/fortress/FortressController.h"
 #include "game/utility/gameConst.h"
 #include "screen/screens.h"
 
@@ -15,11 +16,6 @@ const StandInFunction chapters{"ChapterController.isChapterOpen", [] {
                                  if (chapterFails) throw Error("no chapter");
                                  return chapterOpen;
                                }};
-bool expeditionFails = false;
-const StandInFunction expedition{"FortressController.getCurStage", [] {
-                                   if (expeditionFails) throw Error("no expedition");
-                                   return 7;
-                                 }};
 const StandInFunction news{"BlogManager.createTime", [] { return 100; }};
 
 struct Hub : PopupView {
@@ -29,6 +25,12 @@ const StandInScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
 const StandInScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};
 const StandInScreen<Hub> expeditionShop{"game.fortress.FortressSellView"};
 
+/// The game cannot tell when it ends.
+struct BrokenEvent : Object {
+  std::string_view kind() const override { return "ActivityEventObj"; }
+  Value getProperty(std::string_view) const override { throw Error("no expedition"); }
+};
+
 class IconLayerTest : public GameTest {
  protected:
   IconLayerTest() {
@@ -37,6 +39,7 @@ class IconLayerTest : public GameTest {
                    "kingdom_news_ui": true, "blog": true, "17_wk_ui": true, "subscribe": true,
                    "subscribe_window": true}})");
     fire("onRefresh_LibaoItemData", json(R"([{"id": "8", "type": "3"}, {"id": "9", "type": "300"}])"));
+    FortressController::getInstance().endGetPointData({{"state", 7}});
     for (const auto& node : {place, quest, base}) {
       node->setContentSize({640, 852});
       engine.scene().addChild(node);
@@ -52,6 +55,9 @@ class IconLayerTest : public GameTest {
   void enter(int scene) {
     icons->onSceneChanged(scene);
     engine.run(1);
+  }
+  void breakExpedition(bool isBroken) {
+    game.data.set("activities", isBroken ? Value{{"57155", make<BrokenEvent>()}} : Value());
   }
   Point at(const char* name) { return icons->icon(name).node->getPosition(); }
   bool isShown(const char* name) { return icons->icon(name).isShown(); }
@@ -151,9 +157,9 @@ TEST_F(IconLayerTest, TheSubscriptionAppearsOnceItsBuildingIsOpen) {
 
 TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
   enter(SCENE_ID_MAIN);
-  expeditionFails = true;
+  breakExpedition(true);
   engine.run(1);
-  expeditionFails = false;
+  breakExpedition(false);
   EXPECT_EQ(errors, std::vector<std::string>{"no expedition"});
   errors.clear();
   quest->setVisible(false);
@@ -163,9 +169,9 @@ TEST_F(IconLayerTest, TheIconsKeepTickingAfterAnError) {
 
 TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
   icons->removeFromParent();
-  expeditionFails = true;
+  breakExpedition(true);
   show();
-  expeditionFails = false;
+  breakExpedition(false);
   EXPECT_FALSE(errors.empty());
   errors.clear();
   enter(SCENE_ID_MAIN);

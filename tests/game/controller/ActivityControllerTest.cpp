@@ -5,12 +5,11 @@
 #include "engine/Sprite.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
+#include "game/fortress/FortressController.h"
 
 namespace kingdom {
 namespace {
 
-int expeditionStage = 2;
-const StandInFunction stage{"FortressController.getCurStage", [] { return expeditionStage; }};
 
 /// A kind of event with a switch and details of its own.
 class Tournament : public ActivityEventObjForLua {
@@ -154,11 +153,10 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
   game.data.set("refuseViews", false);
   ActivityController::openActUI("57155");
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupView").size(), 1u);
-  expeditionStage = 3;
+  FortressController::getInstance().endGetPointData({{"state", 3}});
   ActivityController::openActUI("57155");
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupView").size(), 1u);
   EXPECT_EQ(game.popups.size(), 3u);
-  expeditionStage = 2;
 }
 
 TEST_F(ActivityControllerTest, SomeEventsAreLeftToTheirFeature) {

@@ -1,0 +1,61 @@
+#include "engine/ScrollView.h"
+#include "game/dragonWorldCup/rewardCells.h"
+#include "game/fortress/FortressController.h"
+#include "game/utility/gameConst.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+FortressController& expedition() { return FortressController::getInstance(); }
+
+std::string placesText(const FortressStageRankRwdData& band) {
+  const std::string first = std::to_string(band.bottomRank.value_or(0));
+  if (!band.topRank) return first + "+";
+  return band.topRank == band.bottomRank ? first : first + "-" + std::to_string(*band.topRank);
+}
+
+/// What places in the ranking of the current stage earn. It leads to the results of the past stages, too.
+class FortressRankRwdView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("140041"));
+    list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
+    ui.m_historyBtn->setTitle(getLang("150314"));
+    ui.on("onHistoryClick", [] { openPanel("game.fortress.FortressHistoryView"); });
+    refreshOn({FortressController::pointNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { showRewards(); });
+    return true;
+  }
+
+ private:
+  void showRewards() {
+    const std::int64_t own = expedition().getMyCurRank();
+    ui.m_rankLabel->setString(getLang("170902") + " " + (own > 0 ? std::to_string(own) : "-"));
+    std::vector<PrizeBox> boxes;
+    if (const auto* stage = expedition().getCurStageData()) {
+      for (const auto& band : readRankRewards(stage->rankreward, LonePlace::AndBeyond)) {
+        if (band.bottomRank) boxes.push_back({placesText(band), readRewards(getCachedRewardData(band.rwdId))});
+      }
+    }
+    const double fromTop = list->getContentOffset().y - list->minContainerOffset().y;
+    showPrizeBoxes(*list, boxes);
+    list->setContentOffset({0, list->minContainerOffset().y + fromTop});
+    list->clampOffset();
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("FortressRankRwdView", {.groups = {7, 500}}) {}
+    OUTLET(Node, m_listNode);
+    OUTLET(Label, m_rankLabel);
+    OUTLET(ControlButton, m_historyBtn, "onHistoryClick");
+  } ui;
+  Ref<ScrollView> list;
+};
+
+const RegisterScreen<FortressRankRwdView> screen{"game.fortress.FortressRankRwdView"};
+
+}  // namespace
+
+}  // namespace kingdom

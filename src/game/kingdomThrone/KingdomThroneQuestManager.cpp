@@ -1,0 +1,45 @@
+#include "game/kingdomThrone/KingdomThroneQuestManager.h"
+
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/hostEvents.h"
+
+namespace kingdom {
+
+namespace {
+const HostFunction purge{"KingdomThroneQuestManager.purge", KingdomThroneQuestManager::purge};
+}
+
+void KingdomThroneQuestManager::initQuestInfoFromXML() {
+  if (std::exchange(isRead, true)) return;
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("wk_quest");
+  for (const auto& [id, row] : rows.entries()) {
+    // Some entries are no quests.
+    if (!row.has("reward")) continue;
+    QuestInfo.push_back({.id = id,
+                         .name = row["name"].text(),
+                         .description = row["description"].text(),
+                         .reward = row["reward"].text(),
+                         .type = row["type"].integer()});
+  }
+}
+
+void KingdomThroneQuestManager::requestQuestInfo() {
+  send({.name = "expedition.task.show", .succeeded = [](const Value& reply) {
+          getInstance().setQuestOtherScore(reply["otherScore"].integer());
+          getInstance().refreshQuestInfo(reply["taskArray"]);
+        }});
+}
+
+void KingdomThroneQuestManager::refreshQuestInfo(const Value& taskArray) {
+  if (!taskArray.isList() || !isRead) return;
+  for (const auto& task : taskArray.items()) {
+    for (auto& quest : QuestInfo) {
+      if (quest.type != task["type"].integer()) continue;
+      quest.currentCount = task["currentCount"].integer();
+      quest.maxCount = task["maxCount"].integer();
+    }
+  }
+  CCSafeNotificationCenter::postNotification(refreshNews);
+}
+
+}  // namespace kingdom
