@@ -94,7 +94,12 @@ void SampleGame::showCity(bool isShown) {
 void SampleGame::deliver(const Value& reply) {
   layer.onFireEvent("lua_cmd_back", reply);
   // Downloaded screens hear of answers by name.
-  layer.call("backCMD", reply["params"], reply["cmd"], engine.files.getWritablePath() + "lua");
+  const std::string modules = engine.files.getWritablePath() + "lua";
+  if (reply["params"].has("errorCode")) {
+    layer.call("backCMDError", reply["cmd"], modules, reply["params"]);
+  } else {
+    layer.call("backCMD", reply["params"], reply["cmd"], modules);
+  }
 }
 
 }  // namespace kingdom

@@ -75,7 +75,7 @@ bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
   watch();
   MyPrint("send", command->getName());
   try {
-    host("LuaController").call("sendCMD", command->getName(), command->getData());
+    command->transmit();
   } catch (const std::exception&) {
     // What the game cannot send is never answered.
     if (!here.expired()) std::erase_if(pending, [&](const Pending& other) { return other.send == send; });

@@ -24,6 +24,8 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
 
 void LuaCommandBase::showError(const std::string& code) { flyErrorText(code); }
 
+void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
+
 bool isAsked(const std::string& thing) {
   return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
 }

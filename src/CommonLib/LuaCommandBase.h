@@ -53,6 +53,8 @@ class LuaCommandBase : public Object {
   virtual bool isRefusal(const Value& params) const { return !params["errorCode"].text().empty(); }
   /// How the player learns of it: a floating text, unless the class chooses another way.
   virtual void showError(const std::string& code);
+  /// Hands it to the game, which sends it and brings the answer with "lua_cmd_back".
+  virtual void transmit();
 
  private:
   friend class LuaCmdController;

@@ -16,8 +16,6 @@ KingRightsDoor* kingRights = nullptr;
 
 namespace {
 
-const std::string kingView = "kingrights.KingRightsViewPlus";
-
 std::string downloads() { return engine().files.getWritablePath() + "lua"; }
 
 bool hasFile(const std::string& module) {
@@ -36,12 +34,6 @@ Ref<ScriptObject> entryClass(const std::string& name, const std::string& module 
 
 bool checkVersion(const std::string& version) {
   return callItSelfCallFunc(host("CCCommonUtilsForLua"), "checkVersion", version).flag();
-}
-
-bool isClientNewEnoughForKingRights() {
-  if (checkVersion("2.0.12")) return true;
-  YesNoDialog::show(getLang("145035"), [] {});
-  return false;
 }
 
 struct EventScreen {
@@ -87,13 +79,6 @@ void show(const EventScreen& screen, const std::string& module, const std::strin
   } else {
     PopupViewController::addPopupView(node);
   }
-}
-
-Value openOwnKingdomHall() {
-  if (kingRights) kingRights->viewServer(playerRecord().getProperty("selfServerId").text());
-  if (!isClientNewEnoughForKingRights() || !kingRights || !kingRights->hasState()) return {};
-  openPanel(kingView, {{"path", ""}});
-  return true;
 }
 
 void showActivityIcon(const std::string& path, const std::string& id) {
@@ -150,13 +135,13 @@ void backCMD(const Value& params, const std::string& command, const std::string&
   } else if (command == "push.lua.postMail") {
     CCSafeNotificationCenter::postNotification("push.lua.postMail.newMail");
   } else if (kingRights) {
-    kingRights->backKingRightsCMD(command, params);
+    kingRights->backKingRightsCMD(command, params, false);
   }
   offer(command, params);
 }
 
 void backCMDError(const std::string& command, const Value& params) {
-  if (kingRights && command == "skill.king.use") kingRights->clearSkillRequest();
+  if (kingRights) kingRights->backKingRightsCMD(command, params, true);
   offer(command, params);
 }
 
@@ -216,8 +201,8 @@ void wake(const std::string& id, const std::string& module, const std::string& c
 }
 
 void initRefConfig() {
-  // They come from modules, too, and leave the events alone when they fail.
-  if (kingRights && !kingRights->hasSkills()) engine().guarded([] { kingRights->initKingRights(); });
+  // It leaves the events alone when it fails.
+  if (kingRights) engine().guarded([] { kingRights->initRefConfig(); });
 }
 
 Value onImperialEnter() {
@@ -236,26 +221,7 @@ Value onImperialEnter() {
 }
 
 void useKingRightsSkill(const std::string& id, const Value& value) {
-  if (!kingRights || !kingRights->hasSkills() || !kingRights->hasState()) return;
-  if (kingRights->kingRightsBeforeSendUseSkillCMDCheck(id)) kingRights->kingRightsSendUseSkillCMD(id, 0, value.text());
-}
-
-Value checkKingRightsSkill(const Value& type) {
-  if (!kingRights) return 0;
-  if (!kingRights->hasSkills()) {
-    kingRights->initKingRights();
-    return 0;
-  }
-  const Value harvest = kingRights->skill("1503008");
-  if (!kingRights->hasState() || type.number() != 17 || !harvest) return 0;
-  if (harvest.has("needEdition") && !checkVersion(harvest["needEdition"].text())) return 0;
-  bool usable = harvest["canUse"].flag();
-  if (!harvest.has("canUse")) {
-    const Value ui = kingRights->kingRightsUI();
-    const auto& entries = ui[1][1].items();
-    usable = std::find(entries.begin(), entries.end(), Value("1503008_1")) != entries.end();
-  }
-  return usable && kingRights->checkKingrightsPrivilige(harvest) ? 1 : 0;
+  if (kingRights) kingRights->useKingRightsSkill(id, value.text());
 }
 
 void purgeControllers() {
@@ -329,7 +295,8 @@ const HostFunction functions[]{
     {"initRefConfig", [](A) { initRefConfig(); }},
     {"setResToCache", [](A a) { setResToCache(a[0].text(), a[1].isNothing() || a[1].flag()); }},
     {"useKingRightsSkill", [](A a) { useKingRightsSkill(a[0].text(), a[1]); }},
-    {"checkKingRightsSkill", [](A a) { return checkKingRightsSkill(a[1]); }},
+    {"checkKingRightsSkill",
+     [](A a) -> Value { return kingRights && kingRights->checkKingRightsSkill(a[1].integer()) ? 1 : 0; }},
     {"createLoadingUi", [](A a) { return createLoadingUi(a[0], a[1].text()); }},
     {"createDynamicLoadingUi", [](A a) { return createLoadingUi(a[0], a[1].text()); }},
 };
@@ -348,7 +315,7 @@ bool isArchivePending(const std::string& id) {
 }
 
 Value showActPopup(const std::string& path, const std::string& id) {
-  if (id == "kingrights") return openOwnKingdomHall();
+  if (id == "kingrights") return kingRights && kingRights->open() ? Value(true) : Value();
   if (id == "knight_title") {
     if (isLibExist(path, "knight.KnightTitleViewPlus"))
       show({"", "KnightTitleView", EventScreen::Path, true}, "knight.KnightTitleViewPlus", path, id);
@@ -373,12 +340,7 @@ Value showActPopup(const std::string& path, const std::string& id) {
 }
 
 void showActPopupWithConfig(const std::string& path, const std::string& id, const Value& config) {
-  if (id != "kingrights") return;
-  if (kingRights) {
-    kingRights->viewServer(config.text());
-    kingRights->clearState();
-  }
-  if (isClientNewEnoughForKingRights() && kingRights) openPanel(kingView, {{"path", path}});
+  if (id == "kingrights" && kingRights) kingRights->open(path, config.integer());
 }
 
 Value showAvatarGround(const std::string& name) {

@@ -6,27 +6,21 @@
 
 namespace kingdom {
 
-/// The kingdom hall as the downloaded modules' host needs it. The feature derives from this and sets `kingRights`;
+/// The kingdom's hall as the host of downloaded modules needs it. The feature derives from this and sets `kingRights`;
 /// until then the hall counts as a module that has not arrived.
 class KingRightsDoor {
  public:
   virtual ~KingRightsDoor() = default;
-  /// Whose hall is looked at.
-  virtual void viewServer(const std::string& serverId) = 0;
-  virtual bool hasState() const = 0;
-  virtual void clearState() = 0;
-  virtual bool hasSkills() const = 0;
-  virtual void initKingRights() = 0;
-  virtual void backKingRightsCMD(const std::string& command, const Value& params) = 0;
-  /// A kingdom skill was refused: the next one may be sent.
-  virtual void clearSkillRequest() = 0;
-  virtual bool kingRightsBeforeSendUseSkillCMDCheck(const std::string& skillId) = 0;
-  virtual void kingRightsSendUseSkillCMD(const std::string& skillId, int index, const std::string& value) = 0;
-  /// The row of a skill in the skill table, or nothing.
-  virtual Value skill(const std::string& skillId) const = 0;
-  /// Lists of entries such as "1503008_1", by group.
-  virtual Value kingRightsUI() const = 0;
-  virtual bool checkKingrightsPrivilige(const Value& skill) = 0;
+  /// The log-in data are there, or the player comes home.
+  virtual void initRefConfig() = 0;
+  /// False when the hall of the player's own kingdom can't be opened yet.
+  virtual bool open() = 0;
+  /// The hall of any kingdom.
+  virtual void open(const std::string& path, std::int64_t server) = 0;
+  virtual void backKingRightsCMD(const std::string& command, const Value& params, bool isRefusal) = 0;
+  virtual void useKingRightsSkill(const std::string& skillId, const std::string& value) = 0;
+  /// Whether the player can use the kingdom's skills of that kind now.
+  virtual bool checkKingRightsSkill(std::int64_t kind) = 0;
 };
 extern KingRightsDoor* kingRights;
 

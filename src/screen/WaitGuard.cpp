@@ -10,21 +10,18 @@ namespace {
 /// Stands in the node that waits, and takes the indicator along when it leaves the stage.
 class WaitSign : public Node {
  public:
-  WaitSign(Value first, Value second) : first(std::move(first)), second(std::move(second)) {}
+  explicit WaitSign(WaitGuard::Indicator indicator) : indicator(std::move(indicator)) {}
 
  protected:
-  void onEnter() override {
-    indicator = host("GameController").call("showWaitInterface1", refTo(*getParent()), first, second);
-  }
+  void onEnter() override { shown = indicator.show(*getParent()); }
   void onExit() override {
-    if (const Value shown = std::exchange(indicator, {})) shown.call("remove");
+    if (const Value former = std::exchange(shown, {})) indicator.remove(former);
     removeFromParent();
   }
 
  private:
-  Value first;
-  Value second;
-  Value indicator;
+  WaitGuard::Indicator indicator;
+  Value shown;
 };
 
 /// A screen that asks in `onEnter` is there before the nodes inside it.
@@ -35,10 +32,16 @@ bool isEntering(const Node& node) {
 
 }  // namespace
 
+WaitGuard::WaitGuard(Value first, Value second)
+    : WaitGuard({.show = [first, second](Node& over) -> Value {
+                   return host("GameController").call("showWaitInterface1", refTo(over), first, second);
+                 },
+                 .remove = [](const Value& shown) { shown.call("remove"); }}) {}
+
 void WaitGuard::begin(Node& over, double longest) {
   end();
   if (!over.isRunning() && !isEntering(over)) return;
-  sign = over.add(make<WaitSign>(first, second));
+  sign = over.add(make<WaitSign>(indicator));
   sign->runAction(sequence({delay(longest), removeSelf()}));
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/Node.h"
 
 namespace kingdom {
@@ -10,9 +12,16 @@ class WaitGuard {
  public:
   static constexpr double longestWait = 15;
 
-  WaitGuard() = default;
+  /// How the game shows its indicator over a node, and takes it away.
+  struct Indicator {
+    std::function<Value(Node& over)> show;
+    std::function<void(const Value& shown)> remove;
+  };
+
+  WaitGuard() : WaitGuard(Value(), Value()) {}
   /// With the numbers that some screens give the game for the indicator.
-  WaitGuard(Value first, Value second) : first(std::move(first)), second(std::move(second)) {}
+  WaitGuard(Value first, Value second);
+  explicit WaitGuard(Indicator indicator) : indicator(std::move(indicator)) {}
   WaitGuard(const WaitGuard&) = delete;
   WaitGuard& operator=(const WaitGuard&) = delete;
   ~WaitGuard() { end(); }
@@ -23,8 +32,7 @@ class WaitGuard {
 
  private:
   Ref<Node> sign;
-  Value first;
-  Value second;
+  Indicator indicator;
 };
 
 }  // namespace kingdom

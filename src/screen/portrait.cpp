@@ -28,8 +28,10 @@ Portrait readPortrait(const Value& player) {
 
 void showPortrait(Node& place, const Portrait& portrait, double side) {
   const std::string usual = !portrait.usual.empty() ? portrait.usual : portrait.isFlag ? "Allance_flay" : "g003";
-  const auto kind = portrait.isFlag ? CCLoadSpriteType_DEFAULT : CCLoadSpriteType_HEAD_ICON;
-  showIcon(place, {{{chosenPicture(portrait.pic, usual), kind}, side}});
+  const std::string picture = chosenPicture(portrait.pic, usual);
+  const bool isNoHead = portrait.isFlag || (!portrait.usual.empty() && picture == usual + ".png");
+  const auto heads = portrait.kind != CCLoadSpriteType_DEFAULT ? portrait.kind : CCLoadSpriteType_HEAD_ICON;
+  showIcon(place, {{{picture, isNoHead ? CCLoadSpriteType_DEFAULT : heads}, side}});
   auto& game = host("CCCommonUtilsForLua");
   if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;
   place.add(make<Upload>())->fetch(game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);

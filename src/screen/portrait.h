@@ -7,6 +7,8 @@
 
 namespace kingdom {
 
+enum CCLoadSpriteType : int;
+
 /// A player's head, or what stands for an alliance.
 struct Portrait {
   std::string pic;          ///< the picture that the player chose, without ".png"; "" and "0" stand for the usual one
@@ -14,6 +16,7 @@ struct Portrait {
   std::int64_t picVer = 0;  ///< tells the game whether the player has uploaded a picture, and which
   bool isFlag = false;      ///< of an alliance
   std::string usual = {};   ///< the picture of who has none, where it is another one than everywhere
+  CCLoadSpriteType kind = {};  ///< of the chosen picture, where it isn't among the usual heads
 };
 
 /// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);
