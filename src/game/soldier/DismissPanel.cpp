@@ -49,9 +49,10 @@ void DismissPanel::makeField() {
 
 void DismissPanel::edit(EditEvent event) {
   const std::string digits = digitsOf(field->getText());
-  if (event == EditEvent::Began) isTyping = true;
+  if (event == EditEvent::Began) isTyping = isEditing = true;
   if (event == EditEvent::Changed) field->setText(CC_CMDITOA(digits));
   if (event == EditEvent::Ended) {
+    isEditing = false;
     choose(Value(digits).integer());
     refresh();
   }
@@ -60,7 +61,7 @@ void DismissPanel::edit(EditEvent event) {
 void DismissPanel::refresh() {
   const std::int64_t free = unit().getProperty("free").integer();
   if (free != count.getMaximum()) count.setRange(0, free);
-  field->setText(CC_CMDITOA(count.getValue()));
+  if (!isEditing) field->setText(CC_CMDITOA(count.getValue()));
   ui.m_okBtn->setEnabled(count.getValue() > 0);
 }
 

@@ -51,7 +51,8 @@ class DismissPanel : public Node {
   std::function<Value()> unit;
   CountPicker count;
   Ref<EditBox> field;
-  bool isTyping = false;  ///< the next touch beside the panel only puts the keyboard away
+  bool isEditing = false;  ///< what the player has half typed stays when armies change
+  bool isTyping = false;   ///< the next touch beside the panel only puts the keyboard away
 };
 
 }  // namespace kingdom

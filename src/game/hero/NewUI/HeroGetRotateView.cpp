@@ -36,16 +36,18 @@ class WheelInfoCmd : public LuaCommandBase {
   std::function<void(const Value&)> told;
 };
 
+constexpr const char* wheelSpin = "generaltrun.openwheel";
+
 /// Spins once or ten times. What it costs and brings is booked with the answer, whoever still looks at the wheel.
 class WheelSpinCmd : public LuaCommandBase {
  public:
   WheelSpinCmd(const std::string& wheelId, int spins, std::int64_t cost,
                std::function<void(const std::vector<WheelWin>&)> won)
-      : LuaCommandBase("generaltrun.openwheel"), cost(cost), won(std::move(won)) {
+      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)) {
     putParam("id", wheelId);
     putParam("num", spins);
   }
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return wheelSpin; }
 
  private:
   void succeeded(const Value& params) override {
@@ -137,7 +139,7 @@ class HeroGetRotateView : public PopupView {
       wheel.tick(seconds);
       plates.turnTo(wheel.getPlace());
     });
-    refreshOn({MSG_CITY_RESOURCES_UPDATE}, [this] {
+    refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] {
       if (isResting) showPrices();
     });
     make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
@@ -211,8 +213,9 @@ class HeroGetRotateView : public PopupView {
     ui.node_btnOnceContent->setVisible(!isFree);
     ui.txt_clickTen->setString(getLang("140458"));
     ui.txt_clickTenGold->setString(std::to_string(config.cost(10, isFree)));
-    ui.m_clickBtn_Once->setEnabled(gold >= config.cost(1, isFree));
-    ui.m_clickBtn_serial->setEnabled(gold >= config.cost(10, isFree));
+    const bool isAnswered = !isAsked(wheelSpin);  // one that another visit has begun may still be unanswered
+    ui.m_clickBtn_Once->setEnabled(isAnswered && gold >= config.cost(1, isFree));
+    ui.m_clickBtn_serial->setEnabled(isAnswered && gold >= config.cost(10, isFree));
     isResting = true;
   }
 

@@ -63,6 +63,18 @@ TEST_F(HeroGetRotateViewTest, ALateAnswerStillCountsOnce) {
   EXPECT_EQ(scrolls(), 7);
 }
 
+TEST_F(HeroGetRotateViewTest, ASpinIsPaidOnceThoughTheWheelIsOpenedAgain) {
+  open();
+  player.tap("m_clickBtn_Once");
+  closeTopPopup();
+  open();
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_serial"));
+  answer();
+  EXPECT_EQ(gold(), 90);
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+}
+
 TEST_F(HeroGetRotateViewTest, TheFreeSpinIsOneOfTenAndComesBackEveryDay) {
   open(R"({"isTheSameDate": 1})");
   EXPECT_EQ(player.text("txt_clickTenGold"), "90");
