@@ -133,7 +133,8 @@ class KingRightsFindCityView : public PopupView {
 
   void search() {
     const std::string value = wanted();
-    if (isSearching || isUseAsked(*skill) || value.empty()) return;
+    // Whom the skill itself finds is told by its use.
+    if (isSearching || value.empty() || (isByName() && isUseAsked(*skill))) return;
     isSearching = true;
     askHall(KingRights::getInstance().getKingRightsInCurrentServerId(),
             {.name = "king.skill.search.user",

@@ -63,6 +63,9 @@ TEST_F(HallViewTest, ALayoutThatLacksANodeOpensNothing) {
     openWindow("kingrights.KingRights" + std::string(screen) + "ViewPlus", {{"path", ""}, {"id", "13"}});
     EXPECT_EQ(game.popups.size(), 0u) << screen;
   }
+  game.data.set("tablet", true);
+  openWindow("kingrights.KingRightsRankViewPlus", {{"path", ""}});
+  EXPECT_EQ(game.popups.size(), 1u) << "tablets have files of their own";
 }
 
 }  // namespace
