@@ -17,7 +17,6 @@ struct Hook {
 };
 
 const Hook hooks[] = {
-    {"onCivFortressEvent", "CivFortressController.fireCommonEvent"},
     {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},
 };
 

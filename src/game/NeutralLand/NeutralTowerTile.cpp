@@ -53,6 +53,8 @@ class NeutralTowerTilePopup : public TilePopup {
   /// Soldiers that belong to no player hold it.
   static bool hasSoldiers(const WorldTile& tower) { return !tower.data["configId"].text().empty(); }
 
+  static bool hasOwner(const WorldTile& tower) { return tower.data.has("owner"); }
+
   /// A player without an alliance is at home only where his troops are.
   bool isHostile(const WorldTile& tower) const {
     const std::int64_t owner = tower.data.has("owner") ? tower.data["owner"].integer() : tower.server;
@@ -63,8 +65,9 @@ class NeutralTowerTilePopup : public TilePopup {
 
   std::vector<TileButton> attack(bool isOfSoldiers) {
     const std::int64_t tile = getTile();
-    if (canScout() && !isOfSoldiers) return {information(), attackButton(tile), rally(), scoutButton(tile)};
-    return {rally(), information(), attackButton(tile)};
+    if (canScout() && !isOfSoldiers)
+      return {information(), attackButton(tile), rallyButton(*this, hasOwner), scoutButton(tile)};
+    return {rallyButton(*this, hasOwner), information(), attackButton(tile)};
   }
 
   std::vector<TileButton> defence() const {
@@ -79,27 +82,6 @@ class NeutralTowerTilePopup : public TilePopup {
     return {"115331", TileIcon::Information, [tile = getTile()] {
               openPanel("game.NeutralLand.NeutralTowerDetailView", {{"index", tile}});
             }};
-  }
-
-  /// The popup stays until the player has settled whether to attack.
-  TileButton rally() {
-    return {.text = "108726",
-            .icon = TileIcon::Rally,
-            .pressed = whileAlive(*this, [this] { callAlliance(); }),
-            .closes = false};
-  }
-
-  void callAlliance() {
-    if (!isInAlliance()) {
-      hint(getLang("115218"));
-      return close();
-    }
-    const auto tower = findTile(getTile());
-    if (!tower || !tower->data.has("owner")) return;
-    afterProtectWarning([tile = getTile(), popup = weakTo(*this)] {
-      callToRally(tile);
-      if (const auto shown = popup.lock()) shown->close();
-    });
   }
 };
 

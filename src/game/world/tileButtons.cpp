@@ -1,8 +1,10 @@
 #include "game/world/tileButtons.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/alliance/membership.h"
 #include "game/utility/gameConst.h"
 #include "game/world/marches.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -20,6 +22,24 @@ TileButton scoutButton(std::int64_t tile) {
 
 TileButton attackButton(std::int64_t tile) {
   return {"108723", TileIcon::March, [tile] { afterProtectWarning([tile] { deployMarch(tile, Deploy::Attack); }); }};
+}
+
+TileButton rallyButton(TilePopup& popup, bool (*isThere)(const WorldTile& tile)) {
+  const auto call = [popup = weakTo(popup), isThere] {
+    const auto shown = popup.lock();
+    if (!shown || !playerRecord()) return;
+    if (!isInAlliance()) {
+      hint(getLang("115218"));
+      return shown->close();
+    }
+    const auto tile = findTile(shown->getTile());
+    if (!tile || !isThere(*tile)) return;
+    afterProtectWarning([tile = tile->index, popup] {
+      callToRally(tile);
+      if (const auto open = popup.lock()) open->close();
+    });
+  };
+  return {.text = "108726", .icon = TileIcon::Rally, .pressed = call, .closes = false};
 }
 
 bool canScout() {

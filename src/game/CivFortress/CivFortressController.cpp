@@ -1,0 +1,198 @@
+#include "game/CivFortress/CivFortressController.h"
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/commonPlus.h"
+#include "game/WorldMapView/LuaWorldController.h"
+#include "game/civilization/CivilizationController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "game/world/tiles.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/resources.h"
+#include "screen/skeleton.h"
+
+namespace kingdom {
+
+namespace {
+
+using Answer = std::function<void(const Value& reply)>;
+
+/// Does something with the player's own fortress, one at a time.
+class FortressCommand : public LuaCommandBase {
+ public:
+  FortressCommand(std::string name, Answer answer) : LuaCommandBase(std::move(name)), answer(std::move(answer)) {}
+  std::string paidFor() const override { return getName(); }
+
+ private:
+  void succeeded(const Value& reply) override { answer(reply); }
+  Answer answer;
+};
+
+/// Asks for a fortress. The reply does not tell who was asked about.
+class GetCivFortressInfo : public LuaCommandBase {
+ public:
+  GetCivFortressInfo(const std::string& owner, Answer answer)
+      : LuaCommandBase("civilizationCastle.info"), answer(std::move(answer)) {
+    if (!owner.empty()) putParam("targetUid", owner);
+  }
+  bool isSentInTurn() const override { return true; }
+
+ private:
+  void succeeded(const Value& reply) override { answer(reply); }
+  Answer answer;
+};
+
+}  // namespace
+
+bool CivFortressController::isOpen() { return isFunOpenByKey("civilization_fortress_on"); }
+
+void CivFortressController::initConfigData(const Value& data) {
+  const Value group = data["civilization_fortress"];
+  if (!group) return;
+  config = {.m_productId = group["k1"].text(),
+            .m_productOffTime = group["k2"].integer() / SEC_OF_MIN,
+            .m_productRewardTime = group["k3"].integer()};
+}
+
+void CivFortressController::initDataEnd() {
+  if (!isOpen()) return;
+  m_data.reset();
+  m_xmlData.reset();
+  getCivFortressInfoCmd();
+}
+
+const CivFortressLevel* CivFortressController::findLevel(std::int64_t level) {
+  if (!m_xmlData) m_xmlData = readFortressLevels(CCCommonUtilsForLua::getGroupByKey("civilization_fortress"));
+  const auto found = m_xmlData->find(level);
+  return found == m_xmlData->end() ? nullptr : &found->second;
+}
+
+void CivFortressController::getCivFortressInfoCmd() {
+  make<GetCivFortressInfo>("", [](const Value& record) { getInstance().takeOwn(record); })->send();
+}
+
+void CivFortressController::takeOwn(const Value& record) {
+  m_data = readFortress(record);
+  CCSafeNotificationCenter::postNotification(infoNews);
+}
+
+void CivFortressController::getOtherCivFortressInfo(const std::string& uid,
+                                                    std::function<void(const CivFortress&)> callback,
+                                                    std::function<void()> ended) {
+  const auto command = make<GetCivFortressInfo>(uid, [callback = std::move(callback)](const Value& record) {
+    const CivFortress fortress = readFortress(record);
+    if (fortress.uid == playerRecord().getProperty("uid").text()) getInstance().m_data = fortress;
+    callback(fortress);
+  });
+  command->ended = std::move(ended);
+  command->send();
+}
+
+// Placing it
+
+bool CivFortressController::checkPlaceEnoughRes() {
+  const auto* cost = m_data ? findLevel(m_data->level) : nullptr;
+  return cost && cost->wood <= ownedResource(WorldResourceType::Wood) &&
+         cost->iron <= ownedResource(WorldResourceType::Iron) &&
+         cost->integral <= CivilizationController::getCivilizationScore();
+}
+
+void CivFortressController::placeCivFortress() {
+  if (!checkPlaceEnoughRes()) return hint(getLang("E100002"));
+  choosePlace();
+}
+
+void CivFortressController::choosePlace() {
+  LuaWorldController::setPlaceData({.createPicture =
+                                        [] {
+                                          const auto place = make<Node>();
+                                          place->addChild(getCivFortressFigure());
+                                          return place;
+                                        },
+                                    .place = [](std::int64_t tile) { getInstance().startPlaceCmd(tile); }});
+}
+
+void CivFortressController::startPlaceCmd(std::int64_t tile) {
+  const auto command = make<FortressCommand>("civilizationCastle.place", [tile](const Value&) {
+    refreshTile(tile);
+    getInstance().getCivFortressInfoCmd();
+  });
+  command->putParam("pointId", tile);
+  command->send();
+}
+
+void CivFortressController::viewCivFortress() const {
+  if (m_data) goToTile(m_data->pointId);
+}
+
+void CivFortressController::placeOrViewCivFortrss() {
+  getCivFortressStatus() == CivFortress::None ? placeCivFortress() : viewCivFortress();
+}
+
+// What its owner does with it
+
+void CivFortressController::settleCivFortress(std::function<void(std::int64_t)> callback) {
+  make<FortressCommand>("civilizationCastle.settle", [callback = std::move(callback)](const Value& reply) {
+    if (auto& own = getInstance().m_data) {
+      own->resourceNum = 0;
+      own->lastSettleTime = reply["lastSettleTime"].integer() / 1000;
+    }
+    callback(reply["gainCount"].integer());
+    refreshMap();
+  })->send();
+}
+
+void CivFortressController::removeCivFortress() {
+  make<FortressCommand>("civilizationCastle.remove", [](const Value&) {
+    if (auto& own = getInstance().m_data) own->status = CivFortress::None;
+    getInstance().getCivFortressInfoCmd();
+    refreshMap();
+    hint(getLang("310037"));
+  })->send();
+}
+
+void CivFortressController::speedUpCivFortress(bool isGold, std::int64_t itemCount, const std::string& itemUuid) {
+  const auto command =
+      make<FortressCommand>("civilizationCastle.speedUp", [](const Value& reply) { getInstance().takeSpeedUp(reply); });
+  command->putParam("isGold", isGold ? 1 : 0);
+  if (!isGold) {
+    command->putParam("itemCount", itemCount);
+    command->putParam("itemUuid", itemUuid);
+  }
+  command->send();
+}
+
+void CivFortressController::takeSpeedUp(const Value& reply) {
+  const std::int64_t end = reply["buildTime"].integer() / 1000;
+  if (m_data) m_data->buildTime = end;
+  if (end < getTimeStamp()) {
+    if (m_data) m_data->status = CivFortress::Built;
+    refreshMap();
+  }
+  const bool tookItems = reply.has("isGold") && reply["isGold"].integer() == 0;
+  if (tookItems && reply.has("itemId") && reply.has("count"))
+    setItemCount(reply["itemId"].text(), reply["count"].integer());
+  GlobalDataCtr::bookGold(reply, "remainGold");
+  CCSafeNotificationCenter::postNotification(speedUpNews, std::to_string(end));
+}
+
+Ref<Node> getCivFortressFigure() {
+  Ref<Node> figure;
+  if (hasPack("civFortress_face")) {
+    const std::string root = engine().files.getResourceRootPath() + "/";
+    figure = createSkeleton(root + "civ_fortress.json", root + "sk_civ_fortress.atlas", "zhuanghuo");
+  }
+  if (!figure) {
+    loadLuaResource("Imperial/Imperial_22.plist");
+    figure = CCLoadSprite::createSprite("pic443000_2.png");
+    if (figure) figure->setAnchorPoint({0.5, 0});
+  }
+  if (!figure) figure = make<Node>();
+  figure->setPosition(-20, -40);
+  return figure;
+}
+
+}  // namespace kingdom

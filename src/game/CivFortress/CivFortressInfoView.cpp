@@ -1,0 +1,284 @@
+#include "CommonLib/LuaCommandBase.h"
+#include "game/CivFortress/CivFortressController.h"
+#include "game/CivFortress/CivFortressInfoCell.h"
+#include "game/CivFortress/fortressTroops.h"
+#include "game/CommonPopup/toolPurposes.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/tables.h"
+#include "game/utility/utilityFunc.h"
+#include "game/world/marches.h"
+#include "screen/ListView.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+CivFortressController& controller() { return CivFortressController::getInstance(); }
+
+std::string countText(std::int64_t count, std::int64_t most) {
+  return std::to_string(count) + "/" + std::to_string(most);
+}
+
+void flyCrystals(std::int64_t count) {
+  const Value crystals{{"itemId", controller().getConfig().m_productId}, {"num", std::to_string(count)}};
+  const Value rewards = Value::list({Value{{"type", std::to_string(R_GOODS)}, {"value", crystals}}});
+  host("PortActController").call("flyReward", luaToArray(rewards), false);
+}
+
+/// How a fortress stands, and who is in it. Its owner speeds it up, collects its crystals and commands its garrison;
+/// friends help, others plunder.
+class CivFortressInfoView : public PopupView {
+ public:
+  /// {"index"}: its tile.
+  explicit CivFortressInfoView(const Value& arguments) : index(arguments["index"].integer()) {}
+
+  bool build() override {
+    const auto tile = findTile(index);
+    if (!tile || !tile->data || !host("WorldMapView").call("instance")) return false;
+    fortress = readFortress(tile->data);
+    const auto* known = controller().findLevel(fortress.level);
+    if (!known || !load(ui)) return false;
+    level = *known;
+    const FortressOwner owner = ownerOfTile(index);
+    allianceId = owner.allianceId;
+    beginPanel(getLang("310033", owner.name));
+    ui.m_picNode->add(getCivFortressFigure())->setPositionY(-100);
+    ui.m_levelLabel->setString("Lv." + std::to_string(fortress.level));
+    ui.m_minuteLabel1->setString(getLang("310002", controller().getConfig().m_productOffTime));
+    for (Node* part : {&*ui.m_getBaseNode, &*ui.m_buttonNode2, &*ui.m_listNode, static_cast<Node*>(&*ui.m_enterButton)})
+      part->setVisible(false);
+    list = ui.m_listTableView->add(make<Garrison>(ui.m_listTableView->getContentSize()));
+    ui.on("onUpButtonClick", [this] { speedUp(); });
+    ui.on("onGetButtonClick", [this] { collect(); });
+    ui.on("onEnterButtonClick", [this] { relation == Relation::Stranger ? plunder() : moveTroops(); });
+    ui.on("onCancelButtonClick", [this] {
+      YesNoDialog::show(getLang("310040"), whileAlive([this] {
+                          controller().removeCivFortress();
+                          closeSelf();
+                        }));
+    });
+    // Keeps touches off the map below.
+    addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
+    every(1, [this] { tick(); });
+    return true;
+  }
+
+ protected:
+  void onEnter() override { askForFortress(); }
+
+ private:
+  using Garrison = ListView<CivFortressInfoCell, FortressGarrisonRow>;
+
+  // What the server tells
+
+  /// One question at a time. After a refusal the next one waits for a while.
+  void askForFortress() {
+    constexpr double patience = 15;
+    if (isAsking) return;
+    isAsking = true;
+    hasInit = false;
+    controller().getOtherCivFortressInfo(fortress.uid, whileAlive([this](const CivFortress& told) {
+                                           fortress = told;
+                                           relation = relationTo(fortress.uid, allianceId);
+                                           hasInit = true;
+                                           refreshView();
+                                         }),
+                                         whileAlive([this] {
+                                           if (hasInit) {
+                                             isAsking = false;
+                                           } else {
+                                             after(patience, [this] { isAsking = false; });
+                                           }
+                                         }));
+  }
+
+  /// The player's own may have changed since.
+  void lookAtOwn() {
+    const auto& own = controller().getCivFortressInfo();
+    if (relation == Relation::Owner && own) fortress = *own;
+  }
+
+  // What it shows
+
+  void refreshView() {
+    ui.m_minuteLabel2->setString(std::to_string(fortress.output));
+    ui.m_defenseLabel2->setString(countText(fortress.def, level.value_f));
+    const auto gathering = std::min(toInteger(fortress.ownTroops()), level.soldier_max);
+    ui.m_peopleLabel2->setString(relation == Relation::Stranger ? "******/" + std::to_string(level.soldier_max)
+                                                                : countText(gathering, level.soldier_max));
+    showButtons();
+    ui.m_listNode->setVisible(relation != Relation::Stranger);
+    showGarrison();
+    tick();
+  }
+
+  void showButtons() {
+    const bool isOwnSite = relation == Relation::Owner && fortress.status == CivFortress::Building;
+    ui.m_buttonNode2->setVisible(isOwnSite);
+    ui.m_enterButton->setVisible(!isOwnSite);
+    const char* const title = relation == Relation::Stranger ? "310009" : hasTroopsAt(index) ? "108572" : "115333";
+    ui.m_enterButton->setTitle(getLang(title));
+  }
+
+  void showGarrison() {
+    std::vector<FortressGarrisonRow> rows;
+    if (relation != Relation::Stranger) {
+      rows.push_back({.summary = garrisonSummary(fortress, &level)});
+      for (const auto& troop : fortress.army)
+        rows.push_back({.troop = troop,
+                        .isOpen = open.contains(troop.uuid),
+                        .fold = whileAlive([this, uuid = troop.uuid] { fold(uuid); })});
+    }
+    list->show(std::move(rows), TableView::Offset::Keep);
+  }
+
+  void fold(const std::string& uuid) {
+    if (open.erase(uuid) == 0) open.insert(uuid);
+    showGarrison();
+  }
+
+  void tick() {
+    if (!hasInit) return askForFortress();
+    lookAtOwn();
+    const bool isSite = fortress.status == CivFortress::Building;
+    ui.m_allLabel2->setString(countText(fortress.resourceNum, level.storage_ceiling));
+    ui.m_ingNode->setVisible(isSite);
+    ui.m_stateLabel->setVisible(!isSite);
+    ui.m_stateLabel->setString(getLang(fortress.hasGarrison ? "310011" : "310012"));
+    isSite ? showSite() : showOutput();
+    showCollection();
+  }
+
+  void showSite() {
+    const std::int64_t left = fortress.buildTime - getTimeStamp();
+    if (left <= 0) return askForFortress();
+    needGold = host("CCCommonUtilsForLua").call("getGoldByTime", left).integer();
+    ui.m_ingLabel2->setString(format_time(static_cast<double>(left)));
+    ui.m_goldNumLabel1->setString(std::to_string(*needGold));
+  }
+
+  void showOutput() {
+    if (fortress.lastOutputTime <= 0) return;
+    const std::int64_t next = fortress.lastOutputTime + controller().getConfig().m_productOffTime * SEC_OF_MIN;
+    const std::int64_t left = next - getTimeStamp();
+    if (left <= 0) return askForFortress();
+    ui.m_timeLabel2->setString(format_time(static_cast<double>(left)));
+  }
+
+  /// Crystals are collected once in a while.
+  void showCollection() {
+    ui.m_getBaseNode->setVisible(relation == Relation::Owner && fortress.status != CivFortress::Building);
+    const std::int64_t next = fortress.lastSettleTime + controller().getConfig().m_productRewardTime;
+    const std::int64_t left = fortress.lastSettleTime > 0 ? std::max<std::int64_t>(next - getTimeStamp(), 0) : 0;
+    ui.m_getTimeLabel->setVisible(left > 0);
+    ui.m_getTimeLabel->setString(format_time(static_cast<double>(left)));
+    ui.m_getBtn->setEnabled(left == 0 && fortress.resourceNum > 0 && !isAsked("civilizationCastle.settle"));
+  }
+
+  // What the player does
+
+  void speedUp() {
+    if (!needGold) return;
+    if (*needGold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
+    YesNoDialog::show(getLang("150657"), whileAlive([this] {
+                        lookAtOwn();
+                        if (fortress.status == CivFortress::Building) controller().speedUpCivFortress(true);
+                        closeSelf();
+                      }));
+  }
+
+  void collect() {
+    ui.m_getBtn->setEnabled(false);
+    controller().settleCivFortress([refresh = whileAlive([this] { tick(); })](std::int64_t gained) {
+      flyCrystals(gained);
+      refresh();
+    });
+  }
+
+  void plunder() {
+    if (fortress.status == CivFortress::Building) return hint(getLang("310008"));
+    plunderFortress(index);
+  }
+
+  void moveTroops() {
+    if (const std::string there = ownMarchAt(index); !there.empty()) return closeThen([there] { recallMarch(there); });
+    const std::string onTheWay = ownMarchTo(index);
+    if (onTheWay.empty()) return sendGarrison(index, relation);
+    // Some players still have the game's own screen for that.
+    const Value purpose{{"type", USE_TOOL_MARCH_CANCEL}, {"dict", {{"marchId", onTheWay}}}};
+    if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_tool_ui").flag()) {
+      openPanel("game.CommonPopup.UseToolView", purpose.copy().set("title", "104039"));
+    } else {
+      openHostScreen("UseToolView", purpose);
+    }
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("CivFortressInfoView.ccbi", {.groups = {500, 504, 7}, .enlargeOnTablet = true}) {}
+    void loaded() override {
+      m_tipsLabel->setString(getLang("310017"));
+      m_allLabel1->setString(getLang("310013"));
+      m_timeLabel1->setString(getLang("310014"));
+      m_defenseLabel1->setString(getLang("310015"));
+      m_peopleLabel1->setString(getLang("310032"));
+      m_upLabel->setString(getLang("building_clickbtn_speedup"));
+      m_ingLabel1->setString(getLang("115305"));
+      m_getBtn->setTitle(getLang("138029"));
+      m_cancelButton->setTitle(getLang("135002"));
+      for (Node* fire : {&*m_fireNode1, &*m_fireNode2})
+        if (const auto flames = host("ParticleFireAni").call("create").object<Node>()) fire->addChild(flames);
+    }
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_fireNode1);
+    OUTLET(Node, m_fireNode2);
+    OUTLET(Label, m_levelLabel);
+    OUTLET(Label, m_tipsLabel);
+    OUTLET(Label, m_minuteLabel1);
+    OUTLET(Label, m_minuteLabel2);
+    OUTLET(Label, m_allLabel1);
+    OUTLET(Label, m_allLabel2);
+    OUTLET(Label, m_timeLabel1);
+    OUTLET(Label, m_timeLabel2);
+    OUTLET(Label, m_defenseLabel1);
+    OUTLET(Label, m_defenseLabel2);
+    OUTLET(Label, m_peopleLabel1);
+    OUTLET(Label, m_peopleLabel2);
+    OUTLET(Label, m_stateLabel);
+    // While it is built
+    OUTLET(Node, m_ingNode);
+    OUTLET(Label, m_ingLabel1);
+    OUTLET(Label, m_ingLabel2);
+    OUTLET(Node, m_buttonNode2);
+    OUTLET(Label, m_upLabel);
+    OUTLET(Label, m_goldNumLabel1);
+    OUTLET(ControlButton, m_upButton, "onUpButtonClick");
+    OUTLET(ControlButton, m_cancelButton, "onCancelButtonClick");
+    // Afterwards
+    OUTLET(Node, m_getBaseNode);
+    OUTLET(Label, m_getTimeLabel);
+    OUTLET(ControlButton, m_getBtn, "onGetButtonClick");
+    OUTLET(ControlButton, m_enterButton, "onEnterButtonClick");
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listTableView);
+  } ui;
+
+  const std::int64_t index;
+  CivFortress fortress;
+  CivFortressLevel level;
+  std::string allianceId;  ///< of the owner; "" for none
+  Relation relation = Relation::Stranger;
+  bool hasInit = false;                  ///< the server has told how it stands
+  bool isAsking = false;                 ///< or has just refused to
+  std::optional<std::int64_t> needGold;  ///< that builds it at once
+  std::set<std::string> open;            ///< uuids of the troops that are folded out
+  Ref<Garrison> list;
+};
+
+const RegisterScreen<CivFortressInfoView> screen{"game.CivFortress.CivFortressInfoView"};
+
+}  // namespace
+
+}  // namespace kingdom
