@@ -15,12 +15,6 @@ namespace {
 const HostEvent suits{"open_NewSuitListView",
                       [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
 
-const HostEvent throneRanks{"reqCrossThroneBattleRank",
-                            [](Value&, const std::string&) { askFeature("CrossThroneManager.requestBattleRankData"); }};
-const HostEvent throneOperation{"crossThroneOperation", [](Value& data, const std::string&) {
-                                  if (data) askFeature("CrossThroneManager.operation", data);
-                                }};
-
 const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            const std::string id = data[0].text();
                            if (id == "57153") onFireEvent("open_ActivityGoldBox");

@@ -12,10 +12,6 @@ const OpenEvent openers[] = {
     // Paid programs
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // World map, neutral land and kingdom events
-    {"openCrossThroneEntryView", "game.crossThrone.CrossThroneEntryView", OpenEvent::Panel},
-    {"openCrossThroneWorldView", "game.crossThrone.CrossThroneWorldView", OpenEvent::Panel},
-    {"openCrossThroneBuffView", "game.crossThrone.CrossThroneBuffView", OpenEvent::Panel, OpenEvent::Data},
-    {"openCrossThroneHonorView", "game.crossThrone.CrossThroneHonorView", OpenEvent::Panel},
     // Dragons
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},

@@ -5,6 +5,7 @@
 #include "game/CommonPopup/StatusBar.h"
 #include "game/CommonPopup/UseItemStatusCell.h"
 #include "game/CommonPopup/cityStatus.h"
+#include "game/crossThrone/CrossThroneManager.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
@@ -41,8 +42,8 @@ std::vector<StatusItem> itemOfType(std::int64_t type) {
 
 CrossProtection crossProtectionOf(const StatusKind& kind) {
   if (kind.number != protectionStatus) return {};
-  const Value answer = askFeature("CrossThroneManager.useCrossThroneProtect");
-  return {answer[0].flag(), answer[1].integer()};
+  const auto itemType = CrossThroneManager::useCrossThroneProtect();
+  return {itemType.has_value(), itemType.value_or(0)};
 }
 
 /// Shows how long a status still runs, and the items that set it.

@@ -1,9 +1,8 @@
 #include "game/NeutralLand/NeutralLandManager.h"
 
-#include "CommonLib/LuaCommand.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/hostEvents.h"
-#include "host/Host.h"
+#include "game/world/changeServer.h"
 
 namespace kingdom {
 
@@ -37,13 +36,6 @@ const HostFunction init{"NeutralLandManager.initData", initData};
 const HostFunction purge{"NeutralLandManager.purge", [] { Known::purge(); }};
 const PushEvent landChanged{"push.user.neutral.info", refreshData};
 const PushEvent miracleChanged{"push.world.building", refreshMiracleData};
-
-/// The reply tells the game where to go.
-void travel(Request request) {
-  request.paidFor = request.name;  // one journey at a time
-  request.succeeded = [](const Value& reply) { host("GameController").call("crossServerHandler", reply, true); };
-  send(std::move(request));
-}
 
 }  // namespace
 

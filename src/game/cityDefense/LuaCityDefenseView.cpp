@@ -2,9 +2,9 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
 #include "game/cityDefense/wallDefence.h"
+#include "game/crossThrone/CrossThroneManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
@@ -90,10 +90,10 @@ class LuaCityDefenseView : public PopupView {
     });
     ui.on("onFuFeiClick", [this] { askToPutOut(); });
 
-    isThrone = askFeature("CrossThroneManager.isDespotServer").flag();
-    isThroneBattle = isThrone && askFeature("CrossThroneManager.isInBattleZone").flag();
-    if (isThrone) askFeature("CrossThroneManager.requestDefenseData");
-    observe("crossthrone.defense", [this](const Value& told) { takeThroneFire(told); });
+    isThrone = CrossThroneManager::isDespotServer();
+    isThroneBattle = isThrone && CrossThroneManager::isInBattleZone();
+    if (isThrone) CrossThroneManager::requestDefenseData();
+    observe(CrossThroneManager::defenseNews, [this](const Value& told) { takeThroneFire(told); });
     every(1, [this] { pass(); });
     pass();
     refreshOn({askedNews}, [this] { refresh(); });

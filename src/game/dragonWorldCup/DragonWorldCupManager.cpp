@@ -13,6 +13,7 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "game/world/changeServer.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -57,9 +58,6 @@ const HostFunction init{"DragonWorldCupManager.initConfig", initConfig};
 const HostFunction purge{"DragonWorldCupManager.purge", [] { Known::purge(); }};
 
 RoundPhase phase() { return roundPhase(known().season, getTimeStamp()); }
-
-/// The game carries the player to another server.
-void changeServer(const Value& reply) { host("GameController").call("crossServerHandler", reply, true); }
 
 }  // namespace
 

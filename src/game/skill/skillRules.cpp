@@ -3,7 +3,7 @@
 #include <map>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/crossThrone/CrossThroneManager.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
@@ -20,8 +20,8 @@ constexpr const char* tooTired = "150812";
 
 /// Kings and despots may call off the war cry during their duels.
 bool isCalledOff() {
-  if (askFeature("CrossThroneManager.isDespotServer").flag()) return isFunOpenByKey("overlord_duel_off");
-  return askFeature("CrossThroneManager.isEmpireServer").flag() && isFunOpenByKey("monarch_duel_off");
+  if (CrossThroneManager::isDespotServer()) return isFunOpenByKey("overlord_duel_off");
+  return CrossThroneManager::isEmpireServer() && isFunOpenByKey("monarch_duel_off");
 }
 
 bool isAbroad() {

@@ -47,8 +47,6 @@ const HostOperations scene{
          }},
     }};
 
-const HostOperations camera{"YPViewport", {{"setWorldBound", heard}}};
-
 const HostOperations player{"CCCommonUtilsForLua", {{"RACETYPE", entry("race")}}};
 
 }  // namespace

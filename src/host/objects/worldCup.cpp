@@ -6,13 +6,15 @@ namespace kingdom {
 
 namespace {
 
-/// The player goes to where the answer says, which the sample game tells by its "serverType".
+/// The player goes to where the answer says, which the sample game tells by its "serverType" and, where it matters, by
+/// its "currentServerId".
 const HostOperations game{"GameController",
                           {
                               {"crossServerHandler",
                                [](ReferenceHost&, const HostCall& call) -> Value {
                                  const Value shared = kingdom::host("GlobalData").call("shared");
-                                 shared.setProperty("serverType", call[0]["serverType"].integer());
+                                 for (const char* place : {"serverType", "currentServerId"})
+                                   if (call[0].has(place)) shared.setProperty(place, call[0][place].integer());
                                  return {};
                                }},
                           }};

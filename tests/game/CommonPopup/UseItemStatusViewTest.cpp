@@ -51,9 +51,6 @@ TEST(StatusItemRulesTest, EachItemHasOneAction) {
   for (const auto& c : cases) EXPECT_EQ(actionOf(c.item), c.action) << &c - cases;
 }
 
-Value crossProtection;
-const StandInFunction cross{"CrossThroneManager.useCrossThroneProtect", [] { return crossProtection; }};
-
 struct Source : PopupView {
   explicit Source(const Value& arguments) { itemId = arguments["itemId"].text(); }
   bool build() override { return init(); }
@@ -65,7 +62,6 @@ class UseItemStatusViewTest : public GameTest {
  protected:
   UseItemStatusViewTest() {
     game.clocks.set(1000);
-    crossProtection = {};
     game.data = json(R"({
       "player": {"gold": 100},
       "items": {"11": {"name": "Shield", "type": 4, "type2": 1, "price": 20, "lasts": 60},
@@ -201,7 +197,8 @@ TEST_F(UseItemStatusViewTest, EffectsThatTheGameTimesHaveOneItem) {
 }
 
 TEST_F(UseItemStatusViewTest, AnotherProtectionTakesThePlaceOfTheOrdinary) {
-  crossProtection = json("[true, 49]");
+  fire("on_init_data", json(R"({"crossThrone": {"protectType": 49}})"));
+  game.data["player"].set("serverType", static_cast<int>(ServerType::Despot));
   Value(game.data["statusItems"]["1"]).add({{"id", 14}});
   open(1);
   EXPECT_EQ(listed(), "Banner, ");

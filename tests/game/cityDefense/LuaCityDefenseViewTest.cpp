@@ -1,5 +1,6 @@
 #include "GameFixture.h"
 #include "game/cityDefense/wallDefence.h"
+#include "game/utility/gameConst.h"
 
 namespace kingdom {
 namespace {
@@ -39,17 +40,10 @@ TEST(WallDefenceTest, OneThingFeedsTheFire) {
   EXPECT_EQ(fireLoss(home, true, 3)->points, "3");
 }
 
-Value isThrone;
-const StandInFunction throne{"CrossThroneManager.isDespotServer", [] { return isThrone; }};
-const StandInFunction zone{"CrossThroneManager.isInBattleZone", [] { return isThrone.integer() == 2; }};
-bool hasAsked;
-const StandInFunction request{"CrossThroneManager.requestDefenseData", [] { hasAsked = true; }};
-
 /// A wall of 2000 points that has burnt for half an hour and does so for half an hour more.
 class LuaCityDefenseViewTest : public GameTest {
  protected:
   LuaCityDefenseViewTest() {
-    isThrone = hasAsked = false;
     game.clocks.set(10'000);
     game.data = json(R"({
       "buildings": {"419000001": {"para2": "1500.5"}},
@@ -141,10 +135,9 @@ TEST_F(LuaCityDefenseViewTest, AFullWallNeedsNothing) {
 }
 
 TEST_F(LuaCityDefenseViewTest, TheThroneHasAFireOfItsOwn) {
-  isThrone = 1;
+  set("serverType", static_cast<int>(ServerType::Despot));
   fire("open_LuaCityDefenseView");
-  EXPECT_TRUE(hasAsked);
-  game.notifications.post("crossthrone.defense", json(R"({"fireRate": "30.5", "cityDefenseVal": 100})"));
+  reply("crossthrone.defense", json(R"({"fireRate": "30.5", "cityDefenseVal": 100})"));
   EXPECT_EQ(player.text("m_defbarLabel"), "102170(70, 2,000)");
   EXPECT_EQ(record("cityFireStamp"), 11'800'000);
   player.tick(3);
@@ -152,7 +145,8 @@ TEST_F(LuaCityDefenseViewTest, TheThroneHasAFireOfItsOwn) {
   EXPECT_TRUE(player.isEnabled("m_defBtn"));
   game.popups.removeLast();
 
-  isThrone = 2;
+  fire("on_init_data", json(R"({"crossThrone": {"zone": "600;600;10"}})"));
+  game.data.set("world", json(R"({"selfPoint": [605, 598]})"));
   fire("open_LuaCityDefenseView");
   EXPECT_FALSE(player.isEnabled("m_defBtn"));
   EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));

@@ -1,0 +1,139 @@
+#include <algorithm>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/crossThrone/CrossThroneManager.h"
+#include "game/crossThrone/throneScreens.h"
+#include "screen/ListView.h"
+#include "screen/WaitGuard.h"
+#include "screen/fields.h"
+#include "screen/screens.h"
+#include "screen/textField.h"
+
+namespace kingdom {
+
+namespace {
+
+class CrossThroneSendGiftCell : public TableViewCell {
+ public:
+  CrossThroneSendGiftCell() { CustomUtility::LoadUi(ui, *this); }
+  void refresh(const std::string& player) {
+    if (ui.nodeccb) ui.m_nameLabel->setString(player);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("KingOfAllServerAwardSetCell.ccbi", {.viewType = 1}) {}
+    OUTLET(Label, m_nameLabel);
+  } ui;
+};
+
+/// Who has got one of the ruler's bags. The ruler gives it to others here.
+class CrossThroneSendGiftView : public ThroneWindow {
+ public:
+  /// {"id", "name", "des", "left": how many there are, "players": who has got one, "kingIsMine"}
+  explicit CrossThroneSendGiftView(const Value& arguments) : bag(arguments) {}
+
+  bool build() override {
+    if (!loadWindow(ui)) return false;
+    ui.m_titleLabel->setString(getLang(bag["name"]));
+    ui.m_desLabel1->setString(getLang(bag["des"]));
+    ui.m_desLabel2->setString(getLang("138363"));
+    ui.m_kingdomLabel->setString(getLang("138027"));
+    ui.m_nameLabel->setString(getLang("170009"));
+    ui.m_okBtn->setTitle(getLang("confirm"));
+    addFields();
+    listPlayers();
+    if (!bag["kingIsMine"].flag()) hideGiving();
+    closeBeside(ui.m_touchNode);
+    ui.on("onOkBtnClick", [this] { askToGive(); });
+    observe(CrossThroneManager::sendGiftNews, [this](const Value& told) {
+      if (told) closeSelf();
+    });
+    refreshOn({askedNews}, [this] {
+      const bool canGive = bag["kingIsMine"].flag() && bag["left"].integer() > 0;
+      ui.m_okBtn->setEnabled(canGive && !isAsked(CrossThroneManager::giftOnItsWay));
+    });
+    return true;
+  }
+
+ private:
+  void addFields() {
+    kingdom = addTextField(*ui.m_inputNode1);
+    kingdom->setColor({34, 23, 7});
+    kingdom->setKeyboard(Keyboard::Digits);
+    kingdom->setMaxLength(5);
+    kingdom->setHandler([field = kingdom.get()](EditEvent event) {
+      if (event != EditEvent::Changed) return;
+      std::string digits = field->getText();
+      std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
+      field->setText(digits);
+    });
+    name = addTextField(*ui.m_inputNode2);
+    name->setColor(colors::black);
+    name->setFontSize(27);
+    name->setMaxLength(50);
+  }
+
+  void listPlayers() {
+    std::vector<std::string> players;
+    for (const auto& player : bag["players"].items()) players.push_back(player.text());
+    if (players.empty()) ui.m_nobodyLabel->setString(getLang("138470"));
+    ui.m_listNode
+        ->add(make<ListView<CrossThroneSendGiftCell, std::string>>(ui.m_listNode->getContentSize(), Size{480, 24}))
+        ->show(std::move(players));
+  }
+
+  /// Others see a smaller window.
+  void hideGiving() {
+    constexpr double less = 182;
+    for (const Ref<Node>& part : {ui.m_middleNode.get(), ui.m_playerNode.get()}) part->setVisible(false);
+    ui.m_okBtn->setVisible(false);
+    ui.m_bottomNode->setPositionY(-less);
+    const Size frame = ui.m_touchNode->getContentSize();
+    ui.m_touchNode->setContentSize({frame.width, frame.height - less});
+  }
+
+  void askToGive() {
+    const CrossThroneManager::ThroneGift gift{.rewardId = wholeNumber(bag["id"].text()),
+                                              .serverId = wholeNumber(kingdom->getText()),
+                                              .name = name->getText()};
+    if (gift.serverId == 0 || gift.name.empty()) return;
+    YesNoDialog::show(getLang("138366", gift.serverId, gift.name, getLang(bag["name"])),
+                      whileAlive([this, gift] { give(gift); }));
+  }
+
+  void give(const CrossThroneManager::ThroneGift& gift) {
+    wait.begin(*ui.m_okBtn);
+    CrossThroneManager::giveGift2Someone(CrossThroneManager::throneContext(), gift, whileAlive([this] { wait.end(); }));
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("KingOfAllServerAwardSetView.ccbi") {}
+    OUTLET(Node, m_touchNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_desLabel1);
+    OUTLET(Label, m_desLabel2);
+    OUTLET(Node, m_middleNode);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(Node, m_playerNode);
+    OUTLET(Label, m_kingdomLabel);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_inputNode1);
+    OUTLET(Node, m_inputNode2);
+    OUTLET(Node, m_listNode);
+    OUTLET(Label, m_nobodyLabel);
+    OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
+  } ui;
+  const Value bag;
+  Ref<EditBox> kingdom;
+  Ref<EditBox> name;
+  WaitGuard wait;
+};
+
+const RegisterScreen<CrossThroneSendGiftView> screen{"game.crossThrone.CrossThroneSendGiftView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,28 @@
+#include "game/crossThrone/throneScreens.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/crossThrone/CrossThroneManager.h"
+
+namespace kingdom {
+
+void enlargeOnTablet(std::initializer_list<Ref<Node>> parts) {
+  if (!CCCommonUtilsForLua::isIosAndroidPad()) return;
+  for (const auto& part : parts) part->setScale(CustomUtility::tabletScale);
+}
+
+void showRuler(Node& head, Label& label, const ThroneHolder& ruler) {
+  if (!ruler.portrait.uid.empty()) showPortrait(head, ruler.portrait, 67);
+  if (!CrossThroneManager::isDespotServer()) return;
+  head.setVisible(!ruler.name.empty());
+  label.setString(ruler.name.empty() ? getLang("138329") : getLang("138312") + " " + ruler.name);
+}
+
+bool ThroneWindow::loadWindow(Layout& ui) {
+  if (!load(ui)) return false;
+  coverScreen(ui.nodeccb);
+  call("setModelLayerDisplay", Arguments::of(false));
+  return true;
+}
+
+}  // namespace kingdom

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <initializer_list>
+
+#include "engine/Label.h"
+#include "screen/PopupView.h"
+
+/// What the screens of the throne war share.
+namespace kingdom {
+
+struct ThroneHolder;
+
+/// Panels are made for phones: these parts of one grow on a tablet.
+void enlargeOnTablet(std::initializer_list<Ref<Node>> parts);
+
+/// At the head of a panel: who rules. On a despot's server that nobody rules, the label says so; elsewhere the layout
+/// has a text of its own.
+void showRuler(Node& head, Label& label, const ThroneHolder& ruler);
+
+/// A window that leaves bright what lies behind it.
+class ThroneWindow : public PopupView {
+ protected:
+  bool loadWindow(Layout& ui);
+  /// A tap beside the frame closes the window.
+  void closeBeside(const Ref<Node>& frame) { closeOnTouchOutside(frame, {.maxMove = 20}); }
+};
+
+}  // namespace kingdom
