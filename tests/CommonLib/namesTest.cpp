@@ -80,7 +80,7 @@ std::string lastPart(const std::string& path) { return path.substr(path.rfind('.
 TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
   static const std::regex operation(R"re("([A-Za-z]\w*)\.([A-Za-z]\w*)")re");
   static const std::regex fileName(R"re(ccbi|png|jpg|plist|json|atlas|lua)re");
-  static const std::regex command(R"re(LuaCommandBase>?\("([\w.]+)")re");
+  static const std::regex command(R"re((?:LuaCommandBase>?\(|\.name = )"([\w.]+)")re");
   std::vector<Match> asked = matches(operation);
   std::set<std::string> commands;  // of the server, which has names of its own
   for (const auto& sent : matches(command)) commands.insert(sent.first);

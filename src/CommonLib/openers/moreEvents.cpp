@@ -72,10 +72,6 @@ struct Dump {
 };
 const Dump dumps[] = {Dump("dumpDictionary"), Dump("dumpArray")};
 
-const HostEvent flowers{"open_FlowerRank", [](Value&, const std::string&) {
-                          openPanel("game.rank.PlayerRankListView", {{"type", 7}});
-                        }};
-
 /// An event that the game also calls by name. It answers what stands under `key`, if anything.
 struct NamedRow {
   NamedRow(std::string name, std::string event, std::string key = {}) {

@@ -14,7 +14,7 @@ void openEventRanking(const std::string& title, const std::string& command, std:
               {{"viewType", ranking},
                {"viewInfoMsg", command + ".ranking"},
                {"viewHideMsg", command + ".hideking"},
-               {"endTime", endTime},
+               {"endTime", endTime > 0 ? Value(endTime) : Value()},
                {"btnName", getLang("140477")}}},
              {"view2",
               {{"viewType", rewards}, {"viewInfoMsg", command + ".global.reward"}, {"btnName", getLang("140041")}}}});

@@ -1,7 +1,6 @@
 #include "game/rank/rankRow.h"
 
 #include "CommonLib/externPlus.h"
-#include "screen/portrait.h"
 
 namespace kingdom {
 
@@ -36,10 +35,9 @@ void RankMarks::show(std::int64_t place, bool isOwn, bool hasBothGrounds) const 
   kingdom::show(otherFrame, !isOwn);
 }
 
-void showRankedHead(Node& place, const Value& player, double side) {
-  Portrait portrait = readPortrait(player);
-  portrait.usual = "guidePlayerIcon";
-  showPortrait(place, portrait, side);
+void showRankedHead(Node& place, Portrait head, double side) {
+  head.usual = "guidePlayerIcon";
+  showPortrait(place, head, side);
 }
 
 std::string rankedName(const std::string& name, bool isHidden) { return isHidden ? getLang("140473") : name; }

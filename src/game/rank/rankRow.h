@@ -4,6 +4,7 @@
 
 #include "engine/Label.h"
 #include "screen/Layout.h"
+#include "screen/portrait.h"
 
 /// What the rows of all rankings of players have in common.
 namespace kingdom {
@@ -37,8 +38,8 @@ class RankMarks {
   Outlet<Node> otherFrame;
 };
 
-/// A head as rankings show it, from a record with "pic", "picVer" and "uid".
-void showRankedHead(Node& place, const Value& player, double side = 60);
+/// A head as rankings show it.
+void showRankedHead(Node& place, Portrait head, double side = 60);
 
 /// The name of somebody who may have hidden it.
 std::string rankedName(const std::string& name, bool isHidden);

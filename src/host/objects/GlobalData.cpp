@@ -86,6 +86,7 @@ const HostOperations globalData{
            if (!host.data.has("player")) host.data.set("player", Value::dictionary());
            Value player = host.data["player"];
            makeRecord(player, "generalConfig", "GeneralConfig");
+           makeRecord(player, "rankListInfo", "RankListInfo");
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "scienceInfo", "ScienceInfo");

@@ -65,7 +65,8 @@ TEST_F(ConsumeActivityViewTest, ItOpensWhileTheEventRunsAndLeadsToTheRanking) {
   game.data.set("switches", {{"new_rank_cost", true}});
   open();
   player.tap("m_rankListBtn");
-  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.server.sent.back().name, "continuedcost.ranking");
+  game.popups.removeAll();
   game.clocks.setWorld(1060);
   open();
   EXPECT_EQ(game.popups.size(), 0u);
