@@ -71,7 +71,9 @@ class CrossThronePopupView : public ThroneWindow {
     const auto state = Throne::getDespotStateText(despotId);
     ui.m_stateLabel->setString(state.text);
     ui.m_stateLabel->setColor(state.color);
-    showIcon(*ui.m_stateNode, {{{Throne::getDespotStatePic(despotId), CCLoadSpriteType_GOODS}, 80}});
+    const std::string picture = Throne::getDespotStatePic(despotId);
+    if (std::exchange(statePicture, picture) != picture)
+      showIcon(*ui.m_stateNode, {{{picture, CCLoadSpriteType_GOODS}, 80}});
     ui.m_goButton->setEnabled(Throne::isDespotCanEnter(despotId));
   }
 
@@ -122,6 +124,7 @@ class CrossThronePopupView : public ThroneWindow {
   } ui;
   const CrossThroneBattle battleType;
   const std::int64_t despotId;
+  std::string statePicture;  ///< that is shown
   WaitGuard wait;
 };
 

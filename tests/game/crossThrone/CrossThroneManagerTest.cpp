@@ -1,5 +1,6 @@
 #include "game/crossThrone/ThroneFixture.h"
 #include "game/crossThrone/territory.h"
+#include "game/skill/skillRules.h"
 
 namespace kingdom {
 namespace {
@@ -98,6 +99,16 @@ TEST_F(CrossThroneManagerTest, TheGameSendsPlayersToBattlesAndBack) {
   fire("crossThroneOperation", json(R"({"operation": "dance"})"));
   EXPECT_EQ(sent(), "crossthrone.enter crossthrone.observe crossthrone.exit") << "each journey is asked for once";
   EXPECT_EQ(game.callsOf("GameController", "crossServerHandler").size(), 3u);
+}
+
+TEST_F(CrossThroneManagerTest, DuelsCallOffTheWarCry) {
+  game.data.set("switches", json(R"({"45skill_combat": true, "overlord_duel_off": true})"));
+  const auto reason = [] { return whyNotUsable("603100", SkillUser::Screen::Panel); };
+  EXPECT_EQ(reason(), "");
+  goToWar(ServerType::Empire, 9100);
+  EXPECT_EQ(reason(), "");
+  goToWar(ServerType::Despot);
+  EXPECT_EQ(reason(), "150811");
 }
 
 TEST_F(CrossThroneManagerTest, TheEventTellsTheTimeOfTheOwnCastle) {

@@ -98,8 +98,10 @@ TEST_F(CrossThroneMapTest, ATapOpensACastleAndADragMovesTheMap) {
   EXPECT_EQ(popups(), 2u);
   player.tapAt({10, 10});
   EXPECT_EQ(popups(), 1u);
+  EXPECT_EQ(asked("ImperialScene", "setUnMoveScence"), json("[true]")) << "the city behind it stands still";
   player.tap("return");
   EXPECT_EQ(popups(), 0u);
+  EXPECT_EQ(asked("ImperialScene", "setUnMoveScence"), json("[false]"));
   EXPECT_EQ(asked("UIComponent", "showPopupView"), json("[5]"));
 }
 
