@@ -41,6 +41,7 @@ constexpr const char* initialData[] = {
     "NewRecallController.initData",
     "CrossThroneManager.initConfig",
     "ConsumeActivityView.initData",
+    "GoldBoxView.initData",
     "BankConfig.init",
 };
 

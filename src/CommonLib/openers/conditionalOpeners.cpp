@@ -14,14 +14,8 @@ namespace kingdom {
 
 namespace {
 
-constexpr const char* goldBoxId = "57153";
 
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
-
-const HostEvent goldBox{"open_ActivityGoldBox", [](Value& data, const std::string&) {
-                          const auto view = openPanel("game.CommonPopup.GoldBoxView", {{"id", goldBoxId}});
-                          if (data.isDictionary()) data.set("result", view != nullptr);
-                        }};
 
 const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Value& data, const std::string&) {
                                 const auto box = getToolInfo(data["itemId"].text());

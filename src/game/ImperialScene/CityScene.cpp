@@ -3,11 +3,13 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Action.h"
+#include "game/CommonPopup/goldBox.h"
 #include "game/ImperialScene/ImperialSceneLuaManager.h"
 #include "game/ImperialScene/NpcController.h"
 #include "game/ImperialScene/TreasureBoxes.h"
 #include "game/ImperialScene/cityDecorations.h"
 #include "game/ImperialScene/openingShows.h"
+#include "game/activity/57153/ActivityGoldBox.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -31,18 +33,6 @@ double leftWidth(std::int64_t race) {
   const bool hasHeroHall = isFunOpenByKey("hero_building") && areas().reachesHeroHall() && areas().reachesBranchCity();
   if (race == 1) return hasHeroHall ? Race1HeroSceneWidth : Race1SceneInitWidth;
   return hasHeroHall ? Race2HeroSceneWidth : Race2SceneInitWidth;
-}
-
-/// The event of the gold box, and the time in which it still gives rewards.
-bool isGoldBoxThere() {
-  if (DragonWorldCupManager::isDragonGlobalServer()) return false;
-  double minutes = 0;
-  for (const auto& row : CCCommonUtilsForLua::getGroupByKey("golden_roulette").entries()) {
-    minutes = row.second["rewardSendTime"].number();
-    if (!row.second["rewardSendTime"].text().empty()) break;
-  }
-  const double end = host("ActivityController").call("getInstance").getProperty("goldBoxEndTime").number();
-  return static_cast<double>(getWorldTime()) < end + minutes * 60;
 }
 
 }  // namespace
@@ -100,8 +90,9 @@ void CityScene::lookForNews() {
 void CityScene::createGoldBoxNpc() {
   constexpr int tag = 57153;
   map->removeChildByTag(tag);
-  const auto figure = isGoldBoxThere() ? askFeature("ActivityGoldBox.create").object<Node>() : nullptr;
-  if (figure) map->addChild(figure, figure->getZOrder(), tag);
+  if (DragonWorldCupManager::isDragonGlobalServer() || getWorldTime() >= goldBoxRewardEnd()) return;
+  const auto figure = make<ActivityGoldBox>(race);
+  map->addChild(figure, figure->getZOrder(), tag);
 }
 
 void CityScene::boundCamera() {

@@ -83,8 +83,11 @@ const HostOperations activityController{
                {"dragonWorldCupSeason", host.data["worldCupSeason"]}, {"goldBoxEndTime", host.data["goldBoxEnd"]},
                {"hospitalLimit", host.data["hospitalLimit"]},         {"m_neutralState", host.data["neutralState"]},
                {"wa_fire_k1", host.data["dragonBattleFire"]},         {"wb_fire_k1", host.data["battleFieldFire"]}};
-           // The player's part in the neutral land's event: "m_neutralMyRank" and so on.
-           for (const auto& [name, value] : host.data["neutralEvent"].entries()) properties.set(name, value);
+           // The player's part in the neutral land's event: "m_neutralMyRank" and so on. What the gold box costs and
+           // counts: "goldBoxCostDiscount" and so on.
+           for (const char* event : {"neutralEvent", "goldBox"}) {
+             for (const auto& [name, value] : host.data[event].entries()) properties.set(name, value);
+           }
            return make<HostRecord>("ActivityController", properties);
          }},
         {"getLeftCntByResLv", resBattle("leftByLevel")},

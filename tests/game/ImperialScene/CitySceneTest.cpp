@@ -14,7 +14,6 @@ namespace kingdom {
 namespace {
 
 constexpr int goldBox = 57153;
-const StandInFunction figure{"ActivityGoldBox.create", [] { return make<Node>(); }};
 
 class CitySceneTest : public GameTest {
  protected:

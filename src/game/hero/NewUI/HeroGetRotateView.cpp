@@ -13,9 +13,7 @@
 #include "screen/ListView.h"
 #include "screen/NoticeStrip.h"
 #include "screen/OpenEvent.h"
-#include "screen/PlateRing.h"
-#include "screen/Spin.h"
-#include "screen/WheelDrag.h"
+#include "screen/PrizeWheel.h"
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/items.h"
@@ -64,34 +62,6 @@ class WheelSpinCmd : public LuaCommandBase {
   std::function<void(const std::vector<WheelWin>&)> won;
 };
 
-/// What a plate holds. The wheel turns under it, so it is turned back to stand upright.
-class PlateNode : public Node {
- public:
-  PlateNode() {
-    if (const auto ground = CCLoadSprite::createSprite("TreasureBoxItemBg.png")) addChild(ground);
-    icon = add(make<Node>());
-  }
-
-  void show(const WheelPlate& plate) {
-    constexpr double side = 88;
-    showIcon(*icon, {{"color_c_" + std::to_string(plate.quality - 1) + ".png"}, {itemPicture(plate.itemId), side}});
-    if (const auto& pictures = icon->getChildren(); !pictures.empty()) pictures.front()->setScale(1.08);
-    if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "daojishidikuang.png").object<Node>()) {
-      ground->setContentSize({side, 24});
-      ground->setPosition(0, -side / 2);
-      icon->addChild(ground);
-    }
-    const auto count = icon->add(make<Label>(std::to_string(plate.count), 18));
-    count->setAnchorPoint({0.5, 0.5});
-    count->setPosition(0, -side / 2);
-    if (plate.isPrecious) addParticles(*icon, "Upgradegift4_", 0, 1);
-    addItemTip(*icon, plate.itemId, side);
-  }
-
- private:
-  Ref<Node> icon;
-};
-
 Color colorOf(std::int64_t quality) {
   constexpr Color colors[] = {{34, 107, 47},  {199, 190, 179}, {86, 229, 120}, {69, 153, 248},
                               {175, 73, 234}, {232, 119, 31},  {237, 213, 56}};
@@ -131,14 +101,10 @@ class HeroGetRotateView : public PopupView {
     ui.on("onClickBtn_Once", [this] { spin(1); });
     ui.on("onClickBtn_Serial", [this] { spin(10); });
     ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
-    plates.build(ui.m_turnCenterNode, HeroWheel::plateCount);
-    addDrag();
+    wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
+    wheel->show(config.plates);
+    wheel->stopped = [this](bool isKnown) { stop(isKnown); };
     addCountdown();
-    wheel.stopped = [this](bool isKnown) { stop(isKnown); };
-    scheduleUpdate([this](double seconds) {
-      wheel.tick(seconds);
-      plates.turnTo(wheel.getPlace());
-    });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] {
       if (isResting) showPrices();
     });
@@ -155,12 +121,6 @@ class HeroGetRotateView : public PopupView {
   static constexpr const char* quickKey = "HEROGETROTATE_ISQUICK";
 
   // Set up
-
-  void addDrag() {
-    drag = add(make<WheelDrag>(ui.m_turnNode));
-    drag->angle = [this] { return wheel.isTurning() ? std::nullopt : std::optional(wheel.getPlace()); };
-    drag->turned = [this](double angle) { wheel.setPlace(angle); };
-  }
 
   void addCountdown() {
     countdown =
@@ -194,9 +154,8 @@ class HeroGetRotateView : public PopupView {
 
   /// Back at the start, ready for the next spin.
   void rest() {
-    if (wheel.isTurning()) return;
-    wheel.setPlace(0);
-    for (std::size_t i = 0; i < config.plates.size(); ++i) plates[i].show(config.plates[i]);
+    if (wheel->isTurning()) return;
+    wheel->reset();
     showPrices();
     std::vector<WheelWin> shown(wins.rbegin(), wins.rend());
     for (auto& win : shown) {
@@ -230,9 +189,9 @@ class HeroGetRotateView : public PopupView {
 
   void spin(int spins) {
     if (config.minLevel > cityLevel()) return hint(getLang("103954", config.minLevel));
-    if (wheel.isTurning()) return;
+    if (wheel->isTurning()) return;
     block();
-    wheel.start({}, drag->direction());
+    wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
                        whileAlive([this](const std::vector<WheelWin>& won) { take(won); }))
         ->send();
@@ -243,9 +202,8 @@ class HeroGetRotateView : public PopupView {
     if (won.empty()) return;
     wins.insert(wins.end(), won.begin(), won.end());
     result = won;
-    if (!wheel.isTurning()) return stop(true);  // the answer came late
-    wheel.stopAt(plates.angleOf(won.front().plate));
-    if (engine().defaults.getBoolForKey(quickKey, true)) wheel.skip();
+    wheel->stopAt(won.front().plate);
+    if (engine().defaults.getBoolForKey(quickKey, true)) wheel->skip();
   }
 
   void stop(bool isKnown) {
@@ -253,28 +211,25 @@ class HeroGetRotateView : public PopupView {
       rest();
       return hint(getLang("E100168"));
     }
-    wheel.setPlace(plates.angleOf(result.front().plate));
     block();
     flyResult();
     after(2.7, [this] { rest(); });
   }
 
   void flyResult() const {
-    Value rewards = Value::list();
+    std::vector<Prize> prizes;
     for (const auto& win : result) {
-      Value value{{"id", win.itemId}, {"num", win.count}, {"isGoldBox", true}};
       const auto* plate = config.plateOf(win);
-      if (plate && plate->isPrecious) value.set("isImportant", true);
-      rewards.add({{"type", std::to_string(R_GOODS)}, {"value", value}});
+      prizes.push_back({.itemId = win.itemId, .count = win.count, .isPrecious = plate && plate->isPrecious});
     }
-    flyRewards(rewards);
+    flyPrizes(prizes);
   }
 
   /// In a hurry, the player sees the result as soon as it is known.
   void setQuick(bool isQuick) {
     ui.node_speed_particle->setVisible(isQuick);
     engine().defaults.setBoolForKey(quickKey, isQuick);
-    wheel.skip();
+    wheel->skip();
   }
 
   struct Ui : Layout {
@@ -297,10 +252,8 @@ class HeroGetRotateView : public PopupView {
     OUTLET(Label, txt_clickTenGold);
   } ui;
   const HeroWheel config = readHeroWheel();
-  Spin wheel;
+  Ref<PrizeWheel> wheel;
   bool isResting = false;  ///< and may be spun
-  Ref<WheelDrag> drag;
-  PlateRing<PlateNode> plates;
   Ref<Countdown> countdown;
   std::int64_t freeSpins = 0;
   std::int64_t freeAt = 0;  ///< when there is a free one again

@@ -7,8 +7,8 @@
 
 namespace kingdom {
 
-const WheelPlate* HeroWheel::plateOf(const WheelWin& win) const {
-  const auto gives = [&](const WheelPlate& plate) { return plate.itemId == win.itemId && plate.count == win.count; };
+const Prize* HeroWheel::plateOf(const WheelWin& win) const {
+  const auto gives = [&](const Prize& plate) { return plate.itemId == win.itemId && plate.count == win.count; };
   const auto plate = std::ranges::find_if(plates, gives);
   return plate == plates.end() ? nullptr : &*plate;
 }
@@ -23,7 +23,7 @@ HeroWheel readHeroWheel() {
   wheel.minLevel = row["minlevel"].integer();
   const auto list = [&](const char* field) { return splitString(row[field].text(), ";"); };
   const auto items = list("item"), counts = list("item_num"), qualities = list("quality"), precious = list("important");
-  const std::size_t size = std::min({items.size(), counts.size(), qualities.size(), HeroWheel::plateCount});
+  const std::size_t size = std::min({items.size(), counts.size(), qualities.size(), PrizeWheel::mostPlates});
   for (std::size_t i = 0; i < size; ++i) {
     wheel.plates.push_back({.itemId = items[i],
                             .count = Value(counts[i]).integer(),
@@ -39,7 +39,7 @@ std::vector<WheelWin> readSpins(const Value& list) {
     const auto plate = static_cast<std::size_t>(spin["index"].integer());
     wins.push_back({.itemId = spin["item"].text(),
                     .count = spin["num"].integer(),
-                    .plate = plate < HeroWheel::plateCount ? plate : 0});
+                    .plate = plate < PrizeWheel::mostPlates ? plate : 0});
   }
   return wins;
 }

@@ -4,18 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "value/Value.h"
+#include "screen/PrizeWheel.h"
 
 /// The wheel that heroes' fragments and other items are won at: twelve plates, the first of them at the top and the
 /// next ones to its left.
 namespace kingdom {
-
-struct WheelPlate {
-  std::string itemId;
-  std::int64_t count = 0;
-  std::int64_t quality = 1;  ///< from 1 to 6
-  bool isPrecious = false;
-};
 
 /// Something that was won. The server names the plate only with a fresh one.
 struct WheelWin {
@@ -26,17 +19,15 @@ struct WheelWin {
 };
 
 struct HeroWheel {
-  static constexpr std::size_t plateCount = 12;
-
   std::string id;
   std::int64_t price = 0;
   std::int64_t minLevel = 0;  ///< of the main city
-  std::vector<WheelPlate> plates;
+  std::vector<Prize> plates;
 
   /// A free spin is one of them.
   std::int64_t cost(int spins, bool isOneFree) const { return price * (isOneFree ? spins - 1 : spins); }
   /// The plate that gives just that; null when none does.
-  const WheelPlate* plateOf(const WheelWin& win) const;
+  const Prize* plateOf(const WheelWin& win) const;
 };
 /// From the game's table.
 HeroWheel readHeroWheel();

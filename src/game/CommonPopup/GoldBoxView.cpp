@@ -1,0 +1,223 @@
+#include <algorithm>
+
+#include "CommonLib/LuaCommand.h"
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/CommonPopup/GoldBoxFlySystem.h"
+#include "game/CommonPopup/GoldBoxUi.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Countdown.h"
+#include "screen/TabBar.h"
+#include "screen/game.h"
+#include "screen/grantedRewards.h"
+#include "screen/names.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// "1" while the screen is open, so that a tap on the news about it doesn't open another one.
+void noteOpen(bool isOpen) { engine().defaults.setStringForKey("ACTIVITY_GOLDBOX", isOpen ? "1" : "0"); }
+/// A game that ended with the screen open has left its note.
+const HostFunction logIn{"GoldBoxView.initData", [] { noteOpen(false); }};
+
+/// Spins once or ten times. What that brings belongs to the player with the answer, whoever still looks at the wheel.
+void askForSpins(const std::string& wheelId, int count, std::function<void(const Value& reply)> told) {
+  send({.name = "goldwheel.wheel",
+        .params = {{"id", wheelId}, {"num", count}},
+        .succeeded =
+            [told = std::move(told)](const Value& reply) {
+              GlobalDataCtr::bookGold(reply);
+              std::vector<ItemCount> items;
+              for (const auto& item : reply["items"].items())
+                items.push_back({item["id"].text(), item["count"].integer()});
+              bookItems(items);
+              told(reply);
+            },
+        .paidFor = goldBoxId});
+}
+
+std::vector<std::string> readNotices(const Value& notices) {
+  std::vector<std::string> texts;
+  for (const auto& notice : notices.items())
+    texts.push_back(getLang(notice["msgId"], notice["para"][0], nameById(notice["para"][1].text())));
+  return texts;
+}
+
+/// Three wheels that are spun for gold. The better ones have to be earned by spins at the first.
+class GoldBoxView : public PopupView {
+ public:
+  /// {"id"}: of the event.
+  explicit GoldBoxView(const Value& arguments) : activityId(arguments["id"].text()) {}
+
+  bool build() override {
+    if (ActivityController::timeLeft(activityId) <= 0) {
+      hint(getLang("102517"));
+      return false;
+    }
+    if (!load(ui)) return false;
+    beginPanel(getLang("140445"), MainBar::Resources);
+    fitWheel(*ui.m_turnBaseNode);
+    addBlackGround(*this, getExtendHeight());
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
+    wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
+    wheel->stopped = [this](bool isKnown) { stop(isKnown); };
+    addCountdown();
+    addButtons();
+    refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { showOffer(); });
+    send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
+    return true;
+  }
+
+ protected:
+  void onEnter() override { noteOpen(true); }
+  void onExit() override {
+    setQuick(false);
+    noteOpen(false);
+  }
+
+ private:
+  static constexpr const char* quickKey = "GOLDBOX_ISQUICK";
+
+  void addButtons() {
+    for (const auto& tab : ui.tabs) tabs.add(tab.button);
+    tabs.changed = [this](int) { showWheel(); };
+    tabs.choose(0);
+    ui.on("onClickBtn_Once", [this] { spin(1); });
+    ui.on("onClickBtn_Serial", [this] { spin(10); });
+    ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
+    ui.on("onTipClick", [] { openWindow("game.CommonPopup.GoldBoxTipsView"); });
+    ui.on("onClickRankList", [this] {
+      if (isLevelReached()) openPanel("game.CommonPopup.GoldBoxRankView");
+    });
+  }
+
+  void addCountdown() {
+    const auto look = [this] { return TimeLeft(static_cast<double>(chances().nextFree - getTimeStamp())); };
+    countdown = add(make<Countdown>(look, [this](const TimeLeft& time) {
+      const bool isShown = time && chances().free == 0 && cityLevel() >= table.minLevel;
+      ui.txt_timeCount1->setString(isShown ? time.text() : "");
+    }));
+    countdown->ended = [this] { showOffer(); };
+  }
+
+  /// Tells the player which level is needed, if it is.
+  bool isLevelReached() const {
+    if (cityLevel() >= table.minLevel) return true;
+    hint(getLang("103954", table.minLevel));
+    return false;
+  }
+
+  // Show
+
+  std::size_t chosen() const { return static_cast<std::size_t>(std::max(tabs.getChosen(), 0)); }
+  const GoldBoxWheel& chosenWheel() const { return table.wheels[chosen()]; }
+  const GoldBoxChances& chances() const { return state.chances[chosen()]; }
+
+  void showWheel() {
+    ui.showChosen(chosen());
+    wheel->reset();
+    wheel->show(chosenWheel().prizes);
+    ui.m_turnCenterNode->stopAllActions();
+    ui.m_turnCenterNode->runAction(sequence({scaleTo(0.3, 0.1), scaleTo(0.3, 1)}));
+    countdown->refresh();
+    showOffer();
+  }
+
+  /// Nothing is offered until the last spin has been seen and answered.
+  void showOffer() {
+    const bool isReady = isResting && !isAsked(goldBoxId);
+    const auto offer = offerOf(chosenWheel(), chances(), GlobalDataCtr::getPlayerGold(), getTimeStamp());
+    ui.showOffer(offer, chosenWheel().price, percent, isReady);
+    tabs.setBlocked(!isReady);
+  }
+
+  void take(const Value& reply) {
+    state = readGoldBoxState(state, reply);
+    ui.showTotal(state);
+    ui.showBadges(state, chosen() == 0);
+    if (reply["notices"]) after(2, [this, texts = readNotices(reply["notices"])] { showNotices(texts); });
+    countdown->refresh();
+    showOffer();
+  }
+
+  /// The same ones run on.
+  void showNotices(const std::vector<std::string>& texts) {
+    if (texts == notices) return;
+    notices = texts;
+    ui.node_flySystem->removeAllChildren();
+    ui.node_flySystem->add(make<GoldBoxFlySystem>(notices));
+  }
+
+  // Spin
+
+  void spin(int count) {
+    if (!isLevelReached() || !isResting) return;
+    isResting = false;
+    showOffer();
+    wheel->start(wheel->getDirection());
+    askForSpins(chosenWheel().id, count, whileAlive([this](const Value& reply) {
+                  if (const auto won = readWins(chosenWheel(), reply["items"]); !won.empty()) stopAt(won);
+                  take(reply);
+                }));
+  }
+
+  void stopAt(const std::vector<Prize>& won) {
+    result = won;
+    wheel->stopAt(plateOf(chosenWheel(), won.front().itemId));
+    if (engine().defaults.getBoolForKey(quickKey, true)) wheel->skip();
+  }
+
+  void stop(bool isKnown) {
+    if (!isKnown) {
+      rest();
+      return hint(getLang("E100168"));
+    }
+    isResting = false;
+    flyPrizes(result);
+    after(2.7, [this] { rest(); });
+  }
+
+  void rest() {
+    isResting = true;
+    wheel->reset();
+    showOffer();
+  }
+
+  /// In a hurry, the player sees the result as soon as it is known.
+  void setQuick(bool isQuick) {
+    ui.node_speed_particle->setVisible(isQuick);
+    engine().defaults.setBoolForKey(quickKey, isQuick);
+    wheel->skip();
+  }
+
+  const std::string activityId;
+  GoldBoxUi ui;
+  const GoldBoxTable table = readGoldBoxTable();
+  const std::int64_t percent =
+      goldBoxPercent(host("ActivityController").call("getInstance").getProperty("goldBoxCostDiscount").number());
+  GoldBoxState state;
+  TabBar tabs;
+  Ref<PrizeWheel> wheel;
+  Ref<Countdown> countdown;
+  bool isResting = true;  ///< and may be spun
+  std::vector<Prize> result;
+  std::vector<std::string> notices;  ///< that are shown
+};
+
+const RegisterScreen<GoldBoxView> screen{"game.CommonPopup.GoldBoxView"};
+
+const HostEvent opener{"open_ActivityGoldBox", [](Value& data, const std::string&) {
+                         const auto view = openPanel(screen.path, {{"id", goldBoxId}});
+                         if (data.isDictionary()) data.set("result", view != nullptr);
+                       }};
+
+}  // namespace
+
+}  // namespace kingdom
