@@ -28,9 +28,10 @@ Portrait readPortrait(const Value& player) {
 
 void showPortrait(Node& place, const Portrait& portrait, double side) {
   const std::string usual = !portrait.usual.empty() ? portrait.usual : portrait.isFlag ? "Allance_flay" : "g003";
-  const std::string picture = chosenPicture(portrait.pic, usual);
+  std::string picture = chosenPicture(portrait.pic, usual);
   const bool isNoHead = portrait.isFlag || (!portrait.usual.empty() && picture == usual + ".png");
   const auto heads = portrait.kind != CCLoadSpriteType_DEFAULT ? portrait.kind : CCLoadSpriteType_HEAD_ICON;
+  picture.insert(picture.rfind('.'), portrait.size);
   showIcon(place, {{{picture, isNoHead ? CCLoadSpriteType_DEFAULT : heads}, side}});
   auto& game = host("CCCommonUtilsForLua");
   if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;

@@ -17,6 +17,7 @@ struct Portrait {
   bool isFlag = false;      ///< of an alliance
   std::string usual = {};   ///< the picture of who has none, where it is another one than everywhere
   CCLoadSpriteType kind = {};  ///< of the chosen picture, where it isn't among the usual heads
+  std::string size = {};       ///< "_middle" and "_bust" are larger pictures of the same heads
 };
 
 /// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);

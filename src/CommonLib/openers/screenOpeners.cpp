@@ -28,7 +28,6 @@ const OpenEvent openers[] = {
     {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", OpenEvent::Window, OpenEvent::Data},
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
-    {"open_FriendsView", "game.brotherhood.FriendsView", OpenEvent::Panel},
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_GiveFlowerView", "game.player.GiveFlowerView", OpenEvent::Panel, OpenEvent::Data},
     {"open_PlayerFlowerView", "game.player.PlayerFlowerView", OpenEvent::Panel},

@@ -1,6 +1,7 @@
 // What the game shares on social networks, for those of its players who have an account there.
 
 #include "host/objects/answers.h"
+#include "value/Json.h"
 
 namespace kingdom {
 
@@ -14,6 +15,17 @@ HostOperation posts(const char* result) {
   };
 }
 
+/// The player's friends who play come as the sample data's "facebookFriends": [{"id": "f1", "name": "Cid"}]. Where they
+/// are left in a setting, the layer has to look.
+Value listFriends(ReferenceHost& host, const HostCall&) {
+  answerLater([&host] {
+    if (!host.data.has("facebookFriends")) return;
+    engine().defaults.setStringForKey("installFriendsInfo", toJson(host.data["facebookFriends"]));
+    host.notifications.post("MFBFriendsList", host.data["facebookFriends"].copy());
+  });
+  return {};
+}
+
 const HostOperations facebook{"FBUtiliesInLua",
                               {
                                   {"fbIsLogin", entry("isOnFacebook")},
@@ -23,6 +35,7 @@ const HostOperations facebook{"FBUtiliesInLua",
                                      return {};
                                    }},
                                   {"fbPublishFeedDialog", posts("MFBFeedDialogResult")},
+                                  {"getFBFriendList", listFriends},
                               }};
 const HostOperations chinese{"SocialShareController",
                              {{"shareWeiBo", posts("WeiBoFeedDialogResult")}, {"shareWeiXin", heard}}};
