@@ -16,6 +16,11 @@ std::string signOf(const Value& code, int up, int down) {
 
 }  // namespace
 
+EffectFormat effectFormat(const std::string& id) {
+  auto& game = host("CCCommonUtilsForLua");
+  return {.sign = game.call("getEffPM", id).text(), .unit = game.call("getEffFormat", id).text()};
+}
+
 EffectFormat attributeFormat(const Value& row) {
   return {.sign = signOf(row["buff"], 2, 1), .unit = row["show"].text() == "0" ? "%" : ""};
 }

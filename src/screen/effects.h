@@ -14,6 +14,8 @@ struct EffectFormat {
   std::string unit;
   std::string operator()(const std::string& number) const { return sign + number + unit; }
 };
+/// As the game writes an effect of that id.
+EffectFormat effectFormat(const std::string& id);
 /// From the row of an attribute: its "buff" is 1 for what goes down and 2 for what goes up, its "show" 0 for per cent.
 EffectFormat attributeFormat(const Value& row);
 /// From the lists of a bonus: a sign of 1 goes up, one of 2 down, and a percent of 1 is one.

@@ -4,9 +4,9 @@
 
 namespace kingdom {
 
-Ref<Node> createTintedStrip(double hue, double height) {
+Ref<Node> createTintedStrip(double hue, double height, double saturation) {
   auto& game = host("CCCommonUtilsForLua");
-  const Value color = game.call("covertHSBToRGB", hue, 0.77, 1.0);
+  const Value color = game.call("covertHSBToRGB", hue, saturation, 1.0);
   const auto strip = make<BatchNode>();
   for (Size covered; covered.height <= height;) {
     const auto tile =

@@ -32,17 +32,6 @@ const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::strin
                               openPanel("game.CommonPopup.SelectNetView", data);
                           }};
 
-const HostEvent dragonJade{"open_EquipLongjingView", [](Value& data, const std::string&) {
-                             const Value page = data.has("enterPage") ? data["enterPage"] : Value(1);
-                             const auto view = createScreen("game.longjing.EquipLongjingView", {{"enterPage", page}});
-                             if (!view) return;
-                             if (data.has("useAnim")) {
-                               PopupViewController::addPopupInView(view, true, true);
-                             } else {
-                               PopupViewController::addPopupInView(view);
-                             }
-                           }};
-
 const HostEvent announcement{
     "onOpen_UpdateAnnounceView", [](Value& data, const std::string&) {
       if (!data || !askFeature("UpdateAnnounceManager.haveUnshowAnnounce", data["announceType"]).flag()) return;

@@ -11,10 +11,6 @@ namespace kingdom {
 
 namespace {
 
-// It narrows its list by what it is given; from here it shows all of it.
-const HostEvent suits{"open_NewSuitListView",
-                      [](Value&, const std::string&) { openPanel("game.equipment.NewEquip.NewSuitListView"); }};
-
 const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            const std::string id = data[0].text();
                            if (id == "57153") onFireEvent("open_ActivityGoldBox");

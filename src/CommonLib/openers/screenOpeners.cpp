@@ -15,8 +15,6 @@ const OpenEvent openers[] = {
     // Dragons
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
-    {"open_NewEquipView", "game.equipment.NewEquip.NewEquipMainView", OpenEvent::Panel},
-    {"open_NewEquipListView", "game.equipment.NewEquip.NewEquipListView", OpenEvent::Panel, OpenEvent::Data},
     // Quests, stores, wheels and rankings
     {"open_QuestMainView", "game.quest.QuestMainView", OpenEvent::QuestPanel},
     {"open_DailyActiveView", "game.Tavern.DailyActiveView", OpenEvent::Panel},

@@ -6,14 +6,15 @@ namespace kingdom {
 
 namespace {
 
-/// Heroes wear what the sample data's "wornEquipment" say, by hero and place: {"53501": {"0": "uuid"}}. What a piece
-/// gives stands in "ownEquipment", what a suit gives in "suits", by the number of pieces:
+/// Heroes wear what the sample data's "wornEquipment" say, by hero and place: {"53501": {"0": "uuid"}}; the lord is the
+/// hero "0". What a piece gives stands in "ownEquipment", what a suit gives in "suits", by the number of pieces:
 /// {"uuid": {"effects": {"66": 2}, "suit": "7"}} and {"7": {"2": {"effects": {"66": 5}, "heroes": ["53501"]}}}.
 const HostOperations equipment{"EquipmentController",
                                {
                                    {"FindOnEquipBySite",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {
-                                      return host.data["wornEquipment"][call[1].text()][call[0].text()].text();
+                                      const std::string wearer = call[1] ? call[1].text() : "0";
+                                      return host.data["wornEquipment"][wearer][call[0].text()].text();
                                     }},
                                    {"getMyEquipInfoByUuid",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -81,7 +81,9 @@ const HostOperations player{"CCCommonUtilsForLua",
                                 {"isEnoughResourceByType",
                                  [](ReferenceHost& host, const HostCall& call) -> Value {
                                    const bool isGold = call[0].integer() == WorldResourceType::Gold;
-                                   return !isGold || host.data["player"]["gold"].integer() >= call[1].integer();
+                                   const Value owned = host.data["resources"][call[0].text()];
+                                   const std::int64_t most = (isGold ? host.data["player"]["gold"] : owned).integer();
+                                   return (!isGold && !owned) || most >= call[1].integer();
                                  }},
                             }};
 
