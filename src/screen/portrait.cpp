@@ -2,6 +2,7 @@
 
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -24,6 +25,14 @@ class Upload : public Node {
 
 Portrait readPortrait(const Value& player) {
   return {.pic = player["pic"].text(), .uid = player["uid"].text(), .picVer = player["picVer"].integer()};
+}
+
+Portrait ownPortrait() {
+  const Value player = playerRecord();
+  if (!player) return {};
+  return {.pic = player.getProperty("pic").text(),
+          .uid = player.getProperty("uid").text(),
+          .picVer = player.getProperty("picVer").integer()};
 }
 
 void showPortrait(Node& place, const Portrait& portrait, double side) {

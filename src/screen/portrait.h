@@ -22,6 +22,8 @@ struct Portrait {
 
 /// From a record that calls them so, as most do: showPortrait(*ui.m_headNode, readPortrait(friendInfo), 60);
 Portrait readPortrait(const Value& player);
+/// The player's own.
+Portrait ownPortrait();
 
 /// Shows a head in a place, in the stead of the former. An uploaded picture covers the chosen one when it arrives.
 void showPortrait(Node& place, const Portrait& portrait, double side);

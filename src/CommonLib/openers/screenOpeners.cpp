@@ -21,8 +21,6 @@ const OpenEvent openers[] = {
     {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", OpenEvent::QuietWindow},
-    {"onOpen_ArmedStateView", "game.MilitaryRank.ArmedStateView", OpenEvent::Panel},
-    {"on_open_armed_item_shop_enter_view", "game.MilitaryRank.ArmedItemsShopEnterView", OpenEvent::Panel},
     {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", OpenEvent::Window, OpenEvent::Data},
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},

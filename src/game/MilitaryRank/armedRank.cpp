@@ -41,6 +41,11 @@ std::optional<ArmedSkillInfo> findArmedSkill(const std::string& skillId) {
                         .costValue = skill.call("getCostValue").integer()};
 }
 
+std::optional<std::string> armedEffectText(const std::string& statusId) {
+  const Value effect = controller().call("getEffectInfoByStatus", statusId);
+  return effect ? std::optional(effect.call("getDescFinal").text()) : std::nullopt;
+}
+
 void sendArmedCommand(Request request, std::function<void()> ended) {
   request.showError = flyErrorText;
   request.succeeded = [succeeded = std::move(request.succeeded)](const Value& reply) {
@@ -48,6 +53,19 @@ void sendArmedCommand(Request request, std::function<void()> ended) {
     if (succeeded) succeeded(reply);
   };
   send(std::move(request), std::move(ended));
+}
+
+Value getArmedPrizeArr() { return controller().call("getArmedPrizeArr"); }
+
+void askForArmedPrizes(std::function<void()> arrived, std::function<void()> ended) {
+  send({.name = "military.rank.award.config",
+        .succeeded =
+            [arrived = std::move(arrived)](const Value& reply) {
+              controller().call("updateArmedPrizeArr", reply["awardArr"]);
+              arrived();
+            },
+        .showError = flyErrorText},
+       std::move(ended));
 }
 
 }  // namespace kingdom

@@ -37,9 +37,15 @@ struct ArmedSkillInfo {
 /// Nothing for a skill that the game does not know.
 std::optional<ArmedSkillInfo> findArmedSkill(const std::string& skillId);
 
+/// What a status that a rank brings does; nothing for one that the game does not know.
+std::optional<std::string> armedEffectText(const std::string& statusId);
+
 /// Asks the server about military ranks. What the reply tells of the player's rank is with the game before `succeeded`
 /// runs.
 void sendArmedCommand(Request request, std::function<void()> ended = {});
+/// What the places of a week earn, as the server lists it; nothing until it has been asked for.
+Value getArmedPrizeArr();
+void askForArmedPrizes(std::function<void()> arrived, std::function<void()> ended);
 /// Posted when the player's honour may have changed.
 inline constexpr const char* armedPointsNews = "msg_refresh_armed_pts";
 

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/shop/bookGoods.h"
 #include "game/utility/gameConst.h"
 
 namespace kingdom {
@@ -47,20 +48,11 @@ class ShopBuyItemCmd : public LuaCommandBase {
   std::string id;
 };
 
-/// What was bought comes in as the server's record of the item, with how many the player has now.
-void receive(const Value& item, std::int64_t bought) {
-  const std::string id = item["itemId"].text();
-  if (item.has("itemId") && item.has("count")) {
-    const Value reward{{"type", std::to_string(R_GOODS)}, {"value", {{"itemId", id}, {"count", item["count"].text()}}}};
-    callItSelfCallFunc(host("PortActController"), "flyReward", Value::list({reward}), false);
-  }
-  const Value known = host("ToolController").call("getToolInfoByIdForLua", Value(id).integer());
-  if (!known) return;
-  known.call("SetInfoFromServer", item);
-  CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
-  const std::string what = known.call("getName").text() + " x " + std::to_string(bought);
-  host("CCCommonUtilsForLua")
-      .call("flyHint", host("CCCommonUtilsForLua").call("getIcon", id), "", getLang("104918", what));
+void flyGoods(const Value& item) {
+  if (!item.has("itemId") || !item.has("count")) return;
+  const Value reward{{"type", std::to_string(R_GOODS)},
+                     {"value", {{"itemId", item["itemId"].text()}, {"count", item["count"].text()}}}};
+  callItSelfCallFunc(host("PortActController"), "flyReward", Value::list({reward}), false);
 }
 
 }  // namespace
@@ -109,7 +101,10 @@ void ShopItemController::retGetSellItems(const Value& list) {
 void ShopItemController::retGetShopItemInfo(const Value& reply) {
   const Value& asked = reply["infoDic"];
   const std::int64_t bought = toInteger(toNumber(asked["num"].text(), 1));
-  if (reply["goods"]) receive(reply["goods"], bought);
+  if (reply["goods"]) {
+    flyGoods(reply["goods"]);
+    bookGoods(reply["goods"], bought);
+  }
   if (reply["shoppingMall"]) {
     retGetSellItems(reply["shoppingMall"]);
   } else if (const auto entry = find(asked["id"].text())) {

@@ -34,6 +34,14 @@ const HostOperations store{"RankListInfo",
 
 const HostOperations menu{"PopupBaseView", {{"setFlowerBtn", heard}}};
 
+/// The prices of the exchange: the sample data's "honourPrices" by the ids of its entries.
+const HostOperations shop{"ToolController",
+                          {{"getSellItemInfoBySellId", [](ReferenceHost& host, const HostCall& call) {
+                              const Value price = host.data["honourPrices"][call[0].text()];
+                              return price ? Value(make<HostRecord>("SellItem", Value{{"m_value1", price}})) : Value();
+                            }}}};
+const HostOperations equipment{"EquipmentController", {{"addEquip", heard}}};
+
 const HostOperations achievements{"AchievementController", {{"doOpenGooglePlay", heard}}};
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/utility/numberTexts.h"
-#include "screen/game.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -11,14 +10,6 @@ namespace kingdom {
 namespace {
 
 CivilizationController& controller() { return CivilizationController::getInstance(); }
-
-Portrait ownPortrait() {
-  const Value player = playerRecord();
-  if (!player) return {};
-  return {.pic = player.getProperty("pic").text(),
-          .uid = player.getProperty("uid").text(),
-          .picVer = player.getProperty("picVer").integer()};
-}
 
 /// One above another, around the middle of the place.
 void showBonuses(Node& place, const CivilizationTables::Bonuses& bonuses) {

@@ -1,0 +1,42 @@
+#include "game/MilitaryRank/ArmedItemCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/MilitaryRank/armedRank.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/Observer.h"
+#include "screen/PopupView.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+ArmedItemCell::ArmedItemCell(HonourItem offered, std::function<void()> buy) : item(std::move(offered)) {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  ui.m_itemName->setString(itemName(item.itemId));
+  fitMarqueeStyle(ui.m_itemName.get());
+  ui.m_itemNum->setString(item.left < 0 ? "" : std::to_string(item.left));
+  ui.m_priceDesc->setString(getLang("171050", armedLevelName(item.needRank)));
+  fitMarqueeStyle(ui.m_priceDesc.get());
+  ui.m_itemPrice->setString(std::to_string(item.price));
+  const auto middle = ui.m_itemImage->add(make<Node>());
+  middle->setPosition(ui.m_itemImage->getContentSize().width / 2, ui.m_itemImage->getContentSize().height / 2);
+  showIcon(*middle, {{itemPicture(item.itemId)}});
+  ui.on("onGetClick", [this, buy = std::move(buy)] {
+    YesNoDialog::show(getLang("104919"), whileAlive(*this, [this, buy] {
+                        if (canBuy()) buy();
+                      }));
+  });
+  refreshOn(*this, {armedPointsNews, askedNews}, [this] { refresh(); });
+}
+
+bool ArmedItemCell::canBuy() const {
+  const ArmedRankInfo rank = getArmedRankInfo();
+  return rank.armedHonor >= item.price && rank.level >= item.needRank && item.left != 0 && !isAsked(item.shopId);
+}
+
+void ArmedItemCell::refresh() {
+  ui.m_priceDesc->setVisible(getArmedRankInfo().level < item.needRank);
+  ui.m_btnGet->setEnabled(canBuy());
+}
+
+}  // namespace kingdom

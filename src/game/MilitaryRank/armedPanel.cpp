@@ -1,0 +1,31 @@
+#include "game/MilitaryRank/armedPanel.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/civilization/CivilizationController.h"
+#include "screen/portrait.h"
+
+namespace kingdom {
+
+void showArmedPlayer(Node& head, Label& civilization) {
+  const auto middle = head.add(make<Node>());
+  middle->setPosition(head.getContentSize().width / 2, head.getContentSize().height / 2);
+  showPortrait(*middle, ownPortrait(), 160);
+  civilization.setColor(
+      CivilizationController::getCivilizationColorByType(CivilizationController::getCivilizationType()));
+  civilization.setString(civilizationText());
+}
+
+std::string civilizationText() {
+  auto& civilizations = CivilizationController::getInstance();
+  return civilizations.getCivilizationNameByType(civilizations.getCivilizationType()) + getLang("132234");
+}
+
+double lowerToEdge(Node& button, double extra, double margin) {
+  const double before = button.getPositionY();
+  button.setPositionY(button.getContentSize().height / 2 + margin - extra);
+  return before - button.getPositionY();
+}
+
+void lower(Node& node, double by) { node.setPositionY(node.getPositionY() - by); }
+
+}  // namespace kingdom
