@@ -25,8 +25,6 @@ const OpenEvent openers[] = {
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
-    {"open_GiveFlowerView", "game.player.GiveFlowerView", OpenEvent::Panel, OpenEvent::Data},
-    {"open_PlayerFlowerView", "game.player.PlayerFlowerView", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
     {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
     {"open_ShieldUnLockPage", "game.CommonPopup.ShieldUnLockView", OpenEvent::Panel},

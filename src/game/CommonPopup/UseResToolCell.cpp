@@ -95,6 +95,7 @@ void UseResToolCell::askToBuy() {
 }
 
 void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
+  if (const auto buyAndUse = tool.buy) return buyAndUse(itemId, count);
   if (isWasted(itemId)) return;
   waitFor(itemId);
   const std::int64_t item = Value(itemId).integer();

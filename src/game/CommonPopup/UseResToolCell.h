@@ -12,8 +12,10 @@ namespace kingdom {
 struct ResTool {
   std::string id;
   ToolInfo info;
-  const char* screen = "UseResToolView";                    ///< that lists it: what is bought there is told apart
-  std::function<void(const std::string& itemId)> use = {};  ///< one of them, in place of the game's way
+  const char* screen = "UseResToolView";  ///< that lists it: what is bought there is told apart
+  // In place of the game's way
+  std::function<void(const std::string& itemId)> use = {};                      ///< one of them
+  std::function<void(const std::string& itemId, std::int64_t count)> buy = {};  ///< and use them at once
 };
 
 /// An item of such a list: to be used while the player has some, to be bought otherwise.

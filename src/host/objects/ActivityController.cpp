@@ -79,10 +79,14 @@ const HostOperations activityController{
         {"getHighestLv", resBattle("highestLevel")},
         {"getInstance",
          [](ReferenceHost& host, const HostCall&) -> Value {
-           Value properties{
-               {"dragonWorldCupSeason", host.data["worldCupSeason"]}, {"goldBoxEndTime", host.data["goldBoxEnd"]},
-               {"hospitalLimit", host.data["hospitalLimit"]},         {"m_neutralState", host.data["neutralState"]},
-               {"wa_fire_k1", host.data["dragonBattleFire"]},         {"wb_fire_k1", host.data["battleFieldFire"]}};
+           Value properties{{"dragonWorldCupSeason", host.data["worldCupSeason"]},
+                            {"goldBoxEndTime", host.data["goldBoxEnd"]},
+                            {"hospitalLimit", host.data["hospitalLimit"]},
+                            {"m_neutralState", host.data["neutralState"]},
+                            {"wa_fire_k1", host.data["dragonBattleFire"]},
+                            {"wb_fire_k1", host.data["battleFieldFire"]},
+                            {"m_RankRwdMap", host.data["rankRewards"]},
+                            {"baozangHelpArr", host.data["mineHelps"]}};
            // The player's part in the neutral land's event: "m_neutralMyRank" and so on. What the gold box costs and
            // counts: "goldBoxCostDiscount" and so on.
            for (const char* event : {"neutralEvent", "goldBox"}) {

@@ -23,7 +23,6 @@ const HostOperations speedUp{"PropSpeedupView", {{"show", heard}}};
 /// How long the lord's skills still rest: {"skillRests": {"622900": 75}}.
 const HostOperations lord{"GeneralManager",
                           {
-                              {"getInstance", instance("GeneralManager")},
                               {"getSkillCdEndTime",
                                [](ReferenceHost& host, const HostCall& call) -> Value {
                                  return host.data["skillRests"][call[0].text()].number();

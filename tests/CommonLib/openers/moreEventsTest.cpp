@@ -6,11 +6,6 @@
 namespace kingdom {
 namespace {
 
-struct Flowers : PopupView {
-  bool build() override { return init(); }
-};
-const StandInScreen<Flowers> flowers{"game.player.PlayerFlowerView"};
-
 struct Consent : PopupView {
   bool build() override { return init(); }
 };
