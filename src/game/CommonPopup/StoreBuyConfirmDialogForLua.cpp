@@ -15,15 +15,16 @@ namespace {
 /// it does the buying.
 class StoreBuyConfirmDialogForLua : public CountView {
  public:
-  /// {"itemId", "maxNum", "singlePoint", "moneyIcon", "id", "messagePosted"}: the price of one, the picture of the
-  /// currency, the entry, and the notification to post.
+  /// {"itemId", "maxNum", "singlePoint", "moneyIcon", "moneyKind", "id", "messagePosted"}: the price of one, the
+  /// picture of the currency with its CCLoadSpriteType, the entry, and the notification to post.
   explicit StoreBuyConfirmDialogForLua(const Value& arguments) : order(arguments.copy()) {}
 
   bool build() override {
     if (!load(ui, 1, order["maxNum"].integer())) return false;
     const std::string itemId = order["itemId"].text();
+    const auto kind = static_cast<CCLoadSpriteType>(order["moneyKind"].integer());
     if (ui.m_nodeIcon) showIcon(*ui.m_nodeIcon, {{itemPicture(itemId), 120}});
-    if (ui.m_costNode) showIcon(*ui.m_costNode, {{order["moneyIcon"].text(), 45}});
+    if (ui.m_costNode) showIcon(*ui.m_costNode, {{Picture(order["moneyIcon"].text(), kind), 45}});
     ui.node_originCost->setVisible(false);
     ui.m_lblTitle->setString(itemText(itemId, "name"));
     ui.m_titleLabel->setString(itemText(itemId, "description"));

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/activity/FestivalStore/FestivalStoreController.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -27,10 +27,8 @@ void shine(std::vector<ItemData>& items, std::string_view runs) {
 
 /// What a festival adds to a pack.
 std::vector<ItemData> festivalItems(const std::string& productId) {
-  std::vector<ItemData> items;
-  for (const auto& entry : askFeature("FestivalStoreController.getActExtraItemData", productId).items()) {
-    items.push_back({ItemData::Goods, entry["itemId"].text(), entry["num"].integer(), bestShine});
-  }
+  auto items = FestivalStoreController::getActExtraItemData(productId);
+  for (auto& item : items) item.shine = bestShine;
   return items;
 }
 

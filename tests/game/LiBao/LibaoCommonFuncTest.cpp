@@ -6,14 +6,9 @@
 namespace kingdom {
 namespace {
 
-Value festival;
-const StandInFunction extras{"FestivalStoreController.getActExtraItemData",
-                             [](const Value& id) { return festival[id.text()]; }};
-
 class LibaoCommonFuncTest : public GameTest {
  protected:
   LibaoCommonFuncTest() {
-    festival = {};
     game.data = json(R"({
       "items": {"200101": {}},
       "rows": {"200101": {"name": "Wood", "description": "Burns", "icon": "wood", "price": "20"},
@@ -111,7 +106,8 @@ std::string listed(const std::vector<ItemData>& items) {
 }
 
 TEST_F(LibaoCommonFuncTest, APackListsItsBestFirst) {
-  festival = json(R"({"gold_3": [{"type": 0, "itemId": 8, "num": 9}]})");
+  game.data.set("switches", json(R"({"festival_mall": true})")).set("activities", json(R"({"57189": {}})"));
+  Value(game.data["rows"]).set("99039", json(R"({"k1": "gold_3;8;9|gold_4;7;1|gold_3;6;x"})"));
   const struct {
     const char* record;
     const char* items;
@@ -121,7 +117,7 @@ TEST_F(LibaoCommonFuncTest, APackListsItsBestFirst) {
       {R"({"item": "11;1|12;2", "equipment": "31;1", "para3": "0|1"})", "4:E31*1 12*2 11*1 "},
       {R"({"item": "11|12;x", "para3": "0|0|0|0|0|0|9"})", "12*1 11*1 "},
       {R"({"item": "11;2|", "para3": "99999999999|-1|x"})", "5:11*2 "},
-      {R"({"item": "11;2", "product_id": "gold_3"})", "5:8*9 11*2 "},
+      {R"({"item": "11;2", "product_id": "gold_3"})", "5:8*9 5:6*0 11*2 "},
       {R"({"id": "p", "item": "11;2", "options": ["21;1|22;1", "23;1"]})", "(23*1 ) 11*2 "},
       {R"({"id": "q", "options": ["21;1|22;1", "23;1"]})", "(22*1 21*1 ) "},
       {R"({"id": "r", "options": ["21;1"]})", "() "},

@@ -1,0 +1,203 @@
+#include <algorithm>
+
+#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "game/LiBao/LibaoCommonFunc.h"
+#include "game/activity/FestivalStore/FestivalStoreController.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/ActivityEventObj.h"
+#include "game/shop/ShopItemController.h"
+#include "game/utility/gameConst.h"
+#include "screen/ListView.h"
+#include "screen/TabBar.h"
+#include "screen/cellSize.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/names.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Posted when the player has decided how many of something to buy: {"count", "shopId"}.
+constexpr const char* buyNews = "FestivalStore_BuyConfirm";
+
+/// How many may be bought, in all or else each day, and how many have been.
+struct PurchaseLimit {
+  explicit PurchaseLimit(const MallGoods& goods)
+      : most(goods.m_buy_times > 0 ? goods.m_buy_times : goods.m_buy_times_daily),
+        made(goods.m_buy_times > 0 ? goods.m_totalBuy : goods.m_todayBuy) {}
+  /// Without a limit as many as the count dialog allows.
+  std::int64_t left() const { return most > 0 ? std::max<std::int64_t>(most - made, 0) : 20000; }
+
+  std::int64_t most;  ///< 0 for no limit
+  std::int64_t made;
+};
+
+std::string currencyOf(const MallGoods& goods) {
+  return goods.m_value_item > 0 ? std::to_string(goods.m_value_item) : "";
+}
+
+/// An item in which the festival is paid, as small as a coin.
+void showCurrency(Node& place, const std::string& itemId) {
+  itemId.empty() ? place.removeAllChildren() : showIcon(place, {{itemPicture(itemId), 36, false}});
+}
+
+struct FestivalGoods {
+  Ref<MallGoods> goods;
+  WeakRef<Node> list;  ///< where a finger on an icon counts
+};
+
+class FestivalStoreCell : public TableViewCell {
+ public:
+  void build() {
+    if (!CustomUtility::LoadUi(ui, *this)) return;
+    ui.on("onBuyButtonClick", [this] { askHowMany(); });
+  }
+
+  void refresh(const FestivalGoods& row) {
+    goods = row.goods;
+    if (!ui.nodeccb) return;
+    const PurchaseLimit limit(*goods);
+    const std::string currency = currencyOf(*goods);
+    LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1},
+                                        {.icon = *ui.m_iconNode, .side = 70, .hasTip = true, .clip = row.list.lock()});
+    ui.m_nameLabel->setString(nameById(goods->m_item_id));
+    ui.m_buyButton->setEnabled(limit.left() > 0 && !isAsked(goods->m_id));
+    ui.m_numNode->setVisible(limit.most > 0);
+    ui.m_lLabel->setString(std::to_string(limit.made));
+    ui.m_lineLabel->setString("/");
+    ui.m_rLabel->setString(std::to_string(limit.most));
+    ui.m_hotSprite->setVisible(goods->m_sale == "99");
+    showCurrency(*ui.m_itemNode1, currency);
+    ui.m_itemNumLabel->setString(currency.empty() ? "" : "X" + std::to_string(goods->m_value_item_num));
+  }
+
+ private:
+  void askHowMany() const {
+    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods->m_item_id},
+                                                                {"maxNum", PurchaseLimit(*goods).left()},
+                                                                {"messagePosted", buyNews},
+                                                                {"singlePoint", goods->m_value_item_num},
+                                                                {"moneyIcon", itemPicture(currencyOf(*goods)).name},
+                                                                {"moneyKind", static_cast<int>(CCLoadSpriteType_GOODS)},
+                                                                {"id", goods->m_id}});
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("FestivalStoreCell.ccbi") {}
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+    OUTLET(Node, m_numNode);
+    OUTLET(Label, m_lLabel);
+    OUTLET(Label, m_lineLabel);
+    OUTLET(Label, m_rLabel);
+    OUTLET(Node, m_hotSprite);
+    OUTLET(Node, m_itemNode1);
+    OUTLET(Label, m_itemNumLabel);
+  } ui;
+  Ref<MallGoods> goods;
+};
+
+/// Sells for what a festival brings: ordinary goods, and luxury where the game has it.
+class FestivalStoreView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("9440071"), MainBar::Store);
+    if (!FestivalStoreController::getFunctionOn()) leaveOutLuxury();
+    ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(FestivalStoreController::activityId));
+    for (const auto& place : {ui.m_listTableView_Default.get(), ui.m_listTableView_Luxury.get()})
+      lists.push_back(place->add(make<Goods>(place->getContentSize(), cellSize<FestivalStoreCell>())));
+    tabs.add(ui.m_defaultButton);
+    tabs.add(ui.m_luxuryButton);
+    tabs.changed = [this](int) { showTab(); };
+    tabs.choose(0);
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, askedNews})
+      observe(news, [this](const Value&) { show(); });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { showTab(); });
+    observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
+    return true;
+  }
+
+ protected:
+  /// What was there stays until the server has told the goods of this moment.
+  void onEnter() override {
+    PopupView::onEnter();
+    mall->getSellItem(std::to_string(static_cast<int>(StoreType::Activities)));
+  }
+
+ private:
+  using Goods = ListView<FestivalStoreCell, FestivalGoods>;
+
+  /// The list takes the place of the tabs.
+  void leaveOutLuxury() {
+    const double height = ui.m_buttonNode->getContentSize().height;
+    ui.m_buttonNode->setVisible(false);
+    for (const auto& node : {ui.m_bannerNode.get(), ui.m_itemNode.get()})
+      node->setPositionY(node->getPositionY() + height);
+    for (const auto& node : {ui.m_listNode.get(), ui.m_listTableView_Default.get()}) {
+      const Size size = node->getContentSize();
+      node->setContentSize({size.width, size.height + height});
+    }
+  }
+
+  void show() {
+    std::vector<FestivalGoods> rows[2];
+    for (const auto& goods : mall->getShopItemInfo()) {
+      const bool isLuxury = goods->m_page != "1";
+      currencies[isLuxury] = currencyOf(*goods);
+      rows[isLuxury].push_back({goods, ui.m_listNode.get()});
+    }
+    for (std::size_t i = 0; i < lists.size(); ++i) lists[i]->show(std::move(rows[i]), Goods::Offset::Keep);
+    showTab();
+  }
+
+  void showTab() {
+    const bool isLuxury = tabs.getChosen() == 1;
+    ui.m_listTableView_Default->setVisible(!isLuxury);
+    ui.m_listTableView_Luxury->setVisible(isLuxury);
+    const std::string& currency = currencies[isLuxury];
+    showCurrency(*ui.m_itemPicNode, currency);
+    ui.m_itemNumLabel->setString(currency.empty() ? "" : "X" + std::to_string(itemCount(currency)));
+  }
+
+  /// The goods may have changed since the player was asked.
+  void buy(const std::string& id, std::int64_t count) {
+    const auto& goods = mall->getShopItemInfo();
+    const auto wanted = std::ranges::find(goods, id, [](const auto& entry) { return entry->m_id; });
+    if (wanted != goods.end() && count > 0 && count <= PurchaseLimit(**wanted).left()) mall->buyShopItem(id, count);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("FestivalStoreView.ccbi", {.viewType = 8, .enlargeOnTablet = true}) {}
+    void loaded() override {
+      m_defaultButton->setTitle(getLang("9440072"));
+      m_luxuryButton->setTitle(getLang("9440073"));
+    }
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listTableView_Default);
+    OUTLET(Node, m_listTableView_Luxury);
+    OUTLET(Node, m_buttonNode);
+    OUTLET(ControlButton, m_defaultButton, "onDefaultButtonClick");
+    OUTLET(ControlButton, m_luxuryButton, "onLuxuryButtonClick");
+    OUTLET(Node, m_picNode);
+    OUTLET(Node, m_bannerNode);
+    OUTLET(Node, m_itemNode);
+    OUTLET(Node, m_itemPicNode);
+    OUTLET(Label, m_itemNumLabel);
+  } ui;
+  const Ref<ShopItemController> mall = make<ShopItemController>();
+  std::vector<Ref<Goods>> lists;  ///< one for each tab
+  std::string currencies[2];
+  TabBar tabs;
+};
+
+const RegisterScreen<FestivalStoreView> screen{"game.activity.FestivalStore.FestivalStoreView"};
+
+}  // namespace
+
+}  // namespace kingdom

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Label.h"
+#include "engine/TableView.h"
+#include "game/activity/ResExchangeRes/barter.h"
+#include "screen/Layout.h"
+
+namespace kingdom {
+
+/// A stage with what shows it.
+struct BarterRow {
+  BarterGoods goods;
+  BarterStage stage;
+  std::vector<Reward> rewards;
+  bool canClaim = false;
+  std::function<void()> claim;
+  WeakRef<Node> list;  ///< where a finger on a reward counts
+  std::size_t index = 0;
+};
+
+/// A stage with its rewards, five in a line.
+class ResExchangeResCell : public TableViewCell {
+ public:
+  static Size sizeOf(const BarterRow& row);
+  void build();
+  void refresh(const BarterRow& row);
+
+ private:
+  void showRewards(const BarterRow& row, double extra);
+
+  struct Ui : Layout {
+    Ui() : Layout("ResExchangeResCell.ccbi") {}
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_bg1);
+    OUTLET(Node, m_bg2);
+    OUTLET(Node, m_iconNode);
+    OUTLET(ControlButton, m_Button1, "onButton1Click");
+    OUTLET(ControlButton, m_Button2, "onButton2Click");
+  } ui;
+  std::function<void()> claim;
+  Size ground1;  ///< of a row with one line
+  Size ground2;
+  double titleY = 0;
+};
+
+/// A stage as a box on the way, which opens when its rewards have been taken.
+class ResExchangeResBoxCell : public TableViewCell {
+ public:
+  static constexpr Size size{100, 100};
+  void build();
+  void refresh(const BarterRow& row);
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("ResExchangeResBoxCell.ccbi", {.groups = {101, 502}}) {}
+    OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_progress);
+    OUTLET(Node, m_particleNode);
+    OUTLET(Node, m_closeBox);
+    OUTLET(Node, m_openBox);
+  } ui;
+};
+
+}  // namespace kingdom
