@@ -1,4 +1,4 @@
-// Events by which the game hands its data and objects to features that are still to come, and single actions.
+// Single actions of the game that belong to no feature.
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -8,17 +8,6 @@
 namespace kingdom {
 
 namespace {
-
-/// An event that is one call of a feature. By the key, the feature knows whether it needs the data.
-struct Hook {
-  Hook(std::string event, std::string operation) {
-    HostEvent(std::move(event), [=](Value& data, const std::string& newKey) { askFeature(operation, newKey, data); });
-  }
-};
-
-const Hook hooks[] = {
-    {"onRefresh_ShieldUnLockPage", "ShieldUnLockView.setDataList"},
-};
 
 const HostEvent debugFlag{"on_set_lua_debug_flag", [](Value& data, const std::string&) {
                             const Value flag = data["debug"];

@@ -2,7 +2,8 @@
 
 namespace kingdom {
 
-ScrollColumn::ScrollColumn(Size box) : ScrollView(box), column(getContainer()->add(make<Node>())) {
+ScrollColumn::ScrollColumn(Size box, WhileShort stands)
+    : ScrollView(box), column(getContainer()->add(make<Node>())), stands(stands) {
   setBounceable(false);
   skip(0);
 }
@@ -41,7 +42,8 @@ void ScrollColumn::skip(double room) {
   const Size box = getViewSize();
   const bool fits = height <= box.height;
   setScrollSize({box.width, fits ? box.height : height});
-  column->setPosition(box.width / 2, fits ? (box.height + height) / 2 : height);
+  const bool isCentred = fits && stands == WhileShort::InTheMiddle;
+  column->setPosition(box.width / 2, isCentred ? (box.height + height) / 2 : std::max(box.height, height));
   setContentOffset(minContainerOffset());
   setTouchEnabled(!fits);
 }

@@ -8,10 +8,6 @@
 namespace kingdom {
 namespace {
 
-std::string heard;
-const StandInFunction shield{"ShieldUnLockView.setDataList",
-                             [](const Arguments& given) { heard = given[0].text() + given[1]["n"].text(); }};
-
 using HostQueriesTest = GameTest;
 
 TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
@@ -45,11 +41,7 @@ TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
   errors.clear();
 }
 
-TEST_F(HostQueriesTest, HooksPassTheirData) {
-  fire("onRefresh_ShieldUnLockPage", {{"n", 5}}, "showCard");
-  EXPECT_EQ(heard, "showCard5");
-  fire("onRefresh_ShieldUnLockPage", Value(), "needsNoData");
-  EXPECT_EQ(heard, "needsNoData");
+TEST_F(HostQueriesTest, TheGameTurnsTheDebugPrintOn) {
   fire("on_set_lua_debug_flag", {{"other", 1}});
   fire("on_set_lua_debug_flag", {{"debug", "1"}});
   EXPECT_EQ(LUA_DEBUG, 0);

@@ -32,6 +32,14 @@ TEST_F(ScrollColumnTest, StandsInTheMiddleWhileItFits) {
   EXPECT_EQ(heightOf(lower), 20);
 }
 
+TEST_F(ScrollColumnTest, MayStandAtTheTop) {
+  column = engine.scene().add(make<ScrollColumn>(Size{200, 100}, ScrollColumn::WhileShort::AtTheTop));
+  const auto upper = column->hang(block(20));
+  const auto lower = column->hang(block(30));
+  EXPECT_EQ(heightOf(upper), 80);
+  EXPECT_EQ(heightOf(lower), 50);
+}
+
 TEST_F(ScrollColumnTest, ShowsItsTopFirstAndScrollsToItsEnd) {
   const auto upper = column->hang(block(80));
   const auto lower = column->hang(block(60), -100);

@@ -14,7 +14,6 @@ namespace kingdom {
 
 namespace {
 
-
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
 
 const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Value& data, const std::string&) {
@@ -31,12 +30,6 @@ const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::strin
                             if (askFeature("SelectNetView.USE_NEW_NET").flag())
                               openPanel("game.CommonPopup.SelectNetView", data);
                           }};
-
-const HostEvent announcement{
-    "onOpen_UpdateAnnounceView", [](Value& data, const std::string&) {
-      if (!data || !askFeature("UpdateAnnounceManager.haveUnshowAnnounce", data["announceType"]).flag()) return;
-      openWindow("game.updateAnnouncement.UpdateAnnounceView", data);
-    }};
 
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {

@@ -82,10 +82,7 @@ const NamedRow namedRows[] = {
     {"openChapterAni", "open_LuaChapterAni"},
     {"openAllStoreView", "open_AllStoreView"},
     {"getDailyTaskNode", "getDailyTaskNode"},
-    {"open_PrivacyView", "open_PermitView"},
 };
-/// The consent view. The event of that name shows the privacy texts instead.
-const HostFunction consent{"open_PermitView", [] { openWindow("game.setting.PermitView"); }};
 
 const RegisterModule loaded{"guiCommon2", [] { MyPrint("requireing"); }};
 

@@ -27,9 +27,6 @@ const OpenEvent openers[] = {
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
     {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
-    {"open_ShieldUnLockPage", "game.CommonPopup.ShieldUnLockView", OpenEvent::Panel},
-    {"open_LanguageChoosePage", "game.CommonPopup.LanguageSettingView", OpenEvent::Panel},
-    {"open_SocialActivityPage", "game.CommonPopup.SocialPopUpView", OpenEvent::Panel},
     {"open_ChangeServerPage", "game.CommonPopup.ChangeServer.ChangeServerDescView", OpenEvent::Panel},
     {"onOpen_SelectAccountView", "game.CommonPopup.SelectAccount", OpenEvent::Window},
     {"onOpen_TamuSelectAccountView", "game.CommonPopup.TamuSelectAccountView", OpenEvent::Window},
@@ -37,13 +34,11 @@ const OpenEvent openers[] = {
     {"open_AssociationEntryView", "game.association.AssociationEntryView", OpenEvent::Panel},
     {"open_DeviceAccountView", "game.deviceAccount.DeviceAccount_v2_View", OpenEvent::Panel},
     {"open_SearchView", "game.setting.SearchView", OpenEvent::Panel},
-    {"on_open_jubaoview", "game.setting.ReportCheatingView", OpenEvent::Window},
     {"onOpen_InnerSettingView", "game.setting.InnerSettingView", OpenEvent::Panel},
     {"onOpen_BlogView", "game.blog.BlogView", OpenEvent::Panel},
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},
-    {"open_PermitView", "game.setting.PrivacyView", OpenEvent::Window},
 };
 
 const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {

@@ -84,6 +84,7 @@ const HostOperations luaController{
         {"getLang4", languageText},
         {"getLang5", languageText},
         {"getSECLang", durationText},
+        {"getTimeStamp", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.serverSeconds(); }},
         {"getWorldTime", [](ReferenceHost& host, const HostCall&) -> Value { return host.clocks.worldSeconds(); }},
         {"gotoWorldTile", heard},
         {"isLuaFilesValid",

@@ -6,11 +6,6 @@
 namespace kingdom {
 namespace {
 
-struct Consent : PopupView {
-  bool build() override { return init(); }
-};
-const StandInScreen<Consent> consent{"game.setting.PermitView"};
-
 using MoreEventsTest = GameTest;
 
 TEST_F(MoreEventsTest, ChatLinksLeadToThePlayer) {
@@ -35,10 +30,6 @@ TEST_F(MoreEventsTest, RowsAnswerByNameToo) {
   const Value data{{"type", 1}};
   EXPECT_EQ(layer->call("getCivPresigeLevelByType", data).text(), "0");
   EXPECT_EQ(data["curLevel"].text(), "0");
-  fire("open_PermitView");
-  EXPECT_EQ(game.popups.size(), 0u) << "the event shows the privacy texts, which are not there";
-  layer->call("open_PermitView");
-  EXPECT_EQ(game.popups.size(), 1u);
 }
 
 }  // namespace
