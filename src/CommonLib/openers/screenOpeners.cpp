@@ -21,7 +21,6 @@ const OpenEvent openers[] = {
     {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", OpenEvent::PanelWithoutLayout},
     {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", OpenEvent::QuietWindow},
-    {"open_PintuView", "game.ThreeYearsActivity.ActivityPintuView", OpenEvent::Window, OpenEvent::Data},
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
@@ -40,10 +39,6 @@ const OpenEvent openers[] = {
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},
 };
-
-const HostEvent luckyBag{"open_LuckyBagView", [](Value&, const std::string&) {
-                           askFeature("ActivityTYController.openActivityThreeYearPopupView");
-                         }};
 
 /// Openers that the game also calls by name, some by another than the event's.
 struct OpenFunction {

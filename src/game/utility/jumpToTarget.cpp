@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/ImperialScene/ImperialSceneLuaManager.h"
+#include "game/ThreeYearsActivity/ActivityTYController.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
@@ -124,7 +125,7 @@ void CCCommonUtilsForLua::jumpToTarget(Value goType, Value goItemId) {
     case 7: return goToScreen(goItemId);
     case 8: ActivityController::shouActUIById(goItemId); return;
     case 100: openWindow("game.ThreeYearsActivity.ActivityPintuView", {{"id", goItemId}}); return;
-    case 101: askFeature("ActivityTYController.openActivityThreeYearPopupView"); return;
+    case 101: ActivityTYController::openActivityThreeYearPopupView(); return;
     case 102: return goToItem(goItemId);
     case 103: return introduceHeroHall();
     case 106: openPanel("game.allianceBoss.AllianceBossView"); return;

@@ -4,12 +4,6 @@
 namespace kingdom {
 namespace {
 
-class PuzzleView : public PopupView {
- public:
-  explicit PuzzleView(const Value& arguments) { setName("puzzle " + arguments["id"].text()); }
-};
-const StandInScreen<PuzzleView> puzzle{"game.ThreeYearsActivity.ActivityPintuView"};
-
 struct SongView : PopupView {
   SongView() { setName("song"); }
 };
@@ -179,9 +173,10 @@ TEST_F(ActivityCommonShowViewTest, TheServerSaysWhichNetworksMayShare) {
 }
 
 TEST_F(ActivityCommonShowViewTest, PuzzlesOpenInPlaceOfThePopup) {
+  game.data.set("items", json(R"({"32": {"count": 5}})"));
   open("90001", {{"exchange", "13"}}, {{"gear1", "31;32"}});
   player.tap("m_touchNode#3");
-  EXPECT_EQ(player.front()->getName(), "puzzle 32");
+  EXPECT_EQ(player.text("m_numLabel"), "5");
   EXPECT_EQ(game.popups.size(), 1u);
 }
 

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "CommonLib/Singleton.h"
+#include "value/Value.h"
+
+namespace kingdom {
+
+/// The anniversary's bag of gifts. It can be opened for nothing once it has waited, and before that for gold.
+struct HappyBag {
+  struct Entry {
+    std::string reward;
+    bool isRare = false;
+  };
+  /// One thing in the bag: a record as the server lists rewards.
+  struct Gift {
+    Value record;
+    bool isRare = false;
+  };
+  static constexpr std::size_t places = 6;
+
+  std::vector<Entry> entries;
+  std::int64_t endTime = 0;      ///< of the wait, in seconds of the client's time; 0 for none
+  std::int64_t rate = 0;         ///< the gifts are multiplied by that, when it is above 1
+  std::int64_t rateGold = 0;     ///< what drawing another rate costs
+  std::int64_t refreshGold = 0;  ///< what drawing another bag costs
+  std::int64_t cost = 0;         ///< seconds of the wait that a piece of gold saves
+
+  double timeLeft() const;
+  /// What opening it now costs; nothing when it cannot be opened yet.
+  std::optional<std::int64_t> openPrice() const;
+  /// Its content, as far as the game has been told of it.
+  std::vector<Gift> gifts() const;
+};
+
+class ActivityTYController : public Singleton<ActivityTYController> {
+ public:
+  static constexpr const char* bagNews = "MSG_REFRESH_HAPPYBAG_LIST";
+  static constexpr const char* rateNews = "MSG_REFRESH_RATE";
+
+  static void openActivityThreeYearPopupView();
+
+  const HappyBag& getBag() const { return bag; }
+  void askForBag();
+  /// What the bag held belongs to the player, and the next one takes its place.
+  void openBag();
+  void drawBag();
+  void drawRate();
+  // The names under which these wait for their answers
+  static constexpr const char* opening = "luckyBag.openLuckyBag";
+  static constexpr const char* drawing = "luckyBag.flushLuckyBag";
+  static constexpr const char* multiplying = "luckyBag.doubleRandom";
+
+ private:
+  void praseHappyBag(const Value& reply);
+
+  HappyBag bag;
+};
+
+}  // namespace kingdom
