@@ -84,7 +84,8 @@ void CivFortressController::getOtherCivFortressInfo(const std::string& uid,
                                                     std::function<void()> ended) {
   const auto command = make<GetCivFortressInfo>(uid, [callback = std::move(callback)](const Value& record) {
     const CivFortress fortress = readFortress(record);
-    if (fortress.uid == playerRecord().getProperty("uid").text()) getInstance().m_data = fortress;
+    const bool isOwn = !fortress.uid.empty() && fortress.uid == playerRecord().getProperty("uid").text();
+    if (isOwn) getInstance().m_data = fortress;
     callback(fortress);
   });
   command->ended = std::move(ended);

@@ -128,15 +128,15 @@ class CivFortressInfoView : public PopupView {
     if (relation != Relation::Stranger) {
       rows.push_back({.summary = garrisonSummary(fortress, &level)});
       for (const auto& troop : fortress.army)
-        rows.push_back({.troop = troop,
-                        .isOpen = open.contains(troop.uuid),
-                        .fold = whileAlive([this, uuid = troop.uuid] { fold(uuid); })});
+        rows.push_back({.troop = troop, .isOpen = open.contains(troop.uid), .fold = whileAlive([this, uid = troop.uid] {
+                                                                              fold(uid);
+                                                                            })});
     }
     list->show(std::move(rows), TableView::Offset::Keep);
   }
 
-  void fold(const std::string& uuid) {
-    if (open.erase(uuid) == 0) open.insert(uuid);
+  void fold(const std::string& uid) {
+    if (open.erase(uid) == 0) open.insert(uid);
     showGarrison();
   }
 
@@ -273,7 +273,7 @@ class CivFortressInfoView : public PopupView {
   bool hasInit = false;                  ///< the server has told how it stands
   bool isAsking = false;                 ///< or has just refused to
   std::optional<std::int64_t> needGold;  ///< that builds it at once
-  std::set<std::string> open;            ///< uuids of the troops that are folded out
+  std::set<std::string> open;            ///< the players whose troops are folded out
   Ref<Garrison> list;
 };
 

@@ -72,6 +72,8 @@ class FortressActView : public PopupView {
         flyText(getLang("170989", throneRateText(expedition().getConfig().throneRate)));
     });
     refreshOn({FortressController::pointNews}, [this] { refreshView(); });
+    observe(FortressController::myRewardNews, [this](const Value&) { refreshMyProNode(); });
+    observe(FortressController::allianceRewardNews, [this](const Value&) { refreshAllProNode(); });
     return true;
   }
 
@@ -102,15 +104,15 @@ class FortressActView : public PopupView {
   }
 
   static bool addMilestones(Node& place, PointMilestone::Type type) {
-    const auto milestones = expedition().getPointMarkArray(type);
-    if (!milestones.empty()) place.add(make<FortressProView>(milestones));
-    return !milestones.empty();
+    const auto track = FortressProView::create(expedition().getPointMarkArray(type));
+    if (track) place.addChild(track);
+    return track != nullptr;
   }
 
   void refreshView() {
     ui.header.refresh();
     const auto* stage = expedition().getCurStageData();
-    if (!stage) return;
+    if (!stage) return pointWays->removeAllChildren();
     ui.m_subTitleLabel->setString(getLang("170906"));
     const double barHeight = showWayToThrone();
     const double pointsHeight = showPointWays(stage->earnPointWayIds);

@@ -13,7 +13,9 @@ class FortressProNode : public Node {
  public:
   explicit FortressProNode(const PointMilestone& milestone);
   /// A larger chest than the others.
-  void setIsSpecial(bool isSpecial) { ui.m_box->setScale(isSpecial ? 1.1 : 0.9); }
+  void setIsSpecial(bool isSpecial) {
+    if (ui.m_box) ui.m_box->setScale(isSpecial ? 1.1 : 0.9);
+  }
 
  private:
   std::int64_t points() const;

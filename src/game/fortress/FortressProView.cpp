@@ -15,8 +15,14 @@ bool isCurrent(const PointMilestone& milestone) {
 
 }  // namespace
 
-FortressProView::FortressProView(const std::vector<PointMilestone>& milestones) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+Ref<FortressProView> FortressProView::create(const std::vector<PointMilestone>& milestones) {
+  const auto track = make<FortressProView>();
+  if (milestones.empty() || !CustomUtility::LoadUi(track->ui, *track)) return nullptr;
+  track->show(milestones);
+  return track;
+}
+
+void FortressProView::show(const std::vector<PointMilestone>& milestones) {
   constexpr double pitch = 166;
   constexpr double margin = 5;
   constexpr double roomBehind = 100;

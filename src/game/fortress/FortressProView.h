@@ -10,13 +10,16 @@ namespace kingdom {
 /// first one that the player looks for.
 class FortressProView : public Node {
  public:
-  explicit FortressProView(const std::vector<PointMilestone>& milestones);
+  /// Null without milestones.
+  static Ref<FortressProView> create(const std::vector<PointMilestone>& milestones);
 
   /// Which of so many chests stands at the left end, counted from 0, when that one is the first that the player looks
   /// for.
   static std::size_t firstShown(std::size_t current, std::size_t count);
 
  private:
+  void show(const std::vector<PointMilestone>& milestones);
+
   struct Ui : Layout {
     Ui() : Layout("FortressProView") {}
     OUTLET(Node, m_listNode);

@@ -27,11 +27,11 @@ class CivFortressInfoViewTest : public CivFortressTest {
 };
 
 constexpr const char* garrison = R"({"maxMarchSoldierCount": 500, "maxAidSoldierCount": 800, "army": [
-  {"uuid": "t1", "uid": "7", "name": "Ann", "totalTroops": 300,
+  {"uid": "7", "name": "Ann", "totalTroops": 300,
    "petDragon": {"itemId": "d1", "friendShip": 50}, "newGeneral": {"generalId": "h1", "level": 4},
    "soldiers": [{"armyId": "107004", "count": 1200, "star": 1}, {"armyId": "107005", "count": 1},
                 {"armyId": "107006", "count": 1}]},
-  {"uuid": "t2", "uid": "8", "name": "Bo", "totalTroops": 20}]})";
+  {"uid": "8", "name": "Bo", "totalTroops": 20}]})";
 
 TEST_F(CivFortressInfoViewTest, ItsOwnerCollectsOnceInAWhile) {
   show(500, record("7", garrison));
@@ -65,6 +65,7 @@ TEST_F(CivFortressInfoViewTest, TroopsFoldOut) {
   EXPECT_TRUE(player.sees("Smoke"));
   EXPECT_TRUE(player.sees("164330(25%)"));
   EXPECT_TRUE(player.sees("Wulf"));
+  EXPECT_EQ(player.text("m_nameLabel"), "Ann");
   FortressGarrisonRow row{.troop = readFortress(json(garrison)).army.front(), .isOpen = true};
   EXPECT_EQ(CivFortressInfoCell::sizeOf(row).height, 430);
   player.tap("m_arrow");
