@@ -1,10 +1,8 @@
 #include "CommonLib/global_func.h"
 
 #include "CommonLib/hostEvents.h"
-#include "CommonLib/print.h"
 #include "host/Host.h"
 #include "screen/PopupView.h"
-#include "screen/game.h"
 #include "script/nodes.h"
 
 namespace kingdom {
@@ -52,14 +50,6 @@ std::vector<Ref<Control>> rivals(const Control& widget) {
 }
 
 Value currentView() { return host("PopupViewController").call("getCurrentPopupView"); }
-
-/// The side of a player, or nothing for one who does not fight.
-Value sideOf(const std::string& uid) {
-  for (const auto& player : askFeature("ArenaController.side").items()) {
-    if (player["uid"].text() == uid) return player["side"].text();
-  }
-  return {};
-}
 
 }  // namespace
 
@@ -142,22 +132,6 @@ bool isCurrentViewIsSpecified(const std::string& key) {
   return path != paths.end() && screen && screen->getModulePath() == path->second;
 }
 
-Value getArenaInfo(const Value& params) {
-  const std::string uid = params["uid"].text();
-  MyPrint("getArenaInfo uid is " + uid);
-  const Value side = sideOf(uid);
-  MyPrint(side ? "found" : "not found");
-  return {{"side", side ? side : Value("-1")}};
-}
-
-Value getIsMyArenaSide(const Value& params) {
-  const std::string uid = params["uid"].text();
-  MyPrint("getIsMyArenaSide uid is " + uid);
-  const Value mine = sideOf(playerRecord().getProperty("uid").text());
-  const Value side = sideOf(uid);
-  return {{"result", side && mine && side.integer() == mine.integer() ? "1" : "0"}};
-}
-
 namespace {
 
 template <void (*press)(Control&)>
@@ -181,8 +155,6 @@ const HostFunction guideNode{"getGuideNodeByKey",
                              [](const Value& key) -> Value { return getGuideNodeByKey(key.text()); }};
 const HostFunction currentScreen{"isCurrentViewIsSpecified",
                                  [](const Value& key) -> Value { return isCurrentViewIsSpecified(key.text()); }};
-const HostFunction arenaInfo{"getArenaInfo", [](const Value& params) { return getArenaInfo(params); }};
-const HostFunction arenaSide{"getIsMyArenaSide", [](const Value& params) { return getIsMyArenaSide(params); }};
 
 }  // namespace
 

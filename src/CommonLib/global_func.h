@@ -19,8 +19,4 @@ void global_comboboxAddItem(Control& widget, const std::string& text);
 Ref<Node> getGuideNodeByKey(const std::string& key);
 bool isCurrentViewIsSpecified(const std::string& key);
 
-/// On which side a player fights in the arena, or "-1"; and whether that is the local player's side.
-Value getArenaInfo(const Value& params);
-Value getIsMyArenaSide(const Value& params);
-
 }  // namespace kingdom

@@ -21,8 +21,6 @@ struct FeaturePush {
 
 const FeaturePush featurePushes[] = {
     {"push.associate.info", "AssociationManager.getAssoEmailPush"},
-    {"push.arena.state", "ArenaController.pushArenaData"},
-    {"push.arena.score", "ArenaController.scroePushHandler"},
 };
 
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};

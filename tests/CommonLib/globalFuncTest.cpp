@@ -7,10 +7,6 @@
 namespace kingdom {
 namespace {
 
-const StandInFunction arena{
-    "ArenaController.side",
-    [] { return json(R"([{"uid": "7", "side": "1"}, {"uid": "8", "side": "0"}, {"uid": "9", "side": "1"}])"); }};
-
 struct Quest : PopupView {
   bool build() override { return init(); }
   Ref<Node> getGuideNode(const std::string& key) override { return key == "AC_reward" ? refTo<Node>(*this) : nullptr; }
@@ -79,19 +75,6 @@ TEST_F(GlobalFuncTest, TheGuideWaitsUntilTheScreenStandsStill) {
   EXPECT_FALSE(layer->call("getGuideNodeByKey", "other"));
   EXPECT_TRUE(layer->call("isCurrentViewIsSpecified", "QuestMainView").flag());
   EXPECT_FALSE(layer->call("isCurrentViewIsSpecified", "ToolCreateView").flag());
-}
-
-TEST_F(GlobalFuncTest, ArenaSides) {
-  game.data.set("player", {{"uid", "7"}});
-  const auto ask = [&](const char* uid) {
-    const Value player{{"uid", uid}};
-    return layer->call("getArenaInfo", player)["side"].text() + " " +
-           layer->call("getIsMyArenaSide", player)["result"].text();
-  };
-  EXPECT_EQ(ask("7"), "1 1");
-  EXPECT_EQ(ask("8"), "0 0");
-  EXPECT_EQ(ask("9"), "1 1");
-  EXPECT_EQ(ask("none"), "-1 0");
 }
 
 }  // namespace

@@ -3,8 +3,8 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
+#include "game/UIComponent/worldBar.h"
 #include "screen/fields.h"
-#include "screen/game.h"
 
 namespace kingdom {
 
@@ -35,6 +35,8 @@ void WorldProgressBar::setFill(Fill fill) {
   if (ui.m_sprBlue) ui.m_sprBlue->setVisible(fill == Fill::Blue);
 }
 
+void WorldProgressBar::showInWorld(bool isShown) { kingdom::showInWorld(*this, isShown); }
+
 bool WorldProgressBar::isPopupOpen() { return host("PopupViewController").call("getCurrViewCount").integer() > 0; }
 
 Value WorldProgressBar::call(std::string_view operation, const Arguments& arguments) {
@@ -47,16 +49,6 @@ void WorldProgressBar::showProgress(const std::string& title, std::int64_t now, 
   ui.m_label->setString(title + std::to_string(now) + "/" + std::to_string(max));
   const Size whole = ui.m_node->getContentSize();
   filled->setContentSize({whole.width * ratio(static_cast<double>(now), static_cast<double>(max)), whole.height});
-}
-
-void WorldProgressBar::showInWorld(bool isShown) {
-  setVisible(isShown && isInWorld());
-  if (!isVisible()) return;
-  const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-  const auto marches = host("WorldController").call("getCurrentMarchCount").integer();
-  const double aside = isTablet ? 0.6 : 0.62;
-  const bool isInTheWay = marches >= (isTablet ? 1 : 2);
-  setPositionX(engine().getScreenSize().width * (isInTheWay ? aside : 0.5));
 }
 
 }  // namespace kingdom

@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
+#include "game/Arena/ArenaController.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -189,14 +190,12 @@ void UiCompoentLuaLayer::resetArenaNode() {
   MainIcon& icon = holder("arena");
   refreshArenaNode();
   for (const char* name : {"bnt_01.png", "icon_military.png"}) fit(picture(*icon.node, name, 1), 90);
-  icon.tapped = [] { askFeature("ArenaController.openArenaView"); };
-  askFeature("ArenaController.startArenaInfo");
+  icon.tapped = [] { ArenaController::openArenaView(); };
+  ArenaController::getInstance().startArenaInfo();
 }
 
 void UiCompoentLuaLayer::refreshArenaNode() {
-  const auto server = serverType();
-  icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") &&
-                      (server == ServerType::Arena || server == ServerType::ArenaTest));
+  icons["arena"].show(isHome() && isFunOpenByKey("fight_arena") && ArenaController::isArenaServer());
 }
 
 bool UiCompoentLuaLayer::check_17_WK_State() const { return isFunOpenByKey("17_wk_ui") && expedition().hasBegun(); }
