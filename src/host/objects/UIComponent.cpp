@@ -1,3 +1,4 @@
+#include "engine/Control.h"
 #include "engine/Label.h"
 #include "host/objects/answers.h"
 
@@ -11,7 +12,8 @@ const HostOperations uIComponent{"UIComponent",
                                       [](ReferenceHost& host, const HostCall&) -> Value {
                                         const Value& home = host.data["world"]["selfPoint"];
                                         return make<HostRecord>("UIComponent",
-                                                                Value{{"m_xCoordText", make<Label>(home[0].text())},
+                                                                Value{{"m_popupReturnBtn", make<ControlButton>()},
+                                                                      {"m_xCoordText", make<Label>(home[0].text())},
                                                                       {"m_yCoordText", make<Label>(home[1].text())}});
                                       }},
                                      {"guideFunc", heard},

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+
+#include "CommonLib/Singleton.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "screen/AnimatedLayout.h"
+
+namespace kingdom {
+
+/// The quest screen, whose parts share one layout.
+struct QuestLayout : AnimatedLayout {
+  QuestLayout()
+      : AnimatedLayout("QuestViewNewCCB_v2.ccbi",
+                       {.groups = {101, 504, 505, 513, 310, 8, 7}, .controller = "QuestMainLuaView"}) {}
+  OUTLET(Node, m_advBaseNode);
+  OUTLET(Node, m_advNode);
+  OUTLET(Node, m_viewBaseNode);
+  OUTLET(Node, m_viewBg);
+
+  // The recommended quest
+  OUTLET(Node, m_recommandBG);
+  OUTLET(Node, m_recommentBg);
+  OUTLET(Label, m_nameTxt);
+  OUTLET(Label, m_descTxt);
+  OUTLET(Node, m_headNode);
+  OUTLET(Node, m_proNode);
+  OUTLET(Node, m_progress);
+  OUTLET(Label, m_progressTxt);
+  OUTLET(Node, m_rewardIcon);
+  OUTLET(Label, m_rewardNum);
+  OUTLET(Node, m_splitString);
+  OUTLET(ControlButton, m_btnReward, "onRewardBtnClick");
+  OUTLET(Label, m_noRecommendTxt);
+
+  // The others
+  OUTLET(Node, m_listContainer);
+  OUTLET(Label, m_noQuestText);
+
+  // The stage with its chest
+  OUTLET(Node, m_stageNode);
+  OUTLET(Node, m_stagePro);
+  OUTLET(Node, m_stageMoveNode);
+  OUTLET(Node, m_progressFront);
+  OUTLET(Node, m_progressEnd);
+  OUTLET(Label, m_stageStartLabel);
+  OUTLET(Label, m_stageEndLabel);
+  OUTLET(Node, m_boxIconNode);
+  OUTLET(ControlButton, m_stageBtn, "onClickStageBtn");
+  OUTLET(Node, m_stageGuideNode);
+  OUTLET(Node, m_particleNode);
+  OUTLET(Node, m_fire);
+  OUTLET(Node, m_fireNode1);
+  OUTLET(Node, m_fireNode2);
+};
+
+/// What the quest screen remembers from one opening to the next.
+struct QuestMemory : Singleton<QuestMemory> {
+  std::optional<Point> worldPt;  ///< where the last claim was pressed, until sparks have flown from there
+  std::string m_guideKey;        ///< the last that the game's guide has asked for
+  int m_changeIndex = -1;        ///< the row whose claim was pressed last, until it has changed
+};
+
+}  // namespace kingdom

@@ -1,0 +1,111 @@
+#include "game/quest/QuestStageBox.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Action.h"
+#include "engine/Engine.h"
+#include "game/animation/sparkFlight.h"
+#include "game/general/flyingBalls.h"
+#include "game/quest/QuestLayout.h"
+#include "game/quest/questStage.h"
+#include "game/quest/rewardBox.h"
+#include "screen/PopupView.h"
+#include "screen/particles.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Whether the player knows by now that the chest can be tapped.
+constexpr const char* guideFinished = "ArchievementGuideFinish";
+
+Value quests() { return host("QuestController").call("getInstance"); }
+
+/// Big and small, from side to side, and still for a moment.
+Ref<Action> shake() {
+  return repeatForever(sequence(
+      {scaleTo(0.2, 1.1), rotateTo(0.1, -7.5), rotateTo(0.1, 7.5), rotateTo(0.1, 0), scaleTo(0.2, 1), delay(1)}));
+}
+
+}  // namespace
+
+QuestStageBox::QuestStageBox(QuestLayout& ui) : ui(ui) {
+  flights = add(make<Node>());
+  hand = ui.m_stageNode->add(make<PointingHand>("FingerHit"));
+  hand->setPosition(ui.m_boxIconNode->getPosition());
+  ui.m_stageBtn->setOpacity(0);
+  for (Node* place : {&*ui.m_fireNode1, &*ui.m_fireNode2}) addParticles(*place, "UiFire_", 1, 4);
+  ui.on("onClickStageBtn", [this] { onClickStageBtn(); });
+  refreshOn(*this, {"quest.stage.update"}, [this] { refresh(); });
+  add(make<Observer>("get.rt.reward.info", [this](const Value&) {
+    if (std::exchange(isAwaited, false)) showContents();
+  }));
+}
+
+void QuestStageBox::refresh() {
+  asking.end();
+  taking.end();
+  const QuestStage stage = currentStage();
+  ui.m_stageNode->setVisible(stage.isShown);
+  ui.m_fire->setVisible(stage.isShown);
+  if (!stage.isShown) return;
+  ui.m_stageStartLabel->setString(std::to_string(std::max<std::int64_t>(stage.count - stage.start, 0)));
+  ui.m_stageEndLabel->setString(" / " + std::to_string(stage.end - stage.start));
+  ui.m_progressFront->setVisible(stage.part() > 0);
+  ui.m_progressEnd->setVisible(stage.part() == 1);
+  ui.m_stageMoveNode->setPositionX(stage.part() * ui.m_stagePro->getContentSize().width);
+  showChest(stage);
+}
+
+void QuestStageBox::showChest(const QuestStage& stage) {
+  Node& chest = *ui.m_boxIconNode;
+  chest.stopAllActions();
+  chest.setRotation(0);
+  chest.setScale(1);
+  showIcon(chest, {{"quest_gaojibaoxiang.png"}});
+  if (stage.isFull()) {
+    chest.runAction(shake());
+    if (!engine().defaults.getBoolForKey(guideFinished)) hand->pointAt(0);
+  } else {
+    for (const auto& picture : chest.getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, true);
+  }
+}
+
+void QuestStageBox::flyFromClaim() {
+  auto& pressed = QuestMemory::getInstance().worldPt;
+  if (!pressed || !ui.m_stageNode->isVisible()) return;
+  const Point from = convertToNodeSpace(*std::exchange(pressed, std::nullopt));
+  flights->removeAllChildren();
+  flySparks(*flights,
+            {.from = from, .to = placeIn(*this, *ui.m_particleNode), .seconds = 0.7, .rest = 0.2, .fading = 0.1},
+            [this] { refresh(); });
+}
+
+void QuestStageBox::onClickStageBtn() {
+  if (taking.isWaiting()) return;
+  const std::int64_t reward = Value(currentStage().reward).integer();
+  if (quests().call("isStageRDExist", reward).flag()) return showContents();
+  asking.begin(*ui.m_stageBtn);
+  isAwaited = true;
+  engine().defaults.setBoolForKey(guideFinished, true);
+  quests().call("startGetRewardById", reward);
+}
+
+void QuestStageBox::showContents() {
+  asking.end();
+  const QuestStage stage = currentStage();
+  openRewardBox({.rewards = quests().call("getStageRDById", Value(stage.reward).integer()),
+                 .missing = std::max<std::int64_t>(stage.end - stage.count, 0),
+                 .claim = whileAlive(*this, [this] { getStageRd(); }),
+                 .isCongratulated = true});
+}
+
+void QuestStageBox::getStageRd() {
+  // The window may have been opened twice.
+  if (taking.isWaiting() || !currentStage().isFull()) return;
+  taking.begin(*ui.m_stageBtn);
+  quests().call("startGetStageRd");
+  host("GameController").call("callXCApi", "action=questStageRd_click");
+  host("FBUtiliesInLua").call("addEvent_questStageRd_click");
+}
+
+}  // namespace kingdom
