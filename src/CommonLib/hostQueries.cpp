@@ -7,35 +7,18 @@ namespace kingdom {
 
 namespace {
 
-enum class Form { TrueFalse, Flag, Thing };
-
-Value inForm(Form form, const Value& answer) {
-  switch (form) {
-    case Form::TrueFalse: return answer.flag() ? "true" : "false";
-    case Form::Flag: return answer.flag();
-    case Form::Thing: break;
-  }
-  return answer;
-}
-
-/// A question that one operation of a feature answers under a key, perhaps about an entry of the game's data.
-/// `otherwise` is the answer of a feature that has none; without it the key stays away.
+/// A question that one operation of a feature answers under a key.
 struct Query {
-  Query(std::string event, std::string operation, std::string key, Form form, Value otherwise = {},
-        std::string entry = {}) {
+  Query(std::string event, std::string operation, std::string key) {
     HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      const Value known = askFeature(operation, entry.empty() ? Value() : data[entry]);
-      if (const Value answer = known ? known : otherwise) data.set(key, inForm(form, answer));
+      if (data.isDictionary()) data.set(key, askFeature(operation).flag() ? "true" : "false");
     });
   }
 };
 
 const Query queries[] = {
-    {"isManualVisible", "ManualManager.isManualVisible", "manual", Form::TrueFalse, false},
-    {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual", Form::TrueFalse, false},
-    {"funNoFinishIconFlag", "DailyTaskController.getNoFinishIconFlag", "ret", Form::Flag, false},
-    {"getDailyTaskNode", "DailyTaskView.create", "dailytask", Form::Thing},
+    {"isManualVisible", "ManualManager.isManualVisible", "manual"},
+    {"isManualShowInMainCity", "ManualManager.isManualShowInMainCity", "manual"},
 };
 
 const HostEvent effectCondition{"on_isSpeEffNumConditionOk", [](Value& data, const std::string&) {

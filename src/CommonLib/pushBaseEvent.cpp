@@ -25,11 +25,6 @@ const FeaturePush featurePushes[] = {
 
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};
 
-const PushEvent taskComplete{"push.story.task.complete",
-                             [](const Value&) { askFeature("ChapterController.setTaskStatus", true); }};
-
-const PushEvent dailyTask{"push.daily.task.complete", [](const Value&) { hint(getLang("167558")); }};
-
 /// Somebody has logged in to the account, here or elsewhere.
 const PushEvent account{"push.sub.effect.user", [](const Value& data) {
                           if (!data) return;

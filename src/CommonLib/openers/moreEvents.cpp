@@ -24,17 +24,6 @@ const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            }
                          }};
 
-const HostEvent chapterShow{"open_LuaChapterAni", [](Value&, const std::string&) {
-                              if (askFeature("ChapterController.m_StoryIsOver").flag()) return;
-                              askFeature("ChapterController.openChapterView");
-                            }};
-
-const HostEvent dailyTasks{"open_DailyTaskView", [](Value&, const std::string&) {
-                             if (const Value command = askFeature("OpenDailyTaskCommand.create", 2))
-                               command.call("send");
-                           }};
-const HostEvent dailyTaskCommand{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
-
 /// Screens that the chat opens: the game is told whether it takes the player back afterwards.
 void openFromChat(const char* path, const char* name, bool isNative, const Value& data, bool isPanel) {
   const auto view = createScreen(path, data);
@@ -79,9 +68,7 @@ struct NamedRow {
   }
 };
 const NamedRow namedRows[] = {
-    {"openChapterAni", "open_LuaChapterAni"},
     {"openAllStoreView", "open_AllStoreView"},
-    {"getDailyTaskNode", "getDailyTaskNode"},
 };
 
 const RegisterModule loaded{"guiCommon2", [] { MyPrint("requireing"); }};

@@ -7,6 +7,7 @@
 #include "game/Arena/ArenaController.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/ActivityEventObj.h"
+#include "game/controller/ChapterController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
@@ -274,12 +275,12 @@ void UiCompoentLuaLayer::createChapterNode() {
   caption(*icon.node, "10011040", 20, 1.5);
   icon.tapped = [] {
     hostObject("UIComponent").call("guideFunc");
-    askFeature("ChapterController.openChapterView");
+    ChapterController::getInstance().openChapterView();
   };
 }
 
 void UiCompoentLuaLayer::refreshChapgerNode(const Value& force) {
-  icons["chapter"].show(force ? force.flag() : isHome() && askFeature("ChapterController.isChapterOpen").flag());
+  icons["chapter"].show(force ? force.flag() : isHome() && ChapterController::getInstance().isChapterOpen());
 }
 
 void UiCompoentLuaLayer::createActivityNode() {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
+#include "game/controller/ChapterController.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "game/fortress/FortressController.h"
 #include "game/utility/gameConst.h"
@@ -10,13 +11,11 @@
 namespace kingdom {
 namespace {
 
-bool chapterOpen = true;
-bool chapterFails = false;
-const StandInFunction chapters{"ChapterController.isChapterOpen", [] {
-                                 if (chapterFails) throw Error("no chapter");
-                                 return chapterOpen;
-                               }};
-const StandInFunction news{"BlogManager.createTime", [] { return 100; }};
+bool newsFail = false;
+const StandInFunction news{"BlogManager.createTime", [] {
+                             if (newsFail) throw Error("no news");
+                             return 100;
+                           }};
 
 struct Hub : PopupView {
   bool build() override { return init(); }
@@ -37,7 +36,7 @@ class IconLayerTest : public GameTest {
     game.data = json(R"({"luckyDays": 1, "cityLevel": 20, "activityPages": ["1"],
       "switches": {"time_package": true, "event_conform_open": true, "hero_roulette": true,
                    "kingdom_news_ui": true, "blog": true, "17_wk_ui": true, "subscribe": true,
-                   "subscribe_window": true}})");
+                   "subscribe_window": true, "story_guile_open": true}})");
     fire("onRefresh_LibaoItemData", json(R"([{"id": "8", "type": "3"}, {"id": "9", "type": "300"}])"));
     FortressController::getInstance().endGetPointData({{"state", 7}});
     for (const auto& node : {place, quest, base}) {
@@ -46,6 +45,11 @@ class IconLayerTest : public GameTest {
     }
     show();
     UiCompoentControoller::getInstance().setInitData();
+    tellChapters(R"([{"id": "1"}])");
+  }
+  void tellChapters(const char* tasks) {
+    ChapterController::getInstance().sendGetChapterList();
+    reply("story.task.info", {{"storyTaskList", json(tasks)}});
   }
   void show() {
     icons = UiCompoentControoller::getInstance().create(
@@ -74,9 +78,8 @@ TEST_F(IconLayerTest, TheColumnStacksAndTheRowStandsBesideIt) {
   EXPECT_EQ(at("luckyDay"), (Point{150, 47.5}));
   EXPECT_FALSE(isShown("heroRoulette")) << "four icons are counted";
   quest->setVisible(false);
-  chapterOpen = false;
+  tellChapters("[]");
   enter(SCENE_ID_MAIN);
-  chapterOpen = true;
   EXPECT_EQ(at("activity"), (Point{45, -62.5}));
   EXPECT_EQ(at("luckyDay"), (Point{150, -62.5}));
   quest->setVisible(true);
@@ -176,11 +179,10 @@ TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
   errors.clear();
   enter(SCENE_ID_MAIN);
   EXPECT_TRUE(isShown("activity"));
-  chapterFails = true;
-  icons->onSceneChanged(SCENE_ID_WORLD);
+  newsFail = true;
   icons->onSceneChanged(SCENE_ID_MAIN);
-  chapterFails = false;
-  EXPECT_EQ(errors.size(), 1u);
+  newsFail = false;
+  EXPECT_EQ(errors, std::vector<std::string>{"no news"});
   errors.clear();
   EXPECT_TRUE(isShown("activity"));
 }
