@@ -2,10 +2,12 @@
 
 #include <filesystem>
 
+#include "CommonLib/hostEvents.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "game/utility/gameConst.h"
 #include "host/objects/worldMap.h"
 #include "host/scripts.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -18,6 +20,18 @@ void unpackModules(ReferenceHost& game, const std::filesystem::path& modules) {
     if (text) unpackScript(game, std::filesystem::relative(entry.path(), modules), *text);
   }
 }
+
+/// A screen of the game's own, in which it places the layer's board of daily tasks.
+class DailyTaskScreen : public PopupView {
+ public:
+  bool build() override {
+    if (!init()) return false;
+    const auto board = callGlobal("getDailyTaskNode", Arguments()).object<Node>();
+    if (board) addChild(board);
+    return board != nullptr;
+  }
+};
+const RegisterScreen<DailyTaskScreen> dailyTasks{"sample.DailyTasks"};
 
 }  // namespace
 

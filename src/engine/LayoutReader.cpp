@@ -122,6 +122,7 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
   layout.root->setContentSize(set.size.value_or(request.container.value_or(phone)));
   Tiles tiles(layout.root->getContentSize());
   std::map<std::string, Ref<Node>, std::less<>> made;
+  std::vector<std::tuple<Ref<Node>, std::string, int>> hanging;  ///< with the parent's name and the order in it
   for (const auto& part : request.parts) {
     const auto found = set.places.find(part.name);
     const Place place = found == set.places.end() ? Place{} : found->second;
@@ -140,16 +141,20 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
     } else if (!plain) {
       node->setPosition(tiles.next());
     }
-    const auto parent = made.find(place.parent);
-    // Controls lie in front, so that a node that covers the layout leaves them within reach.
-    (parent == made.end() ? *layout.root : *parent->second).addChild(node, plain ? 0 : 1);
     made[part.name] = node;
+    // Controls lie in front, so that a node that covers the layout leaves them within reach.
+    hanging.push_back({node, place.parent, plain ? 0 : 1});
     const auto isTwin = [&](const auto& other) { return other.callback == part.callback; };
     const bool isNameless = !part.callback.empty() && std::ranges::count_if(request.parts, isTwin) == 1;
     if (!isNameless) layout.outlets.push_back({part.name, node});
     if (!part.callback.empty()) {
       layout.callbacks.push_back({part.callback, node, static_cast<int>(ControlEvent::TouchUpInside)});
     }
+  }
+
+  for (const auto& [node, name, order] : hanging) {
+    const auto parent = made.find(name);
+    (parent == made.end() ? *layout.root : *parent->second).addChild(node, order);
   }
 
   auto sequences = set.sequences;

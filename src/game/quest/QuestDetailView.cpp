@@ -71,7 +71,7 @@ class QuestDetailView : public PopupView {
     showProgress(quest, *ui.m_progressTxt, *ui.m_progress);
     showIcon(*ui.m_aIcon, {{Picture(quest.icon, CCLoadSpriteType_QUEST)}});
     ui.m_rewardBtn->setTitle(getLang(isSpecialTask(quest) ? "2000214"
-                                     : isThanked(quest)   ? "133109"
+                                     : isLiked(quest)     ? "133109"
                                      : quest.isFull()     ? "107516"
                                                           : "confirm"));
     list->show(readRewards(quest.reward), List::Offset::Keep);

@@ -46,7 +46,7 @@ void QuestViewCell::showButtons() {
   ui.m_btnReward->setVisible(isClaim);
   ui.m_btnGoTo->setVisible(!isClaim);
   dressButton(ui.m_btnReward, isTask ? blueButton : greenButton,
-              getLang(isTask ? "103658" : (isThanked(quest) ? "133109" : "107516")));
+              getLang(isTask ? "103658" : (isLiked(quest) ? "133109" : "107516")));
 }
 
 void QuestViewCell::onRewardBtnClick() {

@@ -31,7 +31,7 @@ bool runSpecialTask(const Quest& quest) {
   return true;
 }
 
-bool isThanked(const Quest& quest) { return quest.id == like && quest.state == QuestState::COMPLETE; }
+bool isLiked(const Quest& quest) { return quest.id == like && quest.state == QuestState::COMPLETE; }
 
 void claimQuest(const Quest& quest) {
   if (questProperty("isGettingReward").flag()) return;

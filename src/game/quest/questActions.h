@@ -14,8 +14,8 @@ namespace kingdom {
 bool isSpecialTask(const Quest& quest);
 /// Does it. True when the server has been told, which can't see it for itself.
 bool runSpecialTask(const Quest& quest);
-/// Whether the player has liked the game's page and is thanked for it.
-bool isThanked(const Quest& quest);
+/// Whether the player has liked the game's page, which its button then says.
+bool isLiked(const Quest& quest);
 
 /// Takes the reward, unless another one is being taken. The game says when that has happened.
 void claimQuest(const Quest& quest);

@@ -6,8 +6,6 @@ namespace kingdom {
 
 namespace {
 
-const HostOperations guide{"GuideController", {{"getCurGuideID", entry("guideStep")}}};
-
 const HostOperations game{"GameController", {{"callXCApi", heard}, {"gotoFaceBookLike", heard}}};
 
 const HostOperations statistics{"FBUtiliesInLua",
