@@ -46,6 +46,7 @@ class ActivityRankListView : public PopupView {
     ui.m_tabButton2->setTitle(pages[Earnings].button);
     tabs.add(ui.m_tabButton1);
     tabs.add(ui.m_tabButton2);
+    tabs.choose(Places);
     tabs.changed = [this](int page) {
       ask(page);
       show();
@@ -54,9 +55,11 @@ class ActivityRankListView : public PopupView {
     ui.on("onHelpClick", [] { openTips(getLang("108106")); });
     ui.on("onRankingButtonClick", [this] { data->hideRankNameCmd(pages[Places].hiding, Places, pages[Places].info); });
     refreshOn({ActivityRankListController::postInfoKey, ActivityRankListController::postHideKey}, [this] { show(); });
-    tabs.choose(Places);
     return true;
   }
+
+ protected:
+  void onEnter() override { ask(tabs.getChosen()); }
 
  private:
   enum Page { Places, Earnings };
@@ -87,7 +90,8 @@ class ActivityRankListView : public PopupView {
     const Value told = data->getRankListData(pages[Places].info);
     ui.m_rankingButton->setVisible(showsPlaces && told && !pages[Places].hiding.empty());
     ui.m_rankingButton->setTitle(getLang(told["myHide"].integer() == 1 ? "140495" : "140478"));
-    ownPlace->setString(told ? getLang("108104", told["myRank"]) : "");
+    const bool hasPlace = told["myRank"].integer() > 0;
+    ownPlace->setString(told ? getLang("108104", hasPlace ? told["myRank"] : Value(getLang("171172"))) : "");
     ranking->show(readEventRanking(told, GlobalDataCtr::getUuid()), Ranking::Offset::Keep);
     rewards->show(readEventRewards(data->getRankListData(pages[Earnings].info)), Rewards::Offset::Keep);
   }

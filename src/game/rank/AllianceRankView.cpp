@@ -44,11 +44,9 @@ class AllianceRankView : public PopupView {
   void show() {
     AllianceRanking told = RankStore::alliances();
     const bool isMember = playerRecord().call("isInAlliance").flag();
-    if (isMember) {
-      ui.m_rankText->setString(std::to_string(told.ownPlace));
-    } else {
-      ui.m_rankText->setString("");
-      ui.m_rankTitle->setString(getLang("108105"));
+    ui.m_rankTitle->setString(getLang(isMember ? "108104" : "108105", ""));
+    ui.m_rankText->setString(isMember ? std::to_string(told.ownPlace) : "");
+    if (!isMember) {
       ui.m_rankTitle->setAnchorPoint({0.5, 0.5});
       ui.m_rankTitle->setPositionX(0);
     }

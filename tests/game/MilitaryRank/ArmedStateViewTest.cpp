@@ -132,8 +132,11 @@ TEST_F(ArmedSkillViewTest, LeadsToTheExchangeAndTheLevelsAndEndsWithTheWeek) {
   game.popups.removeLast();
   player.tap("m_infoBtn");
   EXPECT_TRUE(player.sees("Major"));
+  game.popups.removeLast();
+  player.tap("m_btnMoreSkill");
   player.tick(1001);
-  EXPECT_FALSE(player.sees("m_skillButton1"));
+  game.popups.removeLast();
+  EXPECT_TRUE(player.sees("m_btnSkill")) << "also when it was covered at that moment";
 }
 
 }  // namespace
