@@ -10,19 +10,6 @@ namespace kingdom {
 
 namespace {
 
-/// A push that is one call of a feature.
-struct FeaturePush {
-  FeaturePush(std::string push, std::string operation) {
-    PushEvent(std::move(push), [operation = std::move(operation)](const Value& data) {
-      if (data) askFeature(operation, data);
-    });
-  }
-};
-
-const FeaturePush featurePushes[] = {
-    {"push.associate.info", "AssociationManager.getAssoEmailPush"},
-};
-
 const PushEvent marchWon{"push.world.march.win", [](const Value&) {}};
 
 /// Somebody has logged in to the account, here or elsewhere.

@@ -1,5 +1,6 @@
 #include "screen/centred.h"
 
+#include "CommonLib/PopupBaseView.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
@@ -12,6 +13,17 @@ void centrePhoneLayout(Node& root) {
   const Size phone = CustomUtility::tabletContainer;
   root.setScale(scale);
   root.setPosition((screen.width - phone.width * scale) / 2, (screen.height - phone.height * scale) / 2);
+}
+
+double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground) {
+  if (CCCommonUtilsForLua::isIosAndroidPad()) {
+    panel.setContentSize(engine().getScreenSize());
+    centrePhoneLayout(layout);
+    return 0;
+  }
+  const double before = ground->getContentSize().height;
+  panel.changeBGHeight(ground);
+  return ground->getContentSize().height - before;
 }
 
 double heightBeyondPhone() {

@@ -4,8 +4,13 @@
 
 namespace kingdom {
 
+class PopupBaseView;
+
 /// Puts a layout that is made for the smallest phone into the middle of the screen, enlarged on a tablet.
 void centrePhoneLayout(Node& root);
+/// Fits a full-screen panel to the screen: on a tablet its layout stands enlarged in the middle, on a phone its ground
+/// is stretched. Answers by how much the ground has grown, for lists to grow by.
+double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
 

@@ -26,11 +26,6 @@ const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Va
                                 }
                               }};
 
-const HostEvent selectNet{"open_SelectNetView", [](Value& data, const std::string&) {
-                            if (askFeature("SelectNetView.USE_NEW_NET").flag())
-                              openPanel("game.CommonPopup.SelectNetView", data);
-                          }};
-
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {
       static const std::set<std::string> places{

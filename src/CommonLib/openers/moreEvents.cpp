@@ -24,28 +24,6 @@ const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
                            }
                          }};
 
-/// Screens that the chat opens: the game is told whether it takes the player back afterwards.
-void openFromChat(const char* path, const char* name, bool isNative, const Value& data, bool isPanel) {
-  const auto view = createScreen(path, data);
-  if (!view) return;
-  view->call("setCallbackNative", Arguments::of(isNative));
-  view->call("setCallbackViewName", Arguments::of(name));
-  isPanel ? PopupViewController::addPopupInView(view) : PopupViewController::addPopupView(view);
-}
-
-struct FromChat {
-  explicit FromChat(bool isNative) {
-    const std::string suffix = isNative ? "1" : "0";
-    HostEvent("open_AvatarView_fromchat_" + suffix, [=](Value& data, const std::string&) {
-      openFromChat("game.avatar.AvatarView", "AvatarView", isNative, data, true);
-    });
-    HostEvent("open_ChangeNickNameView_fromchat_" + suffix, [=](Value& data, const std::string&) {
-      if (data) openFromChat("game.role.ChangeNickNameView", "ChangeNickNameView", isNative, data, false);
-    });
-  }
-};
-const FromChat fromChat[] = {FromChat(true), FromChat(false)};
-
 /// Shows what the game passes, for its developers.
 struct Dump {
   explicit Dump(std::string event) {

@@ -7,6 +7,7 @@
 #include "game/CommonPopup/cityStatus.h"
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/utility/gameConst.h"
+#include "screen/ChatOpener.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/screens.h"
@@ -154,6 +155,7 @@ class AvatarView : public UseItemStatusView {
 
 const RegisterScreen<AvatarView> avatar{"game.avatar.AvatarView"};
 const OpenEvent avatarOpener{"on_open_AvatarView", avatar.path, OpenEvent::Panel};
+const ChatOpener avatarFromChat{"AvatarView", avatar.path, ChatOpener::Panel};
 const RegisterScreen<UseItemStatusView> screen{"game.CommonPopup.UseItemStatusView"};
 /// The game leaves the flag out where it is false.
 const HostEvent opener{"open_UseItemStatusView", [](Value& data, const std::string&) {

@@ -5,6 +5,7 @@
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "game/Arena/ArenaController.h"
+#include "game/MergeServer/MergeServerManager.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ChapterController.h"
@@ -17,6 +18,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
+#include "screen/kingdomOffice.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -183,7 +185,7 @@ void UiCompoentLuaLayer::createMergeServer() {
     caption(*icon.node, "167051", 20, 1.5);
     icon.tapped = [] { openPanel("game.MergeServer.MergeServerView"); };
   }
-  icons["mergeServer"].show(!isWorld() && askFeature("MergeServerManager.getMergeServerState", false).flag());
+  icons["mergeServer"].show(!isWorld() && KingdomOffice::isKing() && MergeServerManager::getInstance().isOpen());
 }
 
 void UiCompoentLuaLayer::resetArenaNode() {

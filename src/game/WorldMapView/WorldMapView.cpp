@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
+#include "game/MergeServer/MergeServerManager.h"
 #include "game/WorldMapView/goldButton.h"
 #include "game/world/tiles.h"
 #include "screen/game.h"
@@ -39,7 +40,7 @@ void addMergeButton(const WorldTile& throne) {
   removeMergeButton(throne);
   const auto layer = labels();
   if (!layer || !throne.position || throne.kind != WorldCityType::Throne || throne.server != homeServer()) return;
-  if (!askFeature("MergeServerManager.getMergeServerState", true).flag()) return;
+  if (!MergeServerManager::getInstance().isOpen()) return;
   const auto button = layer->add(createGoldButton(getLang("167051"), 22, {200, 70}));
   button->setName(mergeButtonOf(throne));
   button->setAnchorPoint({0.5, 0.5});

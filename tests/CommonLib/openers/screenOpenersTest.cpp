@@ -17,8 +17,6 @@ const StandInScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
 const StandInScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
 const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
-const StandInScreen<Opened<6>> servers{"game.CommonPopup.ChangeServer.ChangeServerDescView"};
-
 using ScreenOpenersTest = GameTest;
 
 TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
@@ -36,8 +34,6 @@ TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupInView").size(), 1u);
   EXPECT_TRUE(layer->call("onOpen_DragonSkillView", Value{{"uuid", "d"}}).flag());
   EXPECT_EQ(Opened<4>::arguments["uuid"].text(), "d");
-  layer->call("onOpen_ChangeServerPage", Value{{"from", "settings"}});
-  EXPECT_EQ(Opened<6>::arguments["from"].text(), "settings");
 }
 
 }  // namespace

@@ -6,17 +6,11 @@
 namespace kingdom {
 namespace {
 
-bool mayMerge = true;
-const StandInFunction merging{"MergeServerManager.getMergeServerState", [] { return mayMerge; }};
-
-struct MergeServerView : PopupView {};
-const StandInScreen<MergeServerView> mergeScreen{"game.MergeServer.MergeServerView"};
-
 class WorldMapViewTest : public GameTest {
  protected:
   WorldMapViewTest() {
-    mayMerge = true;
-    game.data = json(R"({"scene": 11, "player": {"selfServerId": 4, "crossFightSrcServerId": -1, "officer": ""},
+    game.data = json(
+        R"({"scene": 11, "testFeatures": {"merge_open_server": true}, "player": {"selfServerId": 4, "crossFightSrcServerId": -1, "officer": ""},
       "world": {"selfPoint": [600, 600]},
       "cities": {"720600": {"cityType": 10, "tileServerId": 4}, "5": {"cityType": 1, "tileServerId": 4}}})");
     throne = city(720600);
@@ -46,7 +40,7 @@ TEST_F(WorldMapViewTest, TheMinisterAppliesForAMergerAtTheThrone) {
   fire("on_world_createCity", throne);
   EXPECT_EQ(buttons(), 0u) << "the throne of another kingdom";
   throne.setProperty("tileServerId", 5);
-  mayMerge = false;
+  game.data.set("testFeatures", Value::dictionary());
   fire("on_world_createCity", throne);
   EXPECT_EQ(buttons(), 0u);
 }

@@ -91,15 +91,8 @@ class ActivityBankView : public PopupView {
   }
 
   void fitScreen() {
-    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    double gained = 0;
-    if (isTablet) {
-      setContentSize(engine().getScreenSize());
-      centrePhoneLayout(*ui.nodeccb);
-    } else {
-      const double before = ui.m_buildBG->getContentSize().height;
-      changeBGHeight(ui.m_buildBG);
-      gained = ui.m_buildBG->getContentSize().height - before;
+    const double gained = fitPanel(*this, *ui.nodeccb, ui.m_buildBG);
+    if (!CCCommonUtilsForLua::isIosAndroidPad()) {
       growDown(*ui.m_infoList, gained);
       const Size area = ui.m_infoList->getContentSize();
       ui.m_investTips->setPositionY(area.height * 0.95);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "screen/Payment.h"
+
+namespace kingdom {
+
+/// Lets the button that it is put into sell the gift pack with the items for a transfer. While none is on offer, the
+/// button is off and tells when the next day begins.
+class TransferPackButton : public Payment {
+ public:
+  TransferPackButton();
+  void buy();
+
+ private:
+  void refresh();
+};
+
+}  // namespace kingdom

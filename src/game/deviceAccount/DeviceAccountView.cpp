@@ -1,0 +1,122 @@
+#include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
+#include "game/controller/GlobleDataControoller.h"
+#include "game/controller/LogController.h"
+#include "game/deviceAccount/DeviceAccountManager.h"
+#include "screen/ListView.h"
+#include "screen/game.h"
+#include "screen/portrait.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+struct AccountRow {
+  GameAccount account;
+  std::function<void()> shownAnew;  ///< reads the list again
+};
+
+class DeviceAccountCell : public TableViewCell {
+ public:
+  DeviceAccountCell() {
+    CustomUtility::LoadUi(ui, *this);
+    ui.m_exportBtn->setTitle(getLang("149501"));
+    ui.m_hideBtn->setTitle(getLang("108523"));
+    ui.on("onExportBtnClick", [this] {
+      if (const auto view = createScreen("game.deviceAccount.DeviceAccountExportView", {{"gameUid", row.account.uid}}))
+        PopupViewController::addPopupView(view, false, false);
+    });
+    ui.on("onHideBtnClick", [this] {
+      YesNoDialog::show(
+          getLang("149504"),
+          [hidden = row] { DeviceAccountManager::hideAccount(hidden.account.uid, hidden.shownAnew); }, 0, false);
+    });
+  }
+
+  void refresh(const AccountRow& shown) {
+    row = shown;
+    ui.m_nameLabel->setString(row.account.name + " (" + getLang("110023", row.account.serverId) + ")");
+    ui.m_levelLabel->setString(getLang("102272", row.account.level));
+    showPortrait(*ui.m_headNode, {}, 88);
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("DeviceAccountCell.ccbi") {}
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_levelLabel);
+    OUTLET(Node, m_headNode);
+    OUTLET(ControlButton, m_exportBtn, "onExportBtnClick");
+    OUTLET(ControlButton, m_hideBtn, "onHideBtnClick");
+  } ui;
+  AccountRow row;
+};
+
+/// The accounts of this device as the server has them. A tap leads to another one.
+class DeviceAccountView : public PopupView {
+ public:
+  bool build() override {
+    if (!load(ui)) return false;
+    beginPanel(getLang("149500"), MainBar::Plain);
+    fillBackground(refTo(*this));
+    if (CCCommonUtilsForLua::isIosAndroidPad()) {
+      for (const auto& bar : {ui.m_topNode.get(), ui.m_bottomNode.get()}) {
+        if (bar) bar->setScale(2.4);
+      }
+    }
+    growDown(*ui.m_infoList);
+    ui.m_importBtn->setTitle(getLang("149502"));
+    ui.on("onClickBtn", [this] { openImport(); });
+    ui.on("onTipBtnClick", [] { showHelp("45261"); });
+    list = ui.m_infoList->add(make<Accounts>(ui.m_infoList->getContentSize(), Size{640, 150}));
+    list->setTapSlip(20.5);  // 20 points still tap
+    list->touched = [](const AccountRow& row) { askFor(row.account); };
+    LogController::postEventLog("deviceaccount");
+    DeviceAccountManager::requestAccounts(whileAlive([this] { show(); }));
+    return true;
+  }
+
+ private:
+  using Accounts = ListView<DeviceAccountCell, AccountRow>;
+
+  void show() {
+    std::vector<AccountRow> rows;
+    for (const auto& account : DeviceAccountManager::getInstance().getAccounts())
+      rows.push_back({account, whileAlive([this] { show(); })});
+    list->show(std::move(rows), TableView::Offset::Keep);
+  }
+
+  static void askFor(const GameAccount& account) {
+    if (account.uid == GlobalDataCtr::getUuid()) return;
+    askToSwitch(account, [account] {
+      LogController::postEventLog("deviceaccount_confirm");
+      DeviceAccountManager::switchTo(account);
+    });
+  }
+
+  void openImport() {
+    const auto view =
+        createScreen("game.deviceAccount.DeviceAccountImportView", {{"imported", whileAlive([this] { show(); })}});
+    if (view) PopupViewController::addPopupView(view, false, false);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("DeviceAccountView.ccbi", {.groups = {512}}) {}
+    OUTLET(Node, m_infoList);
+    SPARE_OUTLET(Node, m_topNode);
+    SPARE_OUTLET(Node, m_bottomNode);
+    OUTLET(ControlButton, m_importBtn, "onClickBtn");
+    OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
+  } ui;
+  Ref<Accounts> list;
+};
+
+const RegisterScreen<DeviceAccountView> screen{"game.deviceAccount.DeviceAccountView"};
+/// For the game's own screens, since no event opens it.
+const HostFunction create{"DeviceAccountView.create", [] { return createScreen(screen.path); }};
+
+}  // namespace
+
+}  // namespace kingdom
