@@ -23,7 +23,9 @@ class ArmedItemShopView : public Node {
   ArmedItemShopView() { CustomUtility::LoadUi(ui, *this); }
 
  protected:
-  void onEnter() override { askForHonourItems(answered()); }
+  void onEnter() override {
+    if (ui.list) askForHonourItems(answered());
+  }
 
  private:
   std::function<void(const Value&)> answered() {
@@ -55,7 +57,9 @@ class ArmedSkillShopView : public Node {
   ArmedSkillShopView() { CustomUtility::LoadUi(ui, *this); }
 
  protected:
-  void onEnter() override { askForArmedSkills(answered()); }
+  void onEnter() override {
+    if (ui.list) askForArmedSkills(answered());
+  }
 
  private:
   std::function<void(const Value&)> answered() {

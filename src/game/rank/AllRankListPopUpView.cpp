@@ -62,8 +62,7 @@ class AllRankListPopUpView : public PopupView {
     beginPanel(getLang("105513"));
     changeBGHeight(ui.m_buildBG);
     fillBackground(ui.m_totalNode);
-    for (const Ref<Node>& low : {ui.m_totalNode.get(), ui.m_down.get()})
-      low->setPositionY(low->getPositionY() - getExtendHeight());
+    for (Node* low : {&*ui.m_totalNode, &*ui.m_down}) low->setPositionY(low->getPositionY() - getExtendHeight());
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     addStripes();
@@ -94,7 +93,7 @@ class AllRankListPopUpView : public PopupView {
     ui.m_IOSNode->setVisible(hasService);
     ui.m_hintText1->setString(hasService ? "" : getLang("170169"));
     if (isPlayStore) {
-      const Ref<Sprite> icon = ui.m_facebookIcon;
+      const auto icon = refTo(*ui.m_facebookIcon);
       changePicture(*icon, "icon_google-play.png");
       icon->setAnchorPoint({0, 0});
       icon->setPosition(isTablet ? Point{} : Point{3, 11});
@@ -130,7 +129,7 @@ class AllRankListPopUpView : public PopupView {
       }
     };
     addGroup(eventRows(), makeFrame(), 0);
-    for (const Ref<Node>& part : {ui.m_bg1.get(), ui.m_bg2.get()}) part->removeFromParent(false);
+    for (Node* part : {&*ui.m_bg1, &*ui.m_bg2}) part->removeFromParent(false);
     addGroup(playerRows(), {ui.m_bg1, ui.m_bg2}, 25);
     addGroup(allianceRows(), makeFrame(), 30);
     list->setScrollSize({list->getViewSize().width, top});

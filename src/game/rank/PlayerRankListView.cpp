@@ -113,7 +113,7 @@ class PlayerRankListView : public PopupView {
   /// When the ranking is made anew.
   void showRefreshTime(std::int64_t time) {
     refreshTime = time;
-    for (const Ref<Label>& label : {ui.m_rankTitle.get(), ui.m_rankText.get()}) label->setPositionY(322);
+    for (Label* label : {&*ui.m_rankTitle, &*ui.m_rankText}) label->setPositionY(322);
     if (countdown) return countdown->refresh();
     countdown =
         add(make<Countdown>([this] { return static_cast<double>(refreshTime - getWorldTime()); },

@@ -85,6 +85,9 @@ TEST_F(PlayerRankListViewTest, ARefusalEndsTheWaitAndKeepsTheStore) {
   EXPECT_FALSE(player.sees("wait"));
   EXPECT_EQ(posted(playerRankNews).size(), 0u);
   EXPECT_EQ(RankStore::players(RankState::Local).ownPlace, 4);
+  open(PlayerRank::Level);
+  reply("level.rank", json(R"({"serverRanking": []})"));
+  EXPECT_EQ(player.text("m_rankText"), "4") << "the server does not tell it each time";
 }
 
 class FlowerRankTest : public PlayerRankListViewTest {
