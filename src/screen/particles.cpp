@@ -31,6 +31,17 @@ Ref<Node> addParticles(Node& place, const std::string& name, int first, int last
   return group;
 }
 
+void addFireFrame(Node& place, const Rect& frame, Size sparks) {
+  const double width = frame.size.width / 2, height = frame.size.height / 2;
+  const auto edge = [&](const char* flames, Point middle, Point spread, double most) {
+    addParticles(place, flames, 1, 5, {.spread = spread, .most = static_cast<int>(most)})->setPosition(middle);
+  };
+  edge("ShowFire_", {frame.center().x, frame.bottom()}, {width, 0}, sparks.width);
+  edge("ShowFire_", {frame.center().x, frame.top()}, {width, 0}, sparks.width);
+  edge("ShowFireUp_", {frame.left(), frame.center().y}, {0, height}, sparks.height);
+  edge("ShowFireUp_", {frame.right(), frame.center().y}, {0, height}, sparks.height);
+}
+
 void setSparks(const Node& group, const ParticleSystem::Sparks& sparks) {
   for (const auto& child : group.getChildren()) {
     if (const auto particle = std::dynamic_pointer_cast<ParticleSystem>(child)) particle->setSparks(sparks);

@@ -12,6 +12,8 @@ Ref<Node> addParticles(Node& place, const std::string& name, int first, int last
                        const ParticleSystem::Sparks& sparks = {});
 /// Changes the sparks of such a node.
 void setSparks(const Node& group, const ParticleSystem::Sparks& sparks);
+/// Flames along the four edges of a frame, with so many sparks at a time along its width and its height.
+void addFireFrame(Node& place, const Rect& frame, Size sparks);
 /// One of them; null when the game lacks it.
 Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks = {});
 

@@ -1,6 +1,6 @@
 #include "game/command/ApplyAllianceCommand.h"
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/alliance/membership.h"
@@ -61,6 +61,14 @@ void applyToAlliance(const std::string& allianceId, std::function<void(const Val
     if (ended) ended();
   };
   command->send();
+}
+
+void withdrawApplication(const std::string& allianceId, std::function<void()> withdrawn, std::function<void()> ended) {
+  send({.name = "al.cancelapply",
+        .params = {{"allianceId", allianceId}},
+        .succeeded = [withdrawn = std::move(withdrawn)](const Value&) { withdrawn(); },
+        .isSentInTurn = true},
+       std::move(ended));
 }
 
 }  // namespace kingdom

@@ -12,4 +12,8 @@ namespace kingdom {
 void applyToAlliance(const std::string& allianceId, std::function<void(const Value& answer)> accepted = {},
                      std::function<void()> ended = {});
 
+/// Takes such a wish back.
+void withdrawApplication(const std::string& allianceId, std::function<void()> withdrawn,
+                         std::function<void()> ended = {});
+
 }  // namespace kingdom

@@ -64,7 +64,9 @@ void LordPageBar::showActive() {
   for (const int i : {0, 1})
     CCCommonUtilsForLua::setButtonTitle(pages[i].button.get(), getLang(i == active ? "137706" : "137781"));
   ui.btn_parNode->removeAllChildren();
-  if (isSecondPageOpen()) addFire(pages[active].button->getBoundingBox());
+  if (!isSecondPageOpen()) return;
+  const auto [corner, size] = pages[active].button->getBoundingBox();
+  addFireFrame(*ui.btn_parNode, {corner, {size.width, size.height - 8}}, {size.width / 2, size.height / 4});
 }
 
 /// The answer may come long after the player was let go on.
@@ -74,19 +76,6 @@ void LordPageBar::takeSwitch() {
     celebrate(*pages[lord.page()].button);
   }
   refresh();
-}
-
-/// Flames along the four edges.
-void LordPageBar::addFire(const Rect& frame) {
-  const double width = frame.size.width, height = frame.size.height;
-  const auto edge = [&](const char* flames, Point middle, Point spread, double most) {
-    const auto fire = addParticles(*ui.btn_parNode, flames, 1, 5, {.spread = spread, .most = static_cast<int>(most)});
-    fire->setPosition(middle);
-  };
-  edge("ShowFire_", {frame.center().x, frame.bottom()}, {width / 2, 0}, width / 2);
-  edge("ShowFire_", {frame.center().x, frame.top() - 8}, {width / 2, 0}, width / 2);
-  edge("ShowFireUp_", {frame.left(), frame.center().y}, {0, height / 2}, height / 4);
-  edge("ShowFireUp_", {frame.right(), frame.center().y}, {0, height / 2}, height / 4);
 }
 
 void LordPageBar::askToActivate() {

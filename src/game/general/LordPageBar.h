@@ -28,7 +28,6 @@ class LordPageBar : public Node {
   void showSecond();
   void showActive();
   void takeSwitch();
-  void addFire(const Rect& frame);
   void askToActivate();
   void activate(int page);
   void celebrate(const Node& button);

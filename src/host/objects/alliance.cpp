@@ -12,12 +12,20 @@ const HostOperations player{"PlayerInfo", {{"setAllianceId", [](ReferenceHost&, 
                                               return {};
                                             }}}};
 
-const HostOperations membership{"AllianceInfo",
-                                {{"updateAllianceInfo", [](ReferenceHost&, const HostCall& call) -> Value {
-                                    for (const auto& [name, value] : call[0].entries())
-                                      call.self->setProperty(name, value);
-                                    return {};
-                                  }}}};
+const HostOperations record{
+    "AllianceInfo",
+    {
+        {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("AllianceInfo"); }},
+        {"getAllianceIcon", property("icon")},
+        {"getSelfAllianceNum", property("maxNum")},
+        {"updateAllianceInfo",
+         [](ReferenceHost&, const HostCall& call) -> Value {
+           for (const auto& [name, value] : call[0].entries()) call.self->setProperty(name, value);
+           return {};
+         }},
+    }};
+
+const HostOperations comments{"ChatView", {{"create", screen("ChatView")}}};
 
 const HostOperations joining{"LuaController", {{"openJoinAllianceView", heard}}};
 

@@ -1,0 +1,46 @@
+#include "CommonLib/externPlus.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+/// What can be done with a player who was found.
+class SearchPlayerInfoBtnView : public PopupView {
+ public:
+  /// {"uid", "name"}
+  explicit SearchPlayerInfoBtnView(const Value& arguments) : player(arguments) {}
+
+  bool build() override {
+    if (!load(ui)) return false;
+    coverScreen(ui.nodeccb);
+    ui.m_viewBtn->setTitle(getLang("105309"));
+    ui.m_mailBtn->setTitle(getLang("105308"));
+    ui.on("onClickViewBtn", [this] {
+      closeThen([player = player] { openHostScreen("RoleInfoView", {{"uid", player["uid"]}}); });
+    });
+    ui.on("onClickMailBtn", [this] {
+      closeThen([player = player] {
+        host("MailController").call("getInstance").call("openMailDialogViewFirst", player["name"], player["uid"]);
+      });
+    });
+    closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
+    return true;
+  }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("SearchPlayerInfoBtnView_lua.ccbi") {}
+    OUTLET(Node, m_bg);
+    OUTLET(ControlButton, m_viewBtn, "onClickViewBtn");
+    OUTLET(ControlButton, m_mailBtn, "onClickMailBtn");
+  } ui;
+  const Value player;
+};
+
+const RegisterScreen<SearchPlayerInfoBtnView> screen{"game.setting.SearchPlayerInfoBtnView"};
+
+}  // namespace
+
+}  // namespace kingdom
