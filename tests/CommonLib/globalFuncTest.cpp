@@ -7,12 +7,6 @@
 namespace kingdom {
 namespace {
 
-struct Quest : PopupView {
-  bool build() override { return init(); }
-  Ref<Node> getGuideNode(const std::string& key) override { return key == "AC_reward" ? refTo<Node>(*this) : nullptr; }
-};
-const StandInScreen<Quest> quest{"game.quest.QuestMainView"};
-
 class GlobalFuncTest : public GameTest {
  protected:
   Ref<ControlButton> widget(const std::string& name, const std::string& target, const std::string& group = {}) {
@@ -64,14 +58,14 @@ TEST_F(GlobalFuncTest, ComboBoxesOpenWhereThereIsRoom) {
 }
 
 TEST_F(GlobalFuncTest, TheGuideWaitsUntilTheScreenStandsStill) {
-  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_stage"));
   game.popups.push(make<Node>(), false);  // a screen of the game's own
-  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
-  const auto view = openPanel("game.quest.QuestMainView");
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_stage"));
+  fire("open_QuestMainView");
   game.data.set("screensOpening", true);
-  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_reward"));
+  EXPECT_FALSE(layer->call("getGuideNodeByKey", "AC_stage"));
   game.data.set("screensOpening", false);
-  EXPECT_EQ(layer->call("getGuideNodeByKey", "AC_reward").object(), view);
+  EXPECT_EQ(layer->call("getGuideNodeByKey", "AC_stage").object(), player.find("m_stageGuideNode"));
   EXPECT_FALSE(layer->call("getGuideNodeByKey", "other"));
   EXPECT_TRUE(layer->call("isCurrentViewIsSpecified", "QuestMainView").flag());
   EXPECT_FALSE(layer->call("isCurrentViewIsSpecified", "ToolCreateView").flag());

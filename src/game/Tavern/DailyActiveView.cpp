@@ -92,6 +92,7 @@ class DailyActiveView : public PopupView {
 
   void show() {
     if (!game().call("getHasInit").flag()) {
+      if (wait.isWaiting()) return;
       wait.begin(*ui.m_listNode);
       game().call("getDataFormServer");
       return;

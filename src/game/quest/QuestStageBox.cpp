@@ -35,15 +35,16 @@ QuestStageBox::QuestStageBox(QuestLayout& ui) : ui(ui) {
   ui.m_stageBtn->setOpacity(0);
   for (Node* place : {&*ui.m_fireNode1, &*ui.m_fireNode2}) addParticles(*place, "UiFire_", 1, 4);
   ui.on("onClickStageBtn", [this] { onClickStageBtn(); });
-  refreshOn(*this, {"quest.stage.update"}, [this] { refresh(); });
+  refreshOn(*this, {"quest.stage.update"}, [this] {
+    taking.end();
+    refresh();
+  });
   add(make<Observer>("get.rt.reward.info", [this](const Value&) {
     if (std::exchange(isAwaited, false)) showContents();
   }));
 }
 
 void QuestStageBox::refresh() {
-  asking.end();
-  taking.end();
   const QuestStage stage = currentStage();
   ui.m_stageNode->setVisible(stage.isShown);
   ui.m_fire->setVisible(stage.isShown);

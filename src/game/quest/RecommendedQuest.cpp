@@ -80,10 +80,10 @@ void RecommendedQuest::showReward() {
 
 void RecommendedQuest::goOn() {
   if (!quest || questProperty("isGettingReward").flag()) return;
-  if (quest->state == QuestState::COMPLETE && quest->isFull()) return claim();
-  const Value target = quest->record;
+  const Quest now = readQuest(quest->record);
+  if (now.state == QuestState::COMPLETE && now.isFull()) return claim();
   closeAllPopups();
-  host("QuestController").call("goToQuestTarget", target);
+  host("QuestController").call("goToQuestTarget", now.record);
 }
 
 void RecommendedQuest::claim() {
