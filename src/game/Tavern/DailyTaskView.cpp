@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <set>
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
@@ -50,8 +51,8 @@ class DailyTaskView : public Node {
   using List = ListView<DailyTaskCell, DailyTaskInfo>;
 
   void refreshView() {
+    if (!controller().isKnown()) return;
     const auto tasks = controller().getTasks();
-    if (tasks.empty()) return;
     std::vector<DailyTaskInfo> rows;
     const DailyTaskInfo* special = nullptr;
     ordinary = finished = 0;
@@ -62,12 +63,21 @@ class DailyTaskView : public Node {
         continue;
       }
       ++ordinary;
-      isClaimed ? static_cast<void>(++finished) : rows.push_back(task);
+      if (isClaimed) {
+        ++finished;
+      } else {
+        rows.push_back(task);
+      }
     }
     showTasks(special, std::move(rows));
     showBoxes();
-    const std::string today = controller().getTodayBoxRewardId();
-    if (!today.empty() && getCachedRewardData(today).empty()) requestRewardData(today);
+    fetch(controller().getTodayBoxRewardId());
+  }
+
+  /// Lets the game get what a box holds, once.
+  void fetch(const std::string& reward) {
+    if (!reward.empty() && fetched.insert(reward).second && getCachedRewardData(reward).empty())
+      requestRewardData(reward);
   }
 
   void showTasks(const DailyTaskInfo* special, std::vector<DailyTaskInfo> rows) {
@@ -111,7 +121,7 @@ class DailyTaskView : public Node {
       box.closed->setVisible(!isOpen);
       box.opened->setVisible(isOpen);
       CCCommonUtilsForLua::setSpriteGray(box.closed.get(), !(i == bar.open && bar.canOpen));
-      if (!boxes[i].reward.empty() && getCachedRewardData(boxes[i].reward).empty()) requestRewardData(boxes[i].reward);
+      fetch(boxes[i].reward);
     }
     const double part = std::min(1.0, bar.fill / BoxBar::width);
     ui.m_progress->setScaleX(part);
@@ -170,6 +180,7 @@ class DailyTaskView : public Node {
   Ref<List> shortList;  ///< below the special task
   Ref<List> longList;
   std::vector<PointBox> boxes;
+  std::set<std::string> fetched;
   std::int64_t ordinary = 0;  ///< tasks beside the special one
   std::int64_t finished = 0;  ///< those of them whose reward has been taken
   bool isFinished = false;    ///< with today's box

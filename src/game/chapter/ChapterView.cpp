@@ -107,7 +107,9 @@ class ChapterView : public PopupView {
     ui.m_planLabel->setString(std::to_string(claimed) + "/" + std::to_string(all));
     ui.m_allAwardButton->setEnabled(claimed >= all && !chapters().getBaseTaskId().empty());
     if (std::exchange(rewardId, chapter->rewards) != chapter->rewards) {
-      ui.m_allAwardButton->setVisible(false);
+      ui.m_allAwardButton->setVisible(rewardId.empty());  // one that pays nothing can be finished, too
+      ui.m_iconListNode->removeAllChildren();
+      rewards = {};
       details->ask(rewardId);
     }
   }

@@ -134,6 +134,7 @@ void DailyTaskController::readInfo(const Value& reply) {
 
 void DailyTaskController::initDailyTask(const Value& list) {
   if (!loadConfiguration()) return;
+  hasList = true;
   curTaskList.clear();
   for (const auto& told : list.items()) {
     const std::string id = told["id"].text();

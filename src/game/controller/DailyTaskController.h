@@ -49,6 +49,8 @@ class DailyTaskController : public Singleton<DailyTaskController> {
   /// Leaves all screens for where a task is done.
   void goActTarget(const std::string& id) const;
 
+  /// Whether the server has told of today's tasks.
+  bool isKnown() const { return hasList; }
   /// In the order of the server.
   std::vector<DailyTaskInfo> getTasks() const;
   /// Null for a task that is not of today.
@@ -71,6 +73,7 @@ class DailyTaskController : public Singleton<DailyTaskController> {
 
   std::map<std::string, DailyTaskInfo> dtaskList;  ///< all that are configured
   std::vector<std::string> curTaskList;
+  bool hasList = false;
   std::map<std::string, std::string> boxList;  ///< what each day's box holds
   std::string boxId;
   std::int64_t boxState = 0;

@@ -101,6 +101,9 @@ TEST_F(DailyTaskViewTest, TodaysBoxWaitsForAllTasks) {
   game.popups.removeAll();
   EXPECT_FALSE(player.isEnabled("m_award_00Button"));
   EXPECT_EQ(player.text("m_noneLabel"), "167551");
+  DailyTaskController::requestTasks();
+  tell("[]", 0);
+  EXPECT_FALSE(player.sees("m_noneLabel")) << "another day";
 }
 
 TEST_F(DailyTaskViewTest, ATaskShowsItsRewards) {
