@@ -7,7 +7,6 @@
 #include "game/controller/ActivityController.h"
 #include "game/resBattleNew/NewResBattleObj.h"
 #include "screen/game.h"
-#include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -15,16 +14,6 @@ namespace kingdom {
 namespace {
 
 bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
-
-const HostEvent luckyTreasure{"open_GeneralTreasureBoxView_from_luckyday", [](Value& data, const std::string&) {
-                                const auto box = getToolInfo(data["itemId"].text());
-                                if (!box) return;
-                                if (box->count <= 0) {
-                                  openItemSource(data["itemId"].text());
-                                } else {
-                                  onFireEvent("open_GeneralTreasureBoxView", data);
-                                }
-                              }};
 
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {

@@ -11,10 +11,6 @@ const OpenEvent openers[] = {
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
-    // Quests, stores, wheels and rankings
-    {"open_GeneralTreasureBoxView", "game.generalTreasureBox.GeneralTreasureBoxView", OpenEvent::PanelWithoutLayout},
-    {"open_VipTreasureBoxView", "game.generalTreasureBox.VipTreasureBoxView", OpenEvent::PanelWithoutLayout},
-    {"open_VipTreasureBoxShareView", "game.generalTreasureBox.VipTreasureBoxShareView", OpenEvent::QuietWindow},
     // Friends, flowers, knight titles, account and settings
     {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},

@@ -11,20 +11,9 @@ struct Shown : PopupView {
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const StandInScreen<Shown<1>> goldBox{"game.CommonPopup.GoldBoxView"};
 const StandInScreen<Shown<3>> recall{"game.recall.RecallView"};
 
 using ConditionalOpenersTest = GameTest;
-
-TEST_F(ConditionalOpenersTest, TheGoldBoxAnswersWhetherItOpened) {
-  EXPECT_TRUE(fire("open_ActivityGoldBox")["result"].flag());
-  game.data.set("refuseViews", true);
-  EXPECT_EQ(fire("open_ActivityGoldBox"), json(R"({"result": false})"));
-  game.data.set("refuseViews", false);
-  engine.defaults.setStringForKey("ACTIVITY_GOLDBOX", "1");
-  fire("on_onClickFlySystem", {{"msgId", "140440"}});
-  EXPECT_EQ(game.popups.size(), 1u);
-}
 
 TEST_F(ConditionalOpenersTest, MessagesLeadToTheirPlace) {
   fire("on_open_RecallView");

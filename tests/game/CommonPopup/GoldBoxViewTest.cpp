@@ -144,6 +144,33 @@ TEST_F(GoldBoxViewTest, NobodySpinsAfterTheEnd) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"102517"});
 }
 
+TEST_F(GoldBoxViewTest, TheNewsLeadToItUnlessItIsOpen) {
+  const auto tapNews = [this] {
+    fire("on_onClickFlySystem", {{"msgId", "140440"}});
+    return game.popups.size();
+  };
+  engine.defaults.setStringForKey("ACTIVITY_GOLDBOX", "1");  // the game ended with the box open
+  fire("on_init_data");
+  EXPECT_EQ(tapNews(), 1u);
+  EXPECT_EQ(tapNews(), 1u);
+  closeTopPopup();
+  EXPECT_EQ(tapNews(), 1u);
+}
+
+TEST_F(GoldBoxViewTest, AFingerLearnsWhatAPrizeIsWhileTheWheelRests) {
+  place("GoldBoxView", "m_turnCenterNode", {320, 400}, {0, 0});
+  open();
+  const auto says = [this](const char* name) {
+    engine.touch(TouchPhase::Began, {320, 400 + 260});
+    const bool isShown = player.sees(name);
+    engine.touch(TouchPhase::Ended, {320, 400 + 260});
+    return isShown;
+  };
+  EXPECT_TRUE(says("Scroll"));
+  player.tap("m_clickBtn_Once");
+  EXPECT_FALSE(says("Scroll"));
+}
+
 class GoldBoxRankTest : public GoldBoxViewTest {
  protected:
   GoldBoxRankTest() {
