@@ -16,7 +16,6 @@ const OpenEvent openers[] = {
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
     {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
-    {"onOpen_InnerSettingView", "game.setting.InnerSettingView", OpenEvent::Panel},
     {"onOpen_BlogView", "game.blog.BlogView", OpenEvent::Panel},
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
