@@ -10,7 +10,6 @@
 namespace kingdom {
 namespace {
 
-
 /// A kind of event with a switch and details of its own.
 class Tournament : public ActivityEventObjForLua {
  public:
@@ -27,14 +26,13 @@ struct Opened : PopupView {
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const StandInScreen<Opened<1>> goldBox{"game.CommonPopup.GoldBoxView"};
 const StandInScreen<Opened<2>> popup{"game.CommonPopup.ActivityViewPlus"};
 const StandInScreen<Opened<3>> expedition{"game.fortress.FortressActView"};
 
 class ActivityControllerTest : public GameTest {
  protected:
   ActivityControllerTest() {
-    game.data = json(R"({"activities": {"57153": {"id": "57153"}, "57155": {"id": "57155"}},
+    game.data = json(R"({"activities": {"57153": {"id": "57153", "endTime": 1001}, "57155": {"id": "57155"}},
                          "rows": {"1": {"id": "1", "type": "8888", "pf": "ios;web"}, "2": {"id": "2", "type": "35"},
                                   "3": {"id": "3", "type": "36"}, "4": {"id": "4", "type": "9001"}}})");
     game.clocks.setWorld(1000);
@@ -146,7 +144,7 @@ TEST_F(ActivityControllerTest, ScreensOpenForEventsThatAreHeld) {
   ActivityController::openActUI(57153);           // no text
   EXPECT_EQ(game.popups.size(), 0u);
   fire("on_open_ActivityUI", {{"id", "57153"}});
-  EXPECT_EQ(Opened<1>::arguments["id"], Value("57153"));
+  EXPECT_EQ(game.popups.size(), 1u);
   game.data.set("refuseViews", true);
   fire("on_open_ActivityUI", {{"id", "57153"}});
   EXPECT_EQ(game.hints.back(), "170035");

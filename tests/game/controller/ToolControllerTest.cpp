@@ -15,9 +15,6 @@ struct Shown : PopupView {
 const StandInScreen<Shown<1>> sacrifice{"game.activity.Sacrifice.ActivitySacrificeView"};
 const StandInScreen<Shown<2>> search{"game.Spy.PlayerSearchView"};
 
-struct Store : PopupView {};
-const StandInScreen<Store> festivalStore{"game.activity.FestivalStore.FestivalStoreView"};
-
 class ToolControllerTest : public GameTest {
  protected:
   ToolController& tools = ToolController::getInstance();
