@@ -146,7 +146,8 @@ std::int64_t secondsUntilNextCode(const std::string& contact) {
   return found == next.end() ? 0 : found->second - getTimeStamp();
 }
 
-void requestCode(Contact kind, const std::string& contact, std::function<void()> sent, std::function<void()> ended) {
+void requestCode(Contact kind, const std::string& contact, const std::function<void()>& sent,
+                 std::function<void()> ended) {
   constexpr int toPhone = 1, toEmail = 3;
   ask(
       {{"type", kind == Contact::Phone ? toPhone : toEmail}, {names(kind).replyKey, contact}},
@@ -160,7 +161,7 @@ void requestCode(Contact kind, const std::string& contact, std::function<void()>
       std::move(ended));
 }
 
-void verify(Contact kind, const std::string& contact, const std::string& code, std::function<void()> verified,
+void verify(Contact kind, const std::string& contact, const std::string& code, const std::function<void()>& verified,
             std::function<void()> ended) {
   constexpr int verification = 2;
   ask(

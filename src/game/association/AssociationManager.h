@@ -25,8 +25,9 @@ std::string rewardValue(Contact kind);
 /// For how many seconds no other code is sent there; 0 or less when one may be asked for.
 std::int64_t secondsUntilNextCode(const std::string& contact);
 /// `ended` runs however it goes, after `sent`.
-void requestCode(Contact kind, const std::string& contact, std::function<void()> sent, std::function<void()> ended);
-void verify(Contact kind, const std::string& contact, const std::string& code, std::function<void()> verified,
+void requestCode(Contact kind, const std::string& contact, const std::function<void()>& sent,
+                 std::function<void()> ended);
+void verify(Contact kind, const std::string& contact, const std::string& code, const std::function<void()>& verified,
             std::function<void()> ended);
 
 }  // namespace kingdom::AssociationManager

@@ -45,7 +45,7 @@ class AssociationView : public PopupView {
   bool isPhone() const { return kind == Contact::Phone; }
 
   static Ref<EditBox> addField(Node& place, const char* placeHolder) {
-    const auto field = addTextField(place);
+    auto field = addTextField(place);
     field->setColor(colors::black);
     field->setMaxLength(32);
     field->setPlaceHolder(getLang(placeHolder));

@@ -156,10 +156,10 @@ class UserBindCmd : public LuaCommandBase {
   }
 
   void giveUp() const {
-    const char* kind = !facebook.empty() ? "fb" : !googlePlay.empty() ? "gp" : isMail ? "cu" : nullptr;
-    if (isMail && kind == std::string_view("cu")) set("custom_uid", "");
+    const std::string kind = !facebook.empty() ? "fb" : !googlePlay.empty() ? "gp" : isMail ? "cu" : "";
+    if (kind == "cu") set("custom_uid", "");
     engine().defaults.save();
-    if (kind) CCSafeNotificationCenter::postNotification("UserBindCancel", kind);
+    if (!kind.empty()) CCSafeNotificationCenter::postNotification("UserBindCancel", kind);
   }
 
   // Nothing of the password and the token is kept.

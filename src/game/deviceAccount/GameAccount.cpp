@@ -26,7 +26,7 @@ std::string accountLines(const GameAccount& account) {
   return line("108755", account.serverId) + line("105297", account.name) + line("105298", account.level);
 }
 
-void askToSwitch(const GameAccount& account, std::function<void()> agreed, std::function<void()> declined,
+void askToSwitch(const GameAccount& account, std::function<void()> agreed, const std::function<void()>& declined,
                  double pause) {
   constexpr int withoutGold = 0;
   const Value no = declined ? Value(declined) : Value();

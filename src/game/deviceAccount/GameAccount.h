@@ -26,7 +26,7 @@ GameAccount readGameAccount(const Value& record);
 std::string accountLines(const GameAccount& account);
 
 /// Asks twice whether this device shall play with that account from now on, the second time after a pause in seconds.
-void askToSwitch(const GameAccount& account, std::function<void()> agreed, std::function<void()> declined = {},
+void askToSwitch(const GameAccount& account, std::function<void()> agreed, const std::function<void()>& declined = {},
                  double pause = 0);
 
 /// The game logs in with that account when it starts the next time.
