@@ -56,6 +56,21 @@ Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem
   return place.add(particle);
 }
 
+Ref<Node> addFireFrame(Node& place, const Rect& frame) {
+  constexpr double below = 3;
+  const Point middle = frame.center();
+  const Point half{frame.size.width / 2, frame.size.height / 2};
+  const auto fire = place.add(make<Node>());
+  const auto edge = [&](const char* flames, Point at, Point spread) {
+    addParticles(*fire, flames, 1, 5, {.spread = spread})->setPosition(at);
+  };
+  edge("ShowFire_", {middle.x, frame.bottom() - below}, {half.x, 0});
+  edge("ShowFire_", {middle.x, frame.top() - below}, {half.x, 0});
+  edge("ShowFireUp_", {frame.left(), middle.y}, {0, half.y});
+  edge("ShowFireUp_", {frame.right(), middle.y}, {0, half.y});
+  return fire;
+}
+
 Ref<Node> addGoldSparks(Node& place) {
   using Tint = ParticleSystem::Tint;
   constexpr Tint gone{{0, 0, 0}, 0};

@@ -17,6 +17,9 @@ void addFireFrame(Node& place, const Rect& frame, Size sparks);
 /// One of them; null when the game lacks it.
 Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks = {});
 
+/// Flames along the four edges of a rectangle.
+Ref<Node> addFireFrame(Node& place, const Rect& frame);
+
 /// Golden ones, for gold or an offer that flies across the screen: move the node that comes back.
 Ref<Node> addGoldSparks(Node& place);
 

@@ -44,7 +44,11 @@ void showPortrait(Node& place, const Portrait& portrait, double side) {
   showIcon(place, {{{picture, isNoHead ? CCLoadSpriteType_DEFAULT : heads}, side}});
   auto& game = host("CCCommonUtilsForLua");
   if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;
-  place.add(make<Upload>())->fetch(game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);
+  addUpload(place, game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);
+}
+
+void addUpload(Node& place, const std::string& address, double side) {
+  place.add(make<Upload>())->fetch(address, side);
 }
 
 }  // namespace kingdom

@@ -27,5 +27,7 @@ Portrait ownPortrait();
 
 /// Shows a head in a place, in the stead of the former. An uploaded picture covers the chosen one when it arrives.
 void showPortrait(Node& place, const Portrait& portrait, double side);
+/// Adds a picture from the web, which shows when it arrives.
+void addUpload(Node& place, const std::string& address, double side);
 
 }  // namespace kingdom

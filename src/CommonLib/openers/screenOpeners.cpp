@@ -12,7 +12,6 @@ const OpenEvent openers[] = {
     // Forge
     {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     // Friends, flowers, knight titles, account and settings
-    {"open_TreasureView", "game.brotherhood.TreasureView", OpenEvent::Panel},
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
     {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},

@@ -1,8 +1,8 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "engine/Label.h"
 #include "game/player/FlowerHeader.h"
 #include "screen/ListView.h"
+#include "screen/RecordWindow.h"
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -62,27 +62,18 @@ class FlowerRecordCell : public TableViewCell {
 };
 
 /// Who has given somebody flowers and eggs.
-class FlowerRecordView : public PopupView {
+class FlowerRecordView : public RecordWindow {
  public:
   /// {"uid"}: whose; "0" is the player himself.
   explicit FlowerRecordView(const Value& arguments) : uid(arguments["uid"].text()) {}
 
   bool build() override {
-    if (!load(ui)) return false;
-    setHDPanelFlag(true);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(2);
-    for (const auto& part : {ui.m_infoList.get(), ui.m_bg2.get()}) {
-      const Size size = part->getContentSize();
-      part->setContentSize({size.width, size.height + 80});
-    }
-    const Size area = ui.m_infoList->getContentSize();
-    list = ui.m_infoList->add(make<Records>(Size{area.width, area.height - 20}, rowSize));
-    list->setPosition(0, 5);
+    if (!begin(getLang("164257"))) return false;
+    list = addList(make<Records>(listSize(), rowSize));
     observe("flower.record.update", [this](const Value&) {
       wait.end();
       show();
     });
-    closeOnTouchOutside(ui.m_touchNode);
     return true;
   }
 
@@ -106,18 +97,6 @@ class FlowerRecordView : public PopupView {
     list->show(std::move(records), Records::Offset::Keep);
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("KingdomThroneHistoryView_lua.ccbi", {.groups = {10}}) {}
-    void loaded() override {
-      m_titleLabel->setString(getLang("164257"));
-      m_winIcon->setVisible(false);
-    }
-    OUTLET(Node, m_infoList);
-    OUTLET(Node, m_bg2);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_winIcon);
-    OUTLET(Node, m_touchNode);
-  } ui;
   const std::string uid;
   Ref<Records> list;
   WaitGuard wait;

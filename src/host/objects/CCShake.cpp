@@ -6,13 +6,22 @@ namespace kingdom {
 namespace {
 
 /// An action that shakes a node for so long and so far, and leaves it where it was.
-const HostOperations shake{
-    "CCShake",
-    {{"create", [](ReferenceHost&, const HostCall& call) -> Value {
-        const double quarter = call[0].number() / 4;
-        const double way = call[1].number();
-        return sequence({moveBy(quarter, {way, 0}), moveBy(2 * quarter, {-2 * way, 0}), moveBy(quarter, {way, 0})});
-      }}}};
+Value shake(double seconds, Point way) {
+  const double quarter = seconds / 4;
+  return sequence({moveBy(quarter, way), moveBy(2 * quarter, way * -2), moveBy(quarter, way)});
+}
+
+const HostOperations shakes{"CCShake",
+                            {
+                                {"create",
+                                 [](ReferenceHost&, const HostCall& call) {
+                                   return shake(call[0].number(), {call[1].number(), 0});
+                                 }},
+                                {"createWithStrength",
+                                 [](ReferenceHost&, const HostCall& call) {
+                                   return shake(call[0].number(), {call[1].number(), call[2].number()});
+                                 }},
+                            }};
 
 }  // namespace
 

@@ -26,16 +26,38 @@ Value listFriends(ReferenceHost& host, const HostCall&) {
   return {};
 }
 
+/// Whoever the sample data's "facebookAccount" names logs in: {"id": "f7", "name": "Ann A."}.
+Value logIn(ReferenceHost& host, const HostCall&) {
+  if (host.data["facebookIsDown"].flag()) return false;
+  host.data.set("isOnFacebook", true);
+  engine().defaults.setStringForKey("tmpFaceBook_uid", host.data["facebookAccount"]["id"].text());
+  engine().defaults.setStringForKey("tmpFaceBook_Name", host.data["facebookAccount"]["name"].text());
+  answerLater([&host] { host.notifications.post("MFBLoginSucess"); });
+  return true;
+}
+
+Value tellWho(ReferenceHost& host, const HostCall&) {
+  answerLater([&host] {
+    engine().defaults.setStringForKey("FB_request_user_id", host.data["facebookAccount"]["id"].text());
+    host.notifications.post("FB_request_user_id");
+  });
+  return {};
+}
+
 const HostOperations facebook{"FBUtiliesInLua",
                               {
                                   {"fbIsLogin", entry("isOnFacebook")},
-                                  {"fbLogin",
+                                  {"fbLogin", logIn},
+                                  {"fbLogout",
                                    [](ReferenceHost& host, const HostCall&) -> Value {
-                                     host.data.set("isOnFacebook", true);
+                                     host.data.set("isOnFacebook", false);
                                      return {};
                                    }},
                                   {"fbPublishFeedDialog", posts("MFBFeedDialogResult")},
                                   {"getFBFriendList", listFriends},
+                                  {"inviteFriends", posts("MFBInviteFriends")},
+                                  {"postFBSelectedFriendList", posts("MFBAskForHelpResult")},
+                                  {"requestForMeInfo", tellWho},
                               }};
 const HostOperations chinese{"SocialShareController",
                              {{"shareWeiBo", posts("WeiBoFeedDialogResult")}, {"shareWeiXin", heard}}};

@@ -1,0 +1,79 @@
+#include "game/brotherhood/FacebookLink.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/command/UserBindCmd.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+namespace {
+
+HostObject& facebook() { return host("FBUtiliesInLua"); }
+std::string setting(const char* key) { return engine().defaults.getStringForKey(key); }
+
+}  // namespace
+
+FacebookLink::FacebookLink() : account(setting("facebookUserID")) {
+  const auto hear = [this](const char* news, std::function<void()> heard) {
+    add(make<Observer>(news, [heard = std::move(heard)](const Value&) { heard(); }));
+  };
+  hear("FB_request_user_id", [this] {
+    wait.end();
+    performWithDelay(
+        *this, [this] { setting("FB_request_user_id") == account ? accept() : reject(); }, 0.4);
+  });
+  hear("MFBLoginSucess", [this] {
+    performWithDelay(
+        *this, [this] { hearOfLogIn(); }, 0.2);
+  });
+  hear("userBindBack", [this] { wait.end(); });
+  hear("UserBindOK", [this] {
+    wait.end();
+    linked();
+  });
+}
+
+void FacebookLink::check() {
+  wait.begin(*getParent());
+  facebook().call("requestForMeInfo");
+}
+
+void FacebookLink::logIn() {
+  if (facebook().call("fbIsLogin").flag()) facebook().call("fbLogout");
+  sharedData().setProperty("isBind", true);
+  if (facebook().call("fbLogin").flag()) return;
+  sharedData().setProperty("isBind", false);
+  hint(getLang("107080"));
+}
+
+void FacebookLink::hearOfLogIn() {
+  const std::string id = setting("tmpFaceBook_uid");
+  if (id.empty()) return;
+  if (!mustMatch) {
+    bind(id);
+  } else {
+    id == account ? accept() : reject();
+  }
+}
+
+void FacebookLink::bind(const std::string& id) {
+  wait.begin(*getParent());
+  sendAccountLink(
+      {.facebook = id, .facebookName = setting("tmpFaceBook_Name"), .accessToken = setting("tmpFaceBook_token")});
+}
+
+void FacebookLink::reject() {
+  mustMatch = true;
+  hint(getLang("107078"));
+  facebook().call("fbLogout");
+}
+
+void FacebookLink::accept() {
+  mustMatch = false;
+  sharedData().setProperty("installFriendsInfo", "");
+  linked();
+}
+
+}  // namespace kingdom
