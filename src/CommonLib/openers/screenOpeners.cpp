@@ -15,7 +15,6 @@ const OpenEvent openers[] = {
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
     {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
-    {"onOpen_BlogView", "game.blog.BlogView", OpenEvent::Panel},
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},

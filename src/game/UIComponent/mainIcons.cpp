@@ -7,6 +7,7 @@
 #include "game/Arena/ArenaController.h"
 #include "game/MergeServer/MergeServerManager.h"
 #include "game/UIComponent/UiCompoentLuaLayer.h"
+#include "game/blog/BlogManager.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ChapterController.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -142,13 +143,13 @@ void UiCompoentLuaLayer::resetBlogNode() {
     blogTapped = true;
     icons["blog"].show(false);
   };
-  if (isBlogOpen()) askFeature("BlogManager.getBlogInfo");
+  if (isBlogOpen()) BlogManager::getBlogInfo();
 }
 
 void UiCompoentLuaLayer::refreshViewBlog() {
-  const Value newest = askFeature("BlogManager.createTime");
-  const double seen = toNumber(engine().defaults.getStringForKey("blogPreTime"), -1);
-  icons["blog"].show(!blogTapped && isHome() && newest && seen < newest.number() && isBlogOpen());
+  const auto newest = static_cast<double>(BlogManager::createTime());
+  const bool isNew = toNumber(engine().defaults.getStringForKey("blogPreTime")) < newest;
+  icons["blog"].show(!blogTapped && isHome() && isNew && isBlogOpen());
 }
 
 void UiCompoentLuaLayer::createKingCompensate() {

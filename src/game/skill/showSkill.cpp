@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/jumpToTarget.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
@@ -14,14 +15,7 @@ namespace {
 /// The game reads what to show when the city comes, or on the notification when it is there.
 void showInCity(const char* property, const std::string& what, const char* notification) {
   sharedData().setProperty(property, what);
-  auto& scenes = host("SceneController");
-  if (scenes.call("getCurrentSceneId").integer() == SCENE_ID_MAIN) {
-    CCSafeNotificationCenter::postNotification(notification);
-  } else if (const Value map = host("WorldMapView").call("instance")) {
-    map.call("leaveWorld");
-  } else {
-    scenes.call("gotoScene", int{SCENE_ID_MAIN});
-  }
+  if (CCCommonUtilsForLua::enterCity()) CCSafeNotificationCenter::postNotification(notification);
 }
 
 void showHarvest(const std::string& id) {

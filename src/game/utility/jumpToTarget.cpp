@@ -139,6 +139,17 @@ void CCCommonUtilsForLua::jumpToTarget(Value goType, Value goItemId) {
   }
 }
 
+bool CCCommonUtilsForLua::enterCity() {
+  auto& scenes = host("SceneController");
+  if (scenes.call("getCurrentSceneId").integer() == SCENE_ID_MAIN) return true;
+  if (const Value map = host("WorldMapView").call("instance")) {
+    map.call("leaveWorld");
+  } else {
+    scenes.call("gotoScene", int{SCENE_ID_MAIN});
+  }
+  return false;
+}
+
 bool CCCommonUtilsForLua::isHeroChallengeOpen() {
   const auto missing = [](const char* what) {
     MyPrint("isHeroChallengeOpen", what);

@@ -8,6 +8,9 @@ namespace kingdom::CCCommonUtilsForLua {
 /// close the screen whose row they stand in, so it takes values of its own.
 void jumpToTarget(Value goType, Value goItemId = {});
 
+/// False when the player is elsewhere than in his city: he is brought there.
+bool enterCity();
+
 /// Whether the player can enter the hero trial.
 bool isHeroChallengeOpen();
 

@@ -135,11 +135,14 @@ void addTestLayerColor(const Ref<Node>& node, int grey) {
   node->addChild(make<ColorLayer>(Color{level, level, level}, 127, node->getContentSize()), behind);
 }
 
+bool readsFromRight() {
+  const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
+  return language == "fa" || language == "ar";
+}
+
 void fitMarqueeStyle(const Ref<Node>& marquee) {
   const auto scrolling = std::dynamic_pointer_cast<Marquee>(marquee);
-  if (!scrolling) return;
-  const std::string language = host("CCCommonUtilsForLua").call("getLanguage").text();
-  if (language == "fa" || language == "ar") scrolling->setStyle(Marquee::Style::Right);
+  if (scrolling && readsFromRight()) scrolling->setStyle(Marquee::Style::Right);
 }
 
 void bob(const Ref<Node>& node) {

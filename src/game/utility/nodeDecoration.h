@@ -39,6 +39,8 @@ Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& pli
 /// Shows where a node lies by a grey layer behind its children.
 void addTestLayerColor(const Ref<Node>& node, int grey = 127);
 
+/// Whether the player's language is read from the right.
+bool readsFromRight();
 /// Lets a scrolling text run the way the player's language is read. Other labels stay as they are.
 void fitMarqueeStyle(const Ref<Node>& marquee);
 

@@ -11,12 +11,6 @@
 namespace kingdom {
 namespace {
 
-bool newsFail = false;
-const StandInFunction news{"BlogManager.createTime", [] {
-                             if (newsFail) throw Error("no news");
-                             return 100;
-                           }};
-
 struct Hub : PopupView {
   bool build() override { return init(); }
 };
@@ -179,10 +173,9 @@ TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
   errors.clear();
   enter(SCENE_ID_MAIN);
   EXPECT_TRUE(isShown("activity"));
-  newsFail = true;
+  game.data.set("player", "nobody");
   icons->onSceneChanged(SCENE_ID_MAIN);
-  newsFail = false;
-  EXPECT_EQ(errors, std::vector<std::string>{"no news"});
+  EXPECT_FALSE(errors.empty());
   errors.clear();
   EXPECT_TRUE(isShown("activity"));
 }
@@ -196,6 +189,8 @@ TEST_F(IconLayerTest, TheCarnivalFollowsTheRewardOfItsPackOnly) {
 
 TEST_F(IconLayerTest, NewsStayAwayOnceTheyWereSeen) {
   enter(SCENE_ID_MAIN);
+  EXPECT_FALSE(isShown("blog"));
+  reply("blog.info", {{"createTime", 100}});
   EXPECT_TRUE(isShown("blog"));
   player.tapAt(at("blog"));
   EXPECT_FALSE(isShown("blog"));

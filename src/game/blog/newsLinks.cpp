@@ -1,0 +1,73 @@
+#include "game/blog/newsLinks.h"
+
+#include "CommonLib/externPlus.h"
+#include "game/controller/ActivityController.h"
+#include "game/controller/LiBaoController.h"
+#include "game/utility/jumpToTarget.h"
+#include "screen/game.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+void openActivity(const std::string& id) {
+  if (!ActivityController::getActObj(id)) return;
+  const Value events = host("ActivityController").call("getInstance");
+  const Value known = events.call("getSortedActivityIds");
+  events.call("getActivityDetailInfo");
+  if (!known) return;
+  closeAllPopups();
+  ActivityController::shouActUIById(id);
+}
+
+/// Elsewhere than in the city, the player first gets there.
+void goToBuilding(const std::string& type) {
+  if (!CCCommonUtilsForLua::enterCity()) return;
+  closeAllPopups();
+  CCCommonUtilsForLua::jumpToTarget(1, type);
+}
+
+void goToPlace(const std::string& place) {
+  const auto point = CCCommonUtilsForLua::splitString(place, ",");
+  if (point.size() != 2) return;
+  const Value tile = Value::list({toNumber(point[0]), toNumber(point[1])});
+  goToTile(host("WorldController").call("getIndexByPoint", tile).integer());
+}
+
+bool isAddress(const std::string& text) { return text.find("http") != std::string::npos; }
+
+/// An address may itself have the mark that separates the parts of a link.
+std::string addressIn(std::string link) {
+  constexpr std::string_view ending = ";hyperJump";
+  if (link.ends_with(ending)) link.resize(link.size() - ending.size());
+  return link;
+}
+
+}  // namespace
+
+void followNewsLink(const std::string& link) {
+  const std::size_t mark = link.find(';');
+  const std::string kind = link.substr(0, mark);
+  if (isAddress(kind)) return openAddress(addressIn(link));
+  if (mark == std::string::npos) return;
+  const std::string rest = link.substr(mark + 1);
+  const std::string target = rest.substr(0, rest.find(';'));
+  switch (Value(kind).integer()) {
+    case HyperTypeActivity: return openActivity(target);
+    case HyperTypeBuilding: return goToBuilding(target);
+    case HyperTypeWorldCoord: return goToPlace(target);
+    case HyperTypeBag: closeAllPopups(); return openHostScreen("StoreView");
+    case HyperTypeLiBao: closeAllPopups(); return LiBaoController::openShop();
+    case HyperTypeYueKa:
+      closeAllPopups();
+      openPanel("game.LiBao.MonthCard.MonthCardView");
+      return;
+    case HyperTypeWeb:
+      if (isAddress(target)) openAddress(addressIn(rest));
+      return;
+    default: return;
+  }
+}
+
+}  // namespace kingdom
