@@ -98,15 +98,17 @@ Value createCell(const std::string& shared, const std::string& own, const std::s
   return entryClass(own, module)->call("create", Arguments::of(id));
 }
 
+constexpr const char* knightModule = "knight.KnightTitleControllerPlus";
+
 template <class... A>
 Value knightTitles(const std::string& method, A&&... arguments) {
-  const Value controller = entryClass("KnightTitleController")->call("getInstance", Arguments());
+  const Value controller = entryClass("KnightTitleController", knightModule)->call("getInstance", Arguments());
   return controller.call(method, std::forward<A>(arguments)...);
 }
 
 Value checkLoginDataState(const std::string& path, const std::string& name) {
-  const std::string module = "knight.KnightTitleControllerPlus";
-  if (name != "init_knight" || !engine().files.isFileExist(path + "/" + scriptFile(module)) || !import(module))
+  if (name != "init_knight" || !engine().files.isFileExist(path + "/" + scriptFile(knightModule)) ||
+      !import(knightModule))
     return 0;
   return knightTitles("isInit");
 }
@@ -131,7 +133,7 @@ void backCMD(const Value& params, const std::string& command, const std::string&
                                                                 {"knight_bedge", "setBedges"}};
   Dprint("backCMD", command);
   if (const auto reply = knightReplies.find(command); reply != knightReplies.end()) {
-    if (isLibExist(path, "knight.KnightTitleControllerPlus")) knightTitles(reply->second, params);
+    if (isLibExist(path, knightModule)) knightTitles(reply->second, params);
   } else if (command == "push.lua.postMail") {
     CCSafeNotificationCenter::postNotification("push.lua.postMail.newMail");
   } else if (kingRights) {

@@ -9,8 +9,6 @@ namespace {
 const OpenEvent openers[] = {
     // Paid programs
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
-    // Forge
-    {"openQuickEquipView", "game.QuickEquipment.QuickEquipmentMainView", OpenEvent::Panel},
     // Friends, flowers, knight titles, account and settings
     {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
     {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},

@@ -13,6 +13,8 @@ std::string wornUuid(const std::string& heroId, int place) {
   return host("EquipmentController").call("FindOnEquipBySite", place, heroId).text();
 }
 
+Value recordOf(const std::string& uuid) { return host("EquipmentController").call("getMyEquipInfoByUuid", uuid); }
+
 std::vector<EquipAttribute> attributesOf(const Value& record) {
   constexpr int most = 5;
   const Value names = record.getProperty("showDias");
@@ -34,7 +36,7 @@ std::string EquipPlace::nameOf(int place) {
 
 std::optional<Equipment> getEquipment(const std::string& uuid) {
   if (uuid.empty()) return std::nullopt;
-  const Value record = host("EquipmentController").call("getMyEquipInfoByUuid", uuid);
+  const Value record = recordOf(uuid);
   if (!record) return std::nullopt;
   const std::string wearer = record.call("getHeroId").text();
   return Equipment{.uuid = uuid,
@@ -44,6 +46,7 @@ std::optional<Equipment> getEquipment(const std::string& uuid) {
                    .level = record.call("getLevel").integer(),
                    .place = record.call("getSite").integer(),
                    .isSuit = record.call("isSuitEquip").flag(),
+                   .isForHero = record.call("isHeroEquip").flag(),
                    .isUniversal = record.call("getUniversal").integer() == 1,
                    .isSpecial = record.call("getShowType").text() != "no",
                    .isWorn = record.call("getBeOn").flag(),
@@ -71,6 +74,17 @@ void putOnEquipment(const std::string& heroId, int place, const std::string& uui
 void takeOffEquipment(const std::string& heroId, int place) {
   const std::string worn = wornUuid(heroId, place);
   if (!worn.empty()) host("EquipmentController").call("startTakeOffEquipment", worn, heroId);
+}
+
+void notePutOn(const std::string& uuid, const std::string& heroId) {
+  const Value record = recordOf(uuid);
+  if (!record) return;
+  record.call("setBeOn", true);
+  record.call("setHeroId", heroId);
+}
+
+void noteTakenOff(const std::string& uuid) {
+  if (const Value record = recordOf(uuid)) record.call("setBeOn", false);
 }
 
 void showEquipmentIcon(Node& place, const Equipment& piece, double side, bool grows) {

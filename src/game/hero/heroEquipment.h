@@ -31,6 +31,7 @@ struct Equipment {
   std::int64_t level = 0;  ///< that its wearer needs
   std::int64_t place = 0;  ///< where it is worn, one of EquipPlace
   bool isSuit = false;
+  bool isForHero = false;    ///< and not for the lord
   bool isUniversal = false;  ///< worn by all heroes at once
   bool isSpecial = false;    ///< of a kind that is shown among the first
   bool isWorn = false;
@@ -47,6 +48,10 @@ std::optional<Equipment> wornEquipment(const std::string& heroId, int place);
 /// The server is asked, and "equip.puton.msg" or "equip.takeoff.msg" tells when it is done.
 void putOnEquipment(const std::string& heroId, int place, const std::string& uuid);
 void takeOffEquipment(const std::string& heroId, int place);
+
+/// The server has put a piece on, for a hero or, with "", for the lord; or it has taken it off.
+void notePutOn(const std::string& uuid, const std::string& heroId);
+void noteTakenOff(const std::string& uuid);
 
 /// Its picture on that of its quality, in the stead of what the place showed.
 void showEquipmentIcon(Node& place, const Equipment& piece, double side, bool grows = true);

@@ -53,6 +53,16 @@ void Lord::clear(int page) const {
   for (const char* line : lines) record.call("resetGsmLevel", page, line);
 }
 
+void Lord::learn(const std::map<std::string, std::map<std::string, int>>& levels, int page) const {
+  Value lines = Value::list();
+  for (const auto& [line, talents] : levels) {
+    Value record{{"id", line}};
+    for (const auto& [talent, level] : talents) record.set(talent, std::to_string(level));
+    lines.add(record);
+  }
+  record.call("setAbilityByIdx", lines, page);
+}
+
 Lord::Points Lord::spentPoints(int page) const {
   Points points{};
   for (std::size_t i = 0; i < lines.size(); ++i) points[i] = record.call("getUsePoint", lines[i], page).integer();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -51,6 +52,8 @@ class Lord {
   std::int64_t level(const std::string& line, const std::string& skillId) const;
   /// Takes back all points of a page.
   void clear(int page) const;
+  /// Has the levels of those talents on a page from now on, by line and talent; others stay as they are.
+  void learn(const std::map<std::string, std::map<std::string, int>>& levels, int page) const;
 
   Points spentPoints(int page) const;
   std::int64_t freePoints(int page) const;

@@ -111,6 +111,8 @@ const HostOperations playerInfo{
     {
         {"getAllianceId",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("allianceId").text(); }},
+        {"getBodyPic", property("bodyPic")},
+        {"getPic", property("pic")},
         {"getRegCountry", [](ReferenceHost&, const HostCall& call) { return call.self->getProperty("regCountry"); }},
         {"isInAlliance",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("isInAlliance").flag(); }},

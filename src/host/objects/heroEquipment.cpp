@@ -1,6 +1,6 @@
 // How heroes change equipment. A piece of the sample data's "ownEquipment" tells where it goes and who wears it:
 // {"uuid": {"equipId": "5001", "name": "Blade", "site": 0, "level": 3, "color": 2, "wearer": "53501",
-//           "showDias": {"1": "Attack"}, "buffs": {"1": "+5%"}}}; the wearer "0" is the lord.
+//           "showDias": {"1": "Attack"}, "buffs": {"1": "+5%"}, "forHeroes": true}}; the wearer "0" is the lord.
 
 #include "host/objects/answers.h"
 
@@ -68,6 +68,19 @@ const HostOperations ownEquipment{
         {"getShowType", property("showType")},
         {"getSite", property("site")},
         {"getUniversal", property("universal")},
+        {"isHeroEquip",
+         [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("forHeroes").flag(); }},
+        {"setBeOn",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           if (!call[0].flag()) wear(host, call.self->getProperty("uuid").text(), {});
+           return {};
+         }},
+        {"setHeroId",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const std::string heroId = call[0].text();
+           wear(host, call.self->getProperty("uuid").text(), heroId.empty() ? "0" : heroId);
+           return {};
+         }},
     }};
 
 }  // namespace

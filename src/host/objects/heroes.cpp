@@ -18,8 +18,9 @@ const HostOperations equipment{"EquipmentController",
                                     }},
                                    {"getMyEquipInfoByUuid",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {
-                                      const Value& piece = host.data["ownEquipment"][call[0].text()];
-                                      return piece ? Value(make<HostRecord>("OwnEquipment", piece)) : Value();
+                                      Value piece = host.data["ownEquipment"][call[0].text()];
+                                      if (!piece) return {};
+                                      return make<HostRecord>("OwnEquipment", piece.set("uuid", call[0]));
                                     }},
                                    {"getSuitInfoById",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -82,6 +82,16 @@ const HostOperations lord{
              skill.second.setProperty("level", 0);
            return {};
          }},
+        {"setAbilityByIdx",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           for (const auto& line : call[0].items()) {
+             for (const auto& [id, level] : line.entries()) {
+               if (const Value skill = lineOn(lordOf(host), call[1], line["id"])[id])
+                 skill.setProperty("level", level.integer());
+             }
+           }
+           return {};
+         }},
     }};
 
 const HostOperations skill{

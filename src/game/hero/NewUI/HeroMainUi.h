@@ -2,30 +2,17 @@
 
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "game/hero/heroEquipment.h"
+#include "game/hero/NewUI/EquipSlot.h"
 #include "screen/Layout.h"
 
 namespace kingdom {
 
-/// What the layout shows of one place for equipment.
-struct SlotOutlets {
-  SlotOutlets(Layout& ui, const std::string& number)
-      : holder(ui, "m_equipNode" + number),
-        cover(ui, "m_equipClose" + number),
-        mark(ui, "m_equipMark" + number),
-        levelGround(ui, "m_eLvBg" + number),
-        level(ui, "m_equipLabel" + number),
-        selection(ui, "m_selectBg" + number),
-        choose(ui, "m_btnEquip" + number, "onClickEquip" + number),
-        takeOff(ui, "m_btnTakeOff" + number, "onTakeOffClick" + number) {}
+/// A place for equipment with a button of its own to take off what is there.
+struct HeroSlot : EquipSlot {
+  HeroSlot(Layout& ui, const std::string& number)
+      : EquipSlot(ui, number), takenOff("onTakeOffClick" + number), takeOff(ui, "m_btnTakeOff" + number, takenOff) {}
 
-  Outlet<Node> holder;
-  Outlet<Node> cover;
-  Outlet<Node> mark;
-  Outlet<Node> levelGround;
-  Outlet<Label> level;
-  Outlet<Node> selection;
-  Outlet<ControlButton> choose;
+  const std::string takenOff;
   Outlet<ControlButton> takeOff;
 };
 
@@ -78,17 +65,14 @@ struct HeroMainUi : Layout {
   // Their equipment
   OUTLET(Node, node_equip);
   OUTLET(Label, m_labelEquip);
-  SlotOutlets slots[EquipPlace::OfHero] = {{*this, "1"}, {*this, "2"}, {*this, "3"},
-                                           {*this, "4"}, {*this, "5"}, {*this, "6"}};
+  HeroSlot slots[EquipPlace::OfHero] = {{*this, "1"}, {*this, "2"}, {*this, "3"},
+                                        {*this, "4"}, {*this, "5"}, {*this, "6"}};
   OUTLET(Node, m_equipBagNode);
   OUTLET(Node, m_equipBgNode);
   OUTLET(Node, m_equipListNode);
   OUTLET(Label, m_labelEquipName);
   OUTLET(ControlButton, m_equipCloseBtn, "onEquipClick");
-  OUTLET(Node, node_equipContent);
-  OUTLET(Node, img_equipContentBg);
-  OUTLET(Label, txt_equipContentTitle);
-  OUTLET(Node, node_equipContentCell);
+  EquipContent content{*this};
 
   // Heroes to recruit
   OUTLET(Node, node_heroLockShow);

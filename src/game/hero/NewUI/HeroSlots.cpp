@@ -10,28 +10,12 @@
 
 namespace kingdom {
 
-namespace {
-
-constexpr int golden = 5;
-
-/// The frame that marks the quality of a piece.
-const char* frameOf(std::int64_t color) {
-  constexpr const char* frames[] = {"icon_kuang_bai.png", "icon_kuang_lv.png",    "icon_kuang_lan.png",
-                                    "icon_kuang_zi.png",  "icon_kuang_cheng.png", "icon_kuang_jin.png"};
-  return color >= 0 && color < std::ssize(frames) ? frames[color] : "";
-}
-
-}  // namespace
-
 HeroSlots::HeroSlots(HeroMainUi& layout) : ui(layout) {
   for (int place = 0; place < EquipPlace::OfHero; ++place) {
     auto& slot = ui.slots[place];
-    const std::string number = std::to_string(place + 1);
-    const std::string chooses = "onClickEquip" + number;
-    const std::string takesOff = "onTakeOffClick" + number;
     slot.takeOff->setTitle(getLang("119003"));
-    ui.on(chooses, [this, place] { choose(place); });
-    ui.on(takesOff, [this, place] {
+    ui.on(slot.chosen, [this, place] { choose(place); });
+    ui.on(slot.takenOff, [this, place] {
       if (hero) takeOffEquipment(hero->id, place);
     });
   }
@@ -44,27 +28,11 @@ HeroSlots::~HeroSlots() = default;
 void HeroSlots::show(const HeroRef& shown) {
   const bool isOther = hero != shown;
   hero = shown;
-  for (int place = 0; place < EquipPlace::OfHero; ++place) drawSlot(place);
+  for (int place = 0; place < EquipPlace::OfHero; ++place)
+    ui.slots[place].show(hero->isOwned ? wornEquipment(hero->id, place) : std::nullopt);
   if (isOpen() && (isOther || !obstacle().empty())) return close();
   if (panel) panel->refresh();
   showChosen();
-}
-
-void HeroSlots::drawSlot(int place) {
-  auto& slot = ui.slots[place];
-  const auto piece = hero->isOwned ? wornEquipment(hero->id, place) : std::nullopt;
-  slot.cover->setVisible(!piece);
-  slot.mark->setVisible(!piece);
-  slot.levelGround->setVisible(piece.has_value());
-  slot.level->setString(piece ? "Lv." + std::to_string(piece->level) : "");
-  slot.holder->removeAllChildren();
-  if (!piece) return;
-  showEquipmentIcon(*slot.holder, *piece, 90);
-  if (const auto frame = CCLoadSprite::createSprite(frameOf(piece->color))) slot.holder->addChild(frame);
-  if (!piece->isSuit || !isFunOpenByKey("suit")) return;
-  const auto sparks = addParticles(*slot.holder, piece->color == golden ? "LordSuitY_" : "LordSuitO_", 0, 2);
-  sparks->setScale(1.2);
-  sparks->setZOrder(-1);
 }
 
 std::string HeroSlots::obstacle() const {
@@ -113,15 +81,9 @@ void HeroSlots::showChosen() {
     ui.slots[place].takeOff->setVisible(false);
   }
   const auto worn = isOpen() ? wornEquipment(hero->id, chosen) : std::nullopt;
-  ui.node_equipContent->setVisible(worn.has_value());
+  ui.content.show(worn);
   if (isOpen()) ui.m_labelEquipName->setString(EquipPlace::nameOf(chosen));
-  if (!worn) return;
-  ui.slots[chosen].takeOff->setVisible(true);
-  ui.txt_equipContentTitle->setString(worn->name);
-  ui.node_equipContentCell->removeAllChildren();
-  const double height = writeAttributes(*ui.node_equipContentCell, worn->attributes, {.names = -190, .values = 100});
-  const double whole = ui.img_equipContentBg->getContentSize().height;
-  if (whole > 0) ui.img_equipContentBg->setScaleY(height / whole);
+  if (worn) ui.slots[chosen].takeOff->setVisible(true);
 }
 
 }  // namespace kingdom

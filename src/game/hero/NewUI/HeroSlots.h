@@ -23,7 +23,6 @@ class HeroSlots : public Node {
  private:
   static constexpr int none = -1;
 
-  void drawSlot(int place);
   /// What stands against changing the equipment; "" for nothing.
   std::string obstacle() const;
   void choose(int place);

@@ -18,12 +18,6 @@ namespace {
 
 constexpr double width = 640;
 
-std::string titleOf(const std::string& heroId) { return getLang(CCCommonUtilsForLua::getPropById(heroId, "title")); }
-
-std::string wearerName(const std::string& wearer) {
-  return wearer.empty() || wearer == EquipChoice::lord ? getLang("169702") : titleOf(wearer);
-}
-
 /// A line of the list: a piece of equipment or a way to more.
 struct EquipRow {
   std::optional<Equipment> piece;
@@ -163,12 +157,13 @@ std::vector<EquipRow> ownedPieces(const EquipChoice& choice) {
 /// What a plan says, the best first.
 std::vector<EquipRow> plannedPieces(const EquipChoice& choice) {
   std::vector<EquipRow> rows;
-  for (const auto& [uuid, planned] : choice.plan()) {
+  for (const auto& [uuid, wearer] : choice.plan()) {
     auto piece = getEquipment(uuid);
-    if (!piece || planned.wearer == choice.heroId) continue;
+    if (!piece || wearer == choice.heroId) continue;
+    const bool isPossible = !piece->isForHero || choice.heroId != EquipChoice::lord;
     rows.push_back({.piece = std::move(piece),
-                    .text = planned.wearer.empty() ? "" : wearerName(planned.wearer),
-                    .isPossible = !planned.isForHero || choice.heroId != EquipChoice::lord,
+                    .text = wearer.empty() ? "" : wearerName(wearer),
+                    .isPossible = isPossible,
                     .chosen = [putOn = choice.putOn, uuid = uuid] { putOn(uuid); }});
   }
   std::ranges::stable_sort(rows, std::greater(), [](const EquipRow& row) {
@@ -178,6 +173,11 @@ std::vector<EquipRow> plannedPieces(const EquipChoice& choice) {
 }
 
 }  // namespace
+
+std::string wearerName(const std::string& wearer) {
+  if (wearer.empty() || wearer == EquipChoice::lord) return getLang("169702");
+  return getLang(CCCommonUtilsForLua::getPropById(wearer, "title"));
+}
 
 struct NewHeroEquipPanel::Rows : ListView<HeroEquipCell, EquipRow> {
   using ListView::ListView;

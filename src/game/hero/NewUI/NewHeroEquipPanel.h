@@ -8,13 +8,8 @@
 
 namespace kingdom {
 
-/// A piece of equipment as the player has planned it.
-struct PlannedPiece {
-  std::string wearer;      ///< a hero's id, or EquipChoice::lord; "" for nobody
-  bool isForHero = false;  ///< and not for the lord
-};
-/// By uuid.
-using EquipmentPlan = std::map<std::string, PlannedPiece>;
+/// Who is to wear the player's pieces, by uuid: a hero's id, or EquipChoice::lord; "" for nobody.
+using EquipmentPlan = std::map<std::string, std::string>;
 
 /// For whom and where the player chooses equipment.
 struct EquipChoice {
@@ -27,6 +22,9 @@ struct EquipChoice {
   /// What counts in the stead of what everybody really wears. It is asked each time that the list is filled.
   std::function<EquipmentPlan()> plan;
 };
+
+/// Of a hero by his title, or of the lord.
+std::string wearerName(const std::string& wearer);
 
 /// Lists the equipment that can go to one place, and the ways to more of it.
 class NewHeroEquipPanel : public Node {

@@ -20,7 +20,7 @@ class NewHeroEquipPanelTest : public HeroTest {
       "d": {"name": "Dagger", "site": 0, "level": 4, "suit": "1"},
       "e": {"name": "Everblade", "site": 0, "universal": 1},
       "f": {"name": "Flail", "site": 0, "level": 6, "wearer": "53502"},
-      "g": {"name": "Gauntlet", "site": 1}})"));
+      "g": {"name": "Gauntlet", "site": 1, "forHeroes": true}})"));
     logIn(R"({"generallist": [{"id": 53501, "level": 5, "state": 1}, {"id": 53502, "level": 9, "state": 2}]})");
   }
 
@@ -76,7 +76,7 @@ TEST_F(NewHeroEquipPanelTest, AStationedHeroKeepsItsEquipment) {
 }
 
 TEST_F(NewHeroEquipPanelTest, APlanCountsInsteadOfWhatIsWorn) {
-  const EquipmentPlan plan{{"a", {}}, {"b", {EquipChoice::lord}}, {"c", {}}, {"d", {"53501"}}, {"g", {"", true}}};
+  const EquipmentPlan plan{{"a", ""}, {"b", EquipChoice::lord}, {"c", ""}, {"d", "53501"}, {"g", ""}};
   show({.heroId = "53501", .place = 0, .plan = [&] { return plan; }});
   EXPECT_EQ(names(), "Club Bow Axe Gauntlet ") << "suits first";
   EXPECT_EQ(player.text("m_descLabel#2"), "169702");

@@ -1,0 +1,87 @@
+#include "game/CommonPopup/Knight/knightTitles.h"
+
+#include <algorithm>
+
+#include "CommonLib/externPlus.h"
+#include "engine/Label.h"
+#include "game/utility/gameConst.h"
+#include "game/utility/numberTexts.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+namespace {
+
+HostObject& titles() { return host("KnightTitleController"); }
+
+std::vector<std::int64_t> numbersOf(const Value& list) {
+  std::vector<std::int64_t> numbers;
+  for (const auto& number : list.items()) numbers.push_back(number.integer());
+  return numbers;
+}
+
+}  // namespace
+
+std::optional<KnightTitle> getKnightTitle(std::int64_t id) {
+  const Value record = titles().call("getKnightInfoById", id);
+  if (!record) return std::nullopt;
+  KnightTitle title{.id = id,
+                    .name = getLang(record.call("getName")),
+                    .rank = record.call("getClassify").integer(),
+                    .kind = static_cast<KnightTitle::Kind>(record.call("getType").integer()),
+                    .isUnlocked = record.call("getBeUnlocked").flag(),
+                    .isBuilt = record.call("isBuildLvConditionOkToUnlock").flag()};
+  const Value badges = record.getProperty("mateVec");
+  for (const auto& badge : badges.items()) title.badges.push_back(badge.text());
+  return title;
+}
+
+std::vector<std::int64_t> knightRanks() { return numbersOf(titles().call("getShowKnightListRank")); }
+
+std::vector<std::int64_t> knightTitlesOf(std::int64_t rank) {
+  return numbersOf(titles().call("getShowKnightIdsByRank", rank));
+}
+
+std::string knightRankName(std::int64_t rank) { return getLang(titles().call("getRankName", rank)); }
+
+std::vector<KnightEffect> knightEffects(std::int64_t id, int most) {
+  std::vector<KnightEffect> effects;
+  const Value record = titles().call("getKnightInfoById", id);
+  if (!record) return effects;
+  const Value names = record.getProperty("showDias");
+  const Value values = record.getProperty("values");
+  for (int place = 0; place < most && names[place] && values[place]; ++place) {
+    const std::string sign = record.call("getEffPMByOrd", place + 1).text();
+    const std::string unit = record.call("getEffFormatByOrd", place + 1).text();
+    const std::string value = unit.empty() ? values[place].text() : withDecimals(values[place].number(), 2);
+    effects.push_back({getLang(names[place]), sign + value + unit});
+  }
+  return effects;
+}
+
+std::int64_t wornKnightTitle() {
+  return std::max<std::int64_t>(titles().call("getInstance").call("getCurrentOnId").integer(), 0);
+}
+
+void noteKnightTitle(std::int64_t id) {
+  titles().call("getInstance").call("retPutOnKnightTitle", Value{{"knightId", std::to_string(id)}});
+}
+
+Ref<Node> createBadge(const std::string& itemId, BadgePicture picture) {
+  const double side = picture == BadgePicture::Stone ? 80 : 90;
+  const auto badge = make<Node>();
+  const auto icon = badge->add(make<Node>());
+  if (picture == BadgePicture::Item) {
+    showIcon(*icon, {{itemPicture(itemId), side}});
+  } else {
+    const std::string name = CCCommonUtilsForLua::getPropById(itemId, "icon");
+    const char* const ending = picture == BadgePicture::Stone ? "_b.png" : "_a.png";
+    showIcon(*icon, {{Picture(name + ending, CCLoadSpriteType_GOODS), side}});
+  }
+  const Value item = host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer());
+  const auto name = badge->add(make<Label>(item ? getLang(item.getProperty("para4")) : "", 24));
+  name->setPositionY(-side / 2 - name->getContentSize().height / 2);
+  return badge;
+}
+
+}  // namespace kingdom

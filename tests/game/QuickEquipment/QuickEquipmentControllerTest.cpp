@@ -1,0 +1,120 @@
+#include "game/QuickEquipment/QuickEquipmentController.h"
+
+#include "PresetFixture.h"
+#include "game/skill/Lord.h"
+
+namespace kingdom {
+namespace {
+
+class QuickEquipmentControllerTest : public PresetTest {
+ protected:
+  static QuickEquipmentController& presets() { return QuickEquipmentController::getInstance(); }
+  /// Who wears a piece in the game, "0" for the lord.
+  std::string wearer(const char* uuid) const { return game.data["ownEquipment"][uuid]["wearer"].text(); }
+  static std::int64_t lordLevel(const char* talent) { return Lord::own().level("50000", talent); }
+};
+
+TEST_F(QuickEquipmentControllerTest, EachWhoHasATalentToRaiseCosts) {
+  const struct {
+    const char* lord;
+    const char* wulf;
+    std::int64_t price;
+  } cases[] = {
+      {R"([{"id": "50000", "600": 3}])", R"([{"id": "1", "87001": 2}, {"87002": 1, "id": "2"}])", 2000},
+      {R"([{"600": 2, "id": "50000"}])", R"([{"id": "1", "87001": 1}])", 0},
+      {"", R"([{"id": "1", "99": 1}])", 1000},
+      {"[]", "{}", 0},
+      {"broken", "", 0},
+  };
+  for (const auto& c : cases) {
+    fire("openQuickEquipView");
+    const Value entries = Value::list({{{"id", "lord"}, {"skill", c.lord}}, {{"id", "53501"}, {"skill", c.wulf}}});
+    reply("useronkey.get", {{"list", Value::list({entries})}});
+    EXPECT_EQ(presets().getPrice(1), c.price) << c.lord << c.wulf;
+  }
+}
+
+TEST_F(QuickEquipmentControllerTest, WhatTheReplyNamesIsPutOn) {
+  openPresets(R"json([[
+    {"id": "lord", "equip": "cap;lost", "skill": "[{\"id\": \"50000\", \"601\": 1}]", "knight": "7"},
+    {"id": "53501", "equip": "axe", "skill": "[]"},
+    {"id": "53502", "equip": "bow", "skill": "[{\"id\": \"1\", \"5\": 5}]"}]])json");
+  player.tap("m_switchBtn");
+  EXPECT_EQ(question(), "9401045(2000)");
+  game.dialogs.answer(true);
+  EXPECT_FALSE(player.isEnabled("m_switchBtn#2")) << "one at a time";
+  reply("useronkey.reload",
+        json(R"({"gold": 2000, "generalList": ["53501"], "skillgeneralList": {"lord": 3, "53501": 12}})"));
+  EXPECT_TRUE(player.isEnabled("m_switchBtn"));
+  EXPECT_EQ(game.data["player"]["gold"], 2000);
+  EXPECT_EQ(game.hints.back(), "105276");
+  EXPECT_EQ(wearer("cap"), "0");
+  EXPECT_EQ(wearer("axe"), "53501");
+  EXPECT_EQ(wearer("bow"), "") << "Wulf has put it off, and Ida is not named";
+  EXPECT_EQ(game.data["knightTitle"], 7);
+  EXPECT_EQ(lordLevel("600"), 0);
+  EXPECT_EQ(lordLevel("601"), 1);
+  EXPECT_TRUE(heroes().hero("53501")->talents.empty());
+  EXPECT_EQ(heroes().hero("53501")->talentPoints, 12);
+}
+
+TEST_F(QuickEquipmentControllerTest, ARefusedPresetChangesNothing) {
+  openPresets(R"([[{"id": "lord", "equip": "axe", "knight": "0"}]])");
+  game.data.set("knightTitle", 5);
+  const std::pair<const char*, const char*> refusals[] = {
+      {R"({"error_type": 1})", "9440439"},
+      {R"({"error_type": 2, "error_heroId": "53501"})", "9440438(Wulf)"},
+      {R"({"error_type": "3", "error_heroId": "lord", "gold": 1})", "9440437(169702)"},
+      {R"({"error_type": 4, "error_heroId": "53501"})", "9440441(Wulf)"},
+  };
+  for (const auto& [answer, hint] : refusals) {
+    QuickEquipmentController::wear(1);
+    reply("useronkey.reload", json(answer));
+    EXPECT_EQ(game.hints.back(), hint);
+  }
+  EXPECT_EQ(wearer("axe"), "");
+  EXPECT_EQ(game.data["player"]["gold"], 3000);
+  EXPECT_EQ(game.data["knightTitle"], 5);
+
+  QuickEquipmentController::wear(1);
+  reply("useronkey.reload");
+  EXPECT_EQ(game.data["knightTitle"], 0) << "the preset has no title";
+  EXPECT_EQ(game.data["player"]["gold"], 3000);
+}
+
+TEST_F(QuickEquipmentControllerTest, LostPiecesLeaveAPresetWithoutMakingNewEntries) {
+  openPresets(R"([[{"id": "lord", "equip": "axe;sold"}], []])");
+  player.tap("m_editBtn");
+  EXPECT_EQ(lastSent(), json(R"({"type": 1, "list": [{"id": "lord", "equip": "axe"}]})"));
+  reply("useronkey.save");
+  presets().getOutfits(1);
+  presets().getOutfits(2);
+  EXPECT_EQ(sent(), "useronkey.get useronkey.save");
+  EXPECT_TRUE(presets().getPreset(2)->empty()) << "looking fills nothing";
+  EXPECT_EQ(presets().getPreset(3), nullptr);
+}
+
+TEST_F(QuickEquipmentControllerTest, ARefusedSaveBringsBackWhatTheServerHas) {
+  openPresets(R"([[{"id": "lord", "knight": "3"}]])");
+  int failures = 0;
+  presets().saveTitle(1, 4, [&] { ++failures; });
+  presets().saveTitle(1, 5, [&] { ++failures; });
+  EXPECT_EQ(presets().getEntry(1, "lord").title, 5);
+  EXPECT_EQ(sent(), "useronkey.get useronkey.save") << "the second waits for its turn";
+  refuse("useronkey.save", "E1");
+  EXPECT_EQ(failures, 1);
+  EXPECT_EQ(presets().getEntry(1, "lord").title, 3);
+  reply("useronkey.get", json(R"({"list": [[{"id": "lord", "knight": "3"}]]})"));
+  EXPECT_EQ(presets().getEntry(1, "lord").title, 3);
+  reply("useronkey.save");
+  EXPECT_EQ(presets().getEntry(1, "lord").title, 5);
+  EXPECT_EQ(failures, 1);
+
+  presets().saveTitle(1, 6, [&] { ++failures; });
+  fire("purge_controller");
+  player.tick(20);
+  EXPECT_FALSE(QuickEquipmentController::exists());
+}
+
+}  // namespace
+}  // namespace kingdom
