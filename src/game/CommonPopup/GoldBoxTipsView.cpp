@@ -1,91 +1,24 @@
 #include "CommonLib/externPlus.h"
-#include "engine/Label.h"
+#include "game/CommonPopup/RewardTipsView.h"
 #include "game/CommonPopup/goldBox.h"
-#include "screen/ScrollColumn.h"
-#include "screen/fields.h"
-#include "screen/items.h"
-#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
 
-constexpr double width = 540;
-constexpr Color brown{84, 50, 3};
-
-/// An item with its name and, at the end of the line, how many there are.
-Ref<Node> createRewardRow(const std::string& itemId, const std::string& count) {
-  constexpr double height = 100;
-  const auto row = make<Node>();
-  row->setContentSize({width, height});
-  row->setAnchorPoint({0.5, 0});
-  const auto write = [&](const std::string& text, Point anchor, double x) {
-    const auto label = row->add(make<Label>(text, 18));
-    label->setColor(brown);
-    label->setAnchorPoint(anchor);
-    label->setPosition(x, height / 2);
-  };
-  const auto icon = row->add(make<Node>());
-  icon->setPosition(55.6, height / 2);
-  showItem(*icon, itemId, 80);
-  write(nameById(itemId), {0, 0.5}, 120);
-  write("x" + count, {1, 0.5}, width - 10);
-  return row;
-}
-
 /// Explains what the gold box brings and how its rankings count spins.
-class GoldBoxTipsView : public PopupView {
- public:
-  bool build() override {
-    if (!load(ui)) return false;
-    coverScreen(ui.nodeccb);
-    ui.m_titleLabel->setString(getLang("140475"));
-    closeOnTouchOutside(ui.m_touchNode);
+class GoldBoxTipsView : public RewardTipsView {
+  void fill(ScrollColumn& page) override {
     const GoldBoxTable table = readGoldBoxTable();
-    if (table.rewards.empty()) return true;
-    page = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
-    page->setSwallowsTouches(false);  // a finger that leaves the window closes it, wherever it came down
+    if (table.rewards.empty()) return;
     constexpr const char* titles[] = {"140461", "140462", "140479"};
-    for (std::size_t i = 0; i < table.rewards.size(); ++i) addSection(titles[i], table.rewards[i]);
+    for (std::size_t i = 0; i < table.rewards.size(); ++i) addSection(page, {titles[i], table.rewards[i]}, 80);
     const Value event = host("ActivityController").call("getInstance");
-    page->write(getLang("140502", event.getProperty("goldBoxScoreQingtong"), event.getProperty("goldBoxScoreBaiyin"),
-                        event.getProperty("goldBoxScoreHuangjin")),
-                {.color = {50, 30, 2}, .width = width});
-    return true;
+    page.write(getLang("140502", event.getProperty("goldBoxScoreQingtong"), event.getProperty("goldBoxScoreBaiyin"),
+                       event.getProperty("goldBoxScoreHuangjin")),
+               {.color = {50, 30, 2}, .width = 540});
   }
-
- private:
-  void addSection(const char* title, const std::string& rewards) {
-    page->write(getLang(title), {.color = brown, .align = Align::Left, .width = width});
-    page->skip(10);
-    const auto ground = host("CCLoadSprite").call("createScale9Sprite", "bg_grey.png").object<Node>();
-    std::vector<Ref<Node>> rows;
-    for (const auto& entry : fields(rewards, "|;")) {
-      if (entry.size() > 1) rows.push_back(createRewardRow(entry[0], entry[1]));
-    }
-    const auto box = make<Node>();
-    box->setContentSize({width, 100 * static_cast<double>(rows.size())});
-    box->setAnchorPoint({0.5, 0});
-    if (ground) {
-      ground->setContentSize({width + 10, box->getContentSize().height + 10});
-      ground->setAnchorPoint({0.5, 0.5});
-      ground->setPosition(width / 2, box->getContentSize().height / 2);
-      box->addChild(ground);
-    }
-    double y = box->getContentSize().height;
-    for (const auto& row : rows) box->add(row)->setPosition(width / 2, y -= 100);
-    page->hang(box);
-    page->skip(10);
-  }
-
-  struct Ui : Layout {
-    Ui() : Layout("GoldBoxTipsViewForLua.ccbi") {}
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_infoList);
-    OUTLET(Node, m_touchNode);
-  } ui;
-  Ref<ScrollColumn> page;
 };
 
 const RegisterScreen<GoldBoxTipsView> screen{"game.CommonPopup.GoldBoxTipsView"};

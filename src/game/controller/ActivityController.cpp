@@ -10,6 +10,7 @@
 #include "game/activity/NewRecall/NewRecallController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/ActivityEventObjForLua.h"
+#include "game/controller/EggController.h"
 #include "game/controller/LogController.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/fortress/openExpedition.h"
@@ -50,7 +51,7 @@ const std::map<std::string, Opener>& screens() {
       {"57159", panel("game.activity.consumePoint.ConsumeActivityView")},
       {"57160", [](const Value&) { DragonWorldCupManager::requestActivityData(true); }},
       {"57161", openCarnival},
-      {"57175", [](const Value&) { askFeature("EggController.openEggRhiexsView"); }},
+      {"57175", [](const Value&) { EggController::openEggRhiexsView(); }},
       {"57186", panel("game.activity.GoldGroupBuy.GoldGroupBuyView")},
       {"57188", panel("game.activity.RechargeContinuous.RechargeContinuousView")},
       {"57189", panel("game.activity.FestivalStore.FestivalStoreView")},

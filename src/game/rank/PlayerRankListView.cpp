@@ -17,8 +17,8 @@ namespace kingdom {
 
 namespace {
 
-/// A ranking of players. That of flowers has a page for this server and one for all, where players may hide their
-/// names.
+/// A ranking of players. Those of flowers and golden eggs have a page for this server and one for all; in that of
+/// flowers players may hide their names from all.
 class PlayerRankListView : public PopupView {
  public:
   /// {"type"}: of PlayerRank.
@@ -32,7 +32,10 @@ class PlayerRankListView : public PopupView {
     setUpPages();
     growDown(*ui.m_infoList, heightBeyondPhone());
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{625, 120}));
-    ui.on("onTipBtnClick", [this] { openTips(getLang(ranking == PlayerRank::MilitaryRank ? "171123" : "108106")); });
+    ui.on("onTipBtnClick", [this] {
+      if (isOfEggs) return void(openWindow("game.eggRhexis.EggTipsView"));
+      openTips(getLang(ranking == PlayerRank::MilitaryRank ? "171123" : "108106"));
+    });
     observeAnswers();
     return true;
   }
@@ -42,6 +45,7 @@ class PlayerRankListView : public PopupView {
   void onEnter() override {
     wait.begin(*ui.m_infoList);
     askForRanking(ranking, whileAlive([this] { wait.end(); }));
+    if (isOfEggs) askForRanking(PlayerRank::GoldenEggsOfAll, [] {});
   }
 
  private:
@@ -56,7 +60,7 @@ class PlayerRankListView : public PopupView {
 
   void setUpPages() {
     ui.node_changePage->setVisible(hasPages);
-    ui.btn_Hide->setVisible(hasPages);
+    ui.btn_Hide->setVisible(hasPages && !isOfEggs);
     ui.node_content->setPositionY(hasPages ? -90 : 0);
     if (!hasPages) return;
     growDown(*ui.m_infoList, -85);
@@ -72,12 +76,13 @@ class PlayerRankListView : public PopupView {
       if (time.integer() > 0) showRefreshTime(time.integer());
       show(page.value_or(RankState::Local));
     });
-    if (hasPages) {
+    if (hasPages && !isOfEggs) {
       observe(globalRankNews, [this](const Value&) { choose(page.value_or(RankState::Global)); });
       observe(nameHidingNews, [this](const Value&) { choose(RankState::Global); });
     }
-    observe(eggRankNews, [this](const Value&) { show(RankState::Local); });
-    observe(eggRankOfAllNews, [this](const Value&) { show(RankState::Global); });
+    observe(eggRankNews, [this](const Value&) { show(page.value_or(RankState::Local)); });
+    observe(eggRankOfAllNews,
+            [this](const Value&) { show(page.value_or(isOfEggs ? RankState::Local : RankState::Global)); });
   }
 
   void choose(RankState chosen) {
@@ -90,7 +95,7 @@ class PlayerRankListView : public PopupView {
     const bool hidesName = RankStore::isNameHidden();
     ui.m_rankBtn1->setEnabled(isOfAll);
     ui.m_rankBtn2->setEnabled(!isOfAll);
-    ui.btn_Hide->setVisible(hasPages && isOfAll);
+    ui.btn_Hide->setVisible(hasPages && isOfAll && !isOfEggs);
     ui.btn_Hide->setTitle(getLang(hidesName ? "140495" : "140478"));
 
     PlayerRanking told = RankStore::players(scope);
@@ -130,7 +135,8 @@ class PlayerRankListView : public PopupView {
     OUTLET(ControlButton, btn_Hide, "onclickHide");
   } ui;
   const PlayerRank ranking;
-  const bool hasPages = ranking == PlayerRank::Flowers && isFunOpenByKey("flowers_all_sev");
+  const bool isOfEggs = ranking == PlayerRank::GoldenEggs;
+  const bool hasPages = isOfEggs || (ranking == PlayerRank::Flowers && isFunOpenByKey("flowers_all_sev"));
   std::optional<RankState> page;  ///< that was chosen, or opened first
   std::optional<RankState> shown;
   std::int64_t refreshTime = 0;

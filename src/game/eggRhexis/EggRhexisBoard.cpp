@@ -1,0 +1,75 @@
+#include "game/eggRhexis/EggRhexisBoard.h"
+
+#include "CommonLib/commonBaseFunc.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Action.h"
+#include "screen/stackRows.h"
+
+namespace kingdom {
+
+namespace {
+
+/// The ground below five eggs.
+class EggRhexisCell : public Node {
+ public:
+  EggRhexisCell() { CustomUtility::LoadUi(ui, *this); }
+
+ private:
+  struct Ui : Layout {
+    Ui() : Layout("EggRhexisCell.ccbi", {.groups = {11}}) {}
+  } ui;
+};
+
+}  // namespace
+
+void EggRhexisBoard::refresh() {
+  constexpr double rowHeight = 160;
+  if (isHeld) return;
+  const double pitch = getViewSize().width / EggBoard::inRow;
+  const auto& told = EggController::getInstance().getBoard().eggs;
+  eggs.clear();
+  std::vector<Ref<Node>> rows;
+  for (std::size_t place = 0; place < EggBoard::size; ++place) {
+    if (place % EggBoard::inRow == 0) rows.push_back(make<EggRhexisCell>());
+    if (place >= told.size()) continue;
+    const auto egg = make<EggRhexisEggCell>(told[place], [this, place] {
+      if (!isHeld) chosen(place);
+    });
+    rows.back()->add(egg)->setPositionX(static_cast<double>(place % EggBoard::inRow) * pitch);
+    eggs.push_back(egg);
+  }
+  stackRows(*this, rows, rowHeight, TableView::Offset::Keep);
+}
+
+Ref<EggRhexisEggCell> EggRhexisBoard::eggAt(std::size_t place) const {
+  return place < eggs.size() ? eggs[place] : nullptr;
+}
+
+void EggRhexisBoard::removeBuffs() const {
+  for (const auto& egg : eggs) egg->removeBuff();
+}
+
+void EggRhexisBoard::breakAll() {
+  for (const auto& egg : eggs) egg->showBroken();
+  clear(0.5);
+}
+
+void EggRhexisBoard::clear(double seconds) {
+  constexpr double rolling = 0.5;
+  isHeld = true;
+  stopAllActions();
+  runAction(sequence({delay(seconds), callFunc([this] { rollAway(); }), delay(rolling), callFunc([this] {
+                        isHeld = false;
+                        refresh();
+                      })}));
+}
+
+void EggRhexisBoard::rollAway() const {
+  const Size size = getViewSize();
+  for (const auto& egg : eggs) {
+    const Point below = egg->getParent()->convertToNodeSpace(convertToWorldSpace({size.width / 2, -size.height / 2}));
+    egg->runAction(moveTo(0.5, below));
+  }
+}
+
+}  // namespace kingdom
