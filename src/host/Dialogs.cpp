@@ -19,7 +19,8 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
     yes = arguments[0];
   } else if (operation == "closeSelf") {
     close();
-  } else if (operation != "setCloseOnNoButton" && operation != "setEnforceShow" && operation != "showCdToolBtn") {
+  } else if (operation != "setCloseOnNoButton" && operation != "setEnforceShow" && operation != "setYesButtonSprite" &&
+             operation != "showCdToolBtn") {
     return Object::call(operation, arguments);
   }
   return {};

@@ -10,9 +10,6 @@ const OpenEvent openers[] = {
     // Paid programs
     {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // Friends, flowers, knight titles, account and settings
-    {"open_AchievementView", "game.role.WallOfHonor", OpenEvent::Panel},
-    {"open_KnightListView", "game.CommonPopup.Knight.KnightListView", OpenEvent::Panel},
-    {"open_BedgeComposeView", "game.CommonPopup.Knight.BedgeComposeView", OpenEvent::Panel, OpenEvent::Data},
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},

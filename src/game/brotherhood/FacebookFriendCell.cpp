@@ -29,11 +29,10 @@ void FacebookFriendCell::refresh(const MineFriend& shown) {
   showIcon(*head, {{"icon_kuang.png", side}});
   name->setScaleX(1);
   name->setString(shown.isFree ? "+" : shown.name);
+  name->setColor(shown.hasHelped ? colors::green : colors::white);
   setMaxScaleXByWidth(name, side);
   if (shown.isFree) return;
-  const auto picture = head->add(make<Node>());
-  picture->setOpacity(shown.hasHelped ? 255 : 120);
-  addUpload(*picture, shown.picture(), side - 10);
+  addUpload(*head, shown.picture(), side - 10);
 }
 
 }  // namespace kingdom

@@ -6,7 +6,8 @@
 
 namespace kingdom {
 
-/// A friend on Facebook in the row below the mine. Those who have helped are lit; in a free place stands a plus.
+/// A friend on Facebook in the row below the mine. The names of those who have helped are green; in a free
+/// place stands a plus.
 class FacebookFriendCell : public TableViewCell {
  public:
   static Size size();

@@ -15,12 +15,52 @@ HostOperation ofEffect(const char* property) {
   };
 }
 
+/// Badges whose ids "composableBadges" lists can be made of those below them.
+Value service(ReferenceHost& host, const HostCall&) {
+  return make<HostRecord>("KnightTitleController", Value{{"DrogenStoneIds", host.data["composableBadges"]}});
+}
+
+Value wornTitle(ReferenceHost& host) { return host.data["knightTitles"][host.data["knightTitle"].text()]; }
+
+/// A title is activated as it is put on; -1 takes the worn one off.
+Value putOn(ReferenceHost& host, const HostCall& call) {
+  answerLater([&host, id = call[0].integer()] {
+    host.data.set("knightTitle", std::max<std::int64_t>(id, 0));
+    Value title = wornTitle(host);
+    if (title["type"].integer() == 2) title.set("unlocked", true);
+    const bool isOver = title["end"].integer() <= host.clocks.serverSeconds();
+    if (title["type"].integer() == 3 && isOver)
+      title.set("end", host.clocks.serverSeconds() + title["period"].integer());
+    host.notifications.post("knight.put.msg");
+  });
+  return {};
+}
+
+/// Two badges become the one that their "para2" names, or one becomes two of its "para3".
+HostOperation work(const char* made, int taken, int given) {
+  return [=](ReferenceHost& host, const HostCall& call) -> Value {
+    answerLater([&host, id = call[0].text(), count = call[1].integer(), made, taken, given] {
+      Value badge = host.data["items"][id];
+      Value other = host.data["items"][badge[made].text()];
+      if (count > badge["count"].integer() || !other) return;
+      badge.set("count", badge["count"].integer() - count);
+      other.set("count", other["count"].integer() + count / taken * given);
+      host.notifications.post("MSG_BEDGE_UPDATE");
+    });
+    return {};
+  };
+}
+
 const HostOperations controller{
     "KnightTitleController",
     {
+        {"GetUseBedgeById",
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return std::ranges::count(wornTitle(host)["mateVec"].items(), call[0]);
+         }},
         {"getCurrentOnId",
          [](ReferenceHost& host, const HostCall&) -> Value { return host.data["knightTitle"].integer(); }},
-        {"getInstance", instance("KnightTitleController")},
+        {"getInstance", service},
         {"getKnightInfoById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const Value title = host.data["knightTitles"][call[0].text()];
@@ -47,6 +87,9 @@ const HostOperations controller{
            host.data.set("knightTitle", call[0]["knightId"].integer());
            return {};
          }},
+        {"startComposeBedge", work("para2", 2, 1)},
+        {"startDecBedge", work("para3", 1, 2)},
+        {"startPutOnKnightTitle", putOn},
     }};
 
 const HostOperations title{
@@ -55,13 +98,27 @@ const HostOperations title{
         {"getBeUnlocked",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("unlocked").flag(); }},
         {"getClassify", property("rank")},
+        {"getDes", property("des")},
         {"getEffFormatByOrd", ofEffect("units")},
         {"getEffPMByOrd", ofEffect("signs")},
+        {"getEndTime", property("end")},
+        {"getFunFormatByOrd", ofEffect("funUnits")},
+        {"getFunPMByOrd", ofEffect("funSigns")},
         {"getName", property("name")},
+        {"getPeriodTime", property("period")},
+        {"getPreClassify", property("rankBefore")},
         {"getType", property("type")},
         {"isBuildLvConditionOkToUnlock",
          [](ReferenceHost&, const HostCall& call) -> Value { return call.self->getProperty("built").flag(); }},
+        {"isRankConditionOkToUnlock",
+         [](ReferenceHost&, const HostCall& call) -> Value { return !call.self->getProperty("lacksRank").flag(); }},
     }};
+
+const HostOperations texts{"CCCommonUtilsForLua",
+                           {{"flyUiResText", [](ReferenceHost& host, const HostCall& call) -> Value {
+                               host.hints.push_back(call[0].text());
+                               return {};
+                             }}}};
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "game/utility/gameConst.h"
-#include "game/utility/numberTexts.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -20,7 +20,29 @@ std::vector<std::int64_t> numbersOf(const Value& list) {
   return numbers;
 }
 
+/// How a record tells its effects: lists of names and values, and the sign and unit of each.
+struct EffectNames {
+  const char *names, *values, *sign, *unit;
+};
+constexpr EffectNames ownEffects{"showDias", "values", "getEffPMByOrd", "getEffFormatByOrd"};
+constexpr EffectNames functionEffects{"funShowDias", "funValues", "getFunPMByOrd", "getFunFormatByOrd"};
+
+std::vector<KnightEffect> readEffects(const Value& record, const EffectNames& told, int most) {
+  std::vector<KnightEffect> effects;
+  if (!record) return effects;
+  const Value names = record.getProperty(told.names);
+  const Value values = record.getProperty(told.values);
+  for (int place = 0; place < most && names[place] && values[place]; ++place) {
+    const std::string unit = record.call(told.unit, place + 1).text();
+    const std::string value = unit.empty() ? values[place].text() : withDecimals(values[place].number(), 2);
+    effects.push_back({getLang(names[place]), record.call(told.sign, place + 1).text() + value + unit});
+  }
+  return effects;
+}
+
 }  // namespace
+
+bool KnightTitle::isActive() const { return kind == Normal || (kind == Stone ? isUnlocked : end > getTimeStamp()); }
 
 std::optional<KnightTitle> getKnightTitle(std::int64_t id) {
   const Value record = titles().call("getKnightInfoById", id);
@@ -30,7 +52,12 @@ std::optional<KnightTitle> getKnightTitle(std::int64_t id) {
                     .rank = record.call("getClassify").integer(),
                     .kind = static_cast<KnightTitle::Kind>(record.call("getType").integer()),
                     .isUnlocked = record.call("getBeUnlocked").flag(),
-                    .isBuilt = record.call("isBuildLvConditionOkToUnlock").flag()};
+                    .isBuilt = record.call("isBuildLvConditionOkToUnlock").flag(),
+                    .description = getLang(record.call("getDes")),
+                    .end = record.call("getEndTime").integer(),
+                    .period = record.call("getPeriodTime").integer(),
+                    .neededRank = record.call("getPreClassify").integer(),
+                    .hasNeededRank = record.call("isRankConditionOkToUnlock").flag()};
   const Value badges = record.getProperty("mateVec");
   for (const auto& badge : badges.items()) title.badges.push_back(badge.text());
   return title;
@@ -45,17 +72,13 @@ std::vector<std::int64_t> knightTitlesOf(std::int64_t rank) {
 std::string knightRankName(std::int64_t rank) { return getLang(titles().call("getRankName", rank)); }
 
 std::vector<KnightEffect> knightEffects(std::int64_t id, int most) {
-  std::vector<KnightEffect> effects;
+  return readEffects(titles().call("getKnightInfoById", id), ownEffects, most);
+}
+
+std::vector<KnightEffect> allKnightEffects(std::int64_t id) {
   const Value record = titles().call("getKnightInfoById", id);
-  if (!record) return effects;
-  const Value names = record.getProperty("showDias");
-  const Value values = record.getProperty("values");
-  for (int place = 0; place < most && names[place] && values[place]; ++place) {
-    const std::string sign = record.call("getEffPMByOrd", place + 1).text();
-    const std::string unit = record.call("getEffFormatByOrd", place + 1).text();
-    const std::string value = unit.empty() ? values[place].text() : withDecimals(values[place].number(), 2);
-    effects.push_back({getLang(names[place]), sign + value + unit});
-  }
+  auto effects = readEffects(record, ownEffects, 30);
+  for (auto& effect : readEffects(record, functionEffects, 7)) effects.push_back(std::move(effect));
   return effects;
 }
 

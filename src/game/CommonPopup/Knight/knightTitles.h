@@ -21,6 +21,15 @@ struct KnightTitle {
   std::vector<std::string> badges;
   bool isUnlocked = false;  ///< of a stone title
   bool isBuilt = false;     ///< the building has the level that it needs
+  std::string description = {};
+  // Of a timed one, in seconds of the server's time
+  std::int64_t end = 0;
+  std::int64_t period = 0;      ///< how long it lasts
+  std::int64_t neededRank = 0;  ///< of which another title must have been activated first
+  bool hasNeededRank = true;
+
+  /// Whether it can be put on as it is; stone titles and timed ones are activated with badges.
+  bool isActive() const;
 };
 /// Nothing for one that the game does not know.
 std::optional<KnightTitle> getKnightTitle(std::int64_t id);
@@ -36,6 +45,8 @@ struct KnightEffect {
   std::string value;
 };
 std::vector<KnightEffect> knightEffects(std::int64_t id, int most);
+/// With those on functions of the game.
+std::vector<KnightEffect> allKnightEffects(std::int64_t id);
 
 /// The title that the player wears; 0 for none.
 std::int64_t wornKnightTitle();

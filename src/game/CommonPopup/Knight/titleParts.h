@@ -1,0 +1,40 @@
+#pragma once
+
+#include <initializer_list>
+#include <vector>
+
+#include "engine/Label.h"
+#include "game/CommonPopup/Knight/knightTitles.h"
+
+/// What the screens of knight titles show alike.
+namespace kingdom {
+
+/// The page of one title, which is opened with its "titleId".
+inline constexpr const char* titlePage = "game.CommonPopup.Knight.KnightTitileView";
+
+inline constexpr Color titleOrange{255, 165, 0};
+
+/// Stands labels side by side, so that their middle is at x.
+void centreTogether(std::initializer_list<Ref<Label>> labels, double x);
+
+/// Names a title, with a note when it is made of stone or lasts only for a time.
+void showTitleName(const KnightTitle& title, const Ref<Label>& name, const Ref<Label>& note);
+
+/// Tells how long a timed title still lasts. Both labels are empty when there is nothing to tell.
+void showTimeLeft(const Ref<Label>& caption, const Ref<Label>& time, double seconds);
+
+/// The badges that a title needs, side by side around a place, in the stead of what it held.
+std::vector<Ref<Node>> showBadges(Node& place, const KnightTitle& title);
+/// The picture of such a badge; null when the game lacks it.
+Ref<Node> pictureOf(const Node& badge);
+
+/// A badge as it shines on a title that is worn, in the stead of what the place held.
+void showShiningBadge(Node& place, const std::string& badgeId);
+
+/// What a title does, one effect below the other: names on the left, values on the right.
+Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale = 1);
+
+/// For actions that swing back before they set out.
+double easeBackIn(double part);
+
+}  // namespace kingdom
