@@ -60,9 +60,12 @@ void QuickEquipmentController::load() {
 }
 
 void QuickEquipmentController::request() {
-  send({.name = "useronkey.get", .succeeded = [](const Value& reply) {
-          if (exists()) getInstance().presets = readPresets(reply["list"]);
-        }});
+  send({.name = "useronkey.get",
+        .succeeded =
+            [](const Value& reply) {
+              if (exists()) getInstance().presets = readPresets(reply["list"]);
+            },
+        .showError = flyErrorText});
 }
 
 const Preset* QuickEquipmentController::getPreset(int number) const {
@@ -156,7 +159,8 @@ void QuickEquipmentController::save(int number, const std::vector<Change>& chang
               if (exists()) getInstance().apply(number, changes);
               LuaController::flyHint("", "", getLang("115894"));
             },
-        .isSentInTurn = true},
+        .isSentInTurn = true,
+        .showError = flyErrorText},
        [isSaved, number, former, failed = std::move(failed)] {
          if (*isSaved || !exists()) return;
          getInstance().takeBack(number, former);
@@ -192,7 +196,11 @@ void QuickEquipmentController::wear(int number) {
     LuaController::flyHint("", "", getLang("105276"));
     if (const Preset* preset = getInstance().getPreset(number)) takeOver(*preset, reply);
   };
-  send({.name = wearCommand, .params = {{"type", number}}, .succeeded = worn, .paidFor = wearCommand});
+  send({.name = wearCommand,
+        .params = {{"type", number}},
+        .succeeded = worn,
+        .paidFor = wearCommand,
+        .showError = flyErrorText});
 }
 
 }  // namespace kingdom

@@ -11,7 +11,7 @@
 
 namespace kingdom {
 
-/// The presets have arrived. Nobody posts it today; who keeps them from elsewhere may.
+/// Lets the list of who is in a preset show anew whom the player has. Nothing in the layer posts it.
 inline constexpr const char* MsgGetQuickEquipmentInfo = "Msg_Get_Quick_Equipment_Info";
 
 /// Keeps the player's presets, numbered from 1.

@@ -39,7 +39,10 @@ class QuickEquipmentDetailView : public PopupView {
  private:
   struct Tab {
     Tab(Layout& ui, const std::string& number, const char* title, Ref<PresetPage> (*create)(const PresetPage::Subject&))
-        : clicked("onTabClick" + number), title(title), create(create), button(ui, "m_tabBtn" + number, clicked) {}
+        : clicked("onTabClick" + number),
+          title(title),
+          create(create),
+          button(ui, "m_tabBtn" + number, Spare{}, clicked) {}
     const std::string clicked;
     const char* const title;
     Ref<PresetPage> (*const create)(const PresetPage::Subject&);

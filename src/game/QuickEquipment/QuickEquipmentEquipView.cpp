@@ -51,6 +51,21 @@ class QuickEquipmentEquipView : public PresetPage {
     setChanged(true);
   }
 
+ protected:
+  /// The list leads to where there is more, so the player may come back with new pieces. What he has changed stays.
+  void onEnter() override {
+    if (!isVisible()) return;
+    auto owned = QuickEquipmentController::getInstance().getOutfits(subject.preset);
+    for (std::size_t place = 0; place < owned.size(); ++place) {
+      for (auto& [uuid, wearer] : owned[place]) {
+        if (const auto planned = outfits[place].find(uuid); planned != outfits[place].end()) wearer = planned->second;
+      }
+    }
+    outfits = std::move(owned);
+    showSlots();
+    choose(chosen);
+  }
+
  private:
   void drawFigure() {
     const auto ground = add(make<Node>(), -1);
@@ -87,9 +102,8 @@ class QuickEquipmentEquipView : public PresetPage {
     const double row = subject.isLord() ? title : 0;
     ui.m_equip7->setVisible(subject.isLord());
     ui.m_line7->setVisible(subject.isLord());
-    for (Node* below :
-         {static_cast<Node*>(ui.m_btnTakeOff.get().get()), static_cast<Node*>(ui.m_labelEquipName.get().get())})
-      below->setPositionY(below->getPositionY() - row);
+    ui.m_btnTakeOff->setPositionY(ui.m_btnTakeOff->getPositionY() - row);
+    ui.m_labelEquipName->setPositionY(ui.m_labelEquipName->getPositionY() - row);
     Node& list = *ui.m_equipListNode;
     list.setAnchorPoint({});
     list.setPosition(0, -ui.nodeccb->getPositionY());
@@ -98,15 +112,17 @@ class QuickEquipmentEquipView : public PresetPage {
 
   // What is worn
 
+  EquipmentPlan& piecesFor(int place) { return outfits[static_cast<std::size_t>(place)]; }
+
   /// The uuid of what the wearer has in a place, or "".
-  std::string worn(int place) const {
-    const auto& pieces = outfits[static_cast<std::size_t>(place)];
+  std::string worn(int place) {
+    const auto& pieces = piecesFor(place);
     const auto piece = std::ranges::find(pieces, subject.wearer, [](const auto& each) { return each.second; });
     return piece == pieces.end() ? "" : piece->first;
   }
 
   void takeOff(int place) {
-    if (const std::string uuid = worn(place); !uuid.empty()) outfits[static_cast<std::size_t>(place)][uuid].clear();
+    if (const std::string uuid = worn(place); !uuid.empty()) piecesFor(place)[uuid].clear();
   }
 
   void showSlots() {
@@ -128,16 +144,15 @@ class QuickEquipmentEquipView : public PresetPage {
     const Size size = place.getContentSize();
     place.removeAllChildren();
     place.addChild(make<ColorLayer>(colors::black, 153, size));
-    const auto panel =
-        NewHeroEquipPanel::create(size, {.heroId = subject.wearer,
-                                         .place = chosen,
-                                         .putOn = [this](const std::string& uuid) { askToWear(uuid); },
-                                         .plan = [this] { return outfits[static_cast<std::size_t>(chosen)]; }});
+    const auto panel = NewHeroEquipPanel::create(size, {.heroId = subject.wearer,
+                                                        .place = chosen,
+                                                        .putOn = [this](const std::string& uuid) { askToWear(uuid); },
+                                                        .plan = [this] { return piecesFor(chosen); }});
     if (panel) place.addChild(panel);
   }
 
   void askToWear(const std::string& uuid) {
-    const std::string wearer = outfits[static_cast<std::size_t>(chosen)][uuid];
+    const std::string wearer = piecesFor(chosen)[uuid];
     if (wearer.empty()) return wear(uuid);
     YesNoDialog::showCancelButton(
         YesNoDialog::show(getLang("169703", wearerName(wearer)), whileAlive(*this, [this, uuid] { wear(uuid); })));
@@ -146,7 +161,7 @@ class QuickEquipmentEquipView : public PresetPage {
   /// In the chosen place; "" leaves it free.
   void wear(const std::string& uuid) {
     takeOff(chosen);
-    if (!uuid.empty()) outfits[static_cast<std::size_t>(chosen)][uuid] = subject.wearer;
+    if (!uuid.empty()) piecesFor(chosen)[uuid] = subject.wearer;
     ui.slots[chosen].show(getEquipment(uuid));
     choose(chosen);
     setChanged(true);

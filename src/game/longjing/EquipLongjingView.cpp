@@ -45,7 +45,7 @@ double column(std::size_t place) {
 class EquipLongjingView : public PopupView {
  public:
   explicit EquipLongjingView(const Value& arguments)
-      : firstPage(arguments.has("enterPage") ? arguments["enterPage"].integer() : 1) {}
+      : firstPage(std::clamp<std::int64_t>(arguments["enterPage"].integer(), 1, jadeColors)) {}
 
   bool build() override {
     host("CCLoadSprite").call("loadDynamicResourceByName", "goods_ext");

@@ -88,6 +88,12 @@ TEST_F(QuickEquipmentDetailViewTest, TheLordHasARowMore) {
   const double height = player.find("m_equipListNode")->getContentSize().height;
   player.tap("m_btnTakeOff");
   EXPECT_FALSE(player.sees("m_btnTakeOff"));
+
+  openPanel("game.QuickEquipment.QuickEquipmentMainView");
+  Value(game.data["ownEquipment"]).set("new", json(R"({"name": "New blade", "site": 0, "level": 1})"));
+  game.popups.removeLast();
+  EXPECT_TRUE(player.sees("New blade")) << "the player comes back from the forge";
+  EXPECT_FALSE(player.sees("m_btnTakeOff")) << "and has still taken off the axe";
   player.tap("m_resetBtn");
   player.tap("m_saveBtn");
   EXPECT_EQ(saved("lord"), json(R"({"id": "lord", "equip": ""})"));
