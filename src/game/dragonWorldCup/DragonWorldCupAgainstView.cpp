@@ -95,7 +95,7 @@ class DragonWorldCupAgainstView : public PopupView {
     ui.on("onPrizeClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
     observe(WorldCupNews::data, [this](const Value&) { refresh(); });
     observe(WorldCupNews::supported, [this](const Value&) { actions.refreshSupport(); });
-    refreshOn({}, [this] { isDrawn ? drawPage() : refresh(); });
+    refreshOn({}, [this] { isDrawn ? show() : refresh(); });
     return true;
   }
 
@@ -105,15 +105,19 @@ class DragonWorldCupAgainstView : public PopupView {
   /// The page of the player's own group comes first.
   void refresh() {
     if (season().groups.empty()) return;
-    const auto* own = season().findTeam(ownAllianceId());
-    const auto* group = own ? season().findGroup(own->allianceId) : nullptr;
+    const auto* group = season().findGroup(ownAllianceId());
     page = group ? static_cast<std::size_t>(group - season().groups.data()) % pages : 0;
+    swipe->setTouchEnabled(true);
+    isDrawn = true;
+    show();
+  }
+
+  void show() {
+    const auto* own = season().findTeam(ownAllianceId());
     const bool inFight = own && own->isFighting();
     bar->setInFight(inFight);
     ui.m_btnAgainst->setEnabled(inFight);
     actions.refreshSupport();
-    swipe->setTouchEnabled(true);
-    isDrawn = true;
     drawPage();
   }
 

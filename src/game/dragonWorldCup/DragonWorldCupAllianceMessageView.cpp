@@ -106,7 +106,7 @@ class DragonWorldCupAllianceMessageView : public PopupView {
     std::vector<Ref<Node>> rows;
     for (const auto& enemy : info.enemy) rows.push_back(make<DragonWorldCupAllianceCell>(info, enemy, isMyTeam));
     std::ranges::reverse(rows);
-    stackRows(*list, rows, rows.empty() ? 0 : rows.front()->getContentSize().height);
+    stackRows(*list, rows, rows.empty() ? 0 : rows.front()->getContentSize().height, TableView::Offset::Keep);
   }
 
   struct Ui : Layout {

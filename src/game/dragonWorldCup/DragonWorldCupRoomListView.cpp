@@ -96,7 +96,6 @@ class DragonWorldCupRoomListView : public PopupView {
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), Size{640, 130}));
     list->setBounceable(false);
     ui.on("onSureClick", [this] { ask(); });
-    observe(WorldCupNews::roomChosen, [this](const Value&) { enabled = false; });
     refreshOn({WorldCupNews::rooms, WorldCupNews::roomChosen, askedNews}, [this] { show(); });
     WorldCupRequests::rooms();
     return true;
@@ -123,7 +122,8 @@ class DragonWorldCupRoomListView : public PopupView {
   void ask() {
     if (!selectIndex) return hint(getLang("140273"));
     YesNoDialog::show(getLang("140019", *selectIndex + 1), whileAlive([this, index = *selectIndex] {
-                        if (enabled && mayDecideForAlliance()) WorldCupRequests::chooseRoom(index, timeIndex);
+                        if (!enabled || !mayDecideForAlliance()) return;
+                        WorldCupRequests::chooseRoom(index, timeIndex, whileAlive([this] { enabled = false; }));
                       }));
   }
 

@@ -166,17 +166,18 @@ class DragonWorldCupView : public PopupView {
     ui.m_enterBattleBtn->setEnabled(!isComing);
   }
 
+  /// The server may begin the next round a little later than its time.
   void showRest(const WorldCupData& season, std::int64_t now) {
-    if (now < season.turnEndTime) {
-      ui.m_missLabel->setString(getLang("5200139", timeLeft(season.turnEndTime, now)));
-    } else {
-      askForNews(season.turnEndTime);
-    }
+    constexpr std::int64_t pause = 15;
+    ui.m_missLabel->setString(getLang("5200139", timeLeft(std::max(season.turnEndTime, now), now)));
+    if (now >= season.turnEndTime) askForNews(std::max(season.turnEndTime, now - pause + 1));
   }
 
-  /// Once for each time that has passed.
-  void askForNews(std::int64_t time) {
-    if (std::exchange(askedAt, time) != time) Manager::requestActivityData();
+  /// What comes next, unless that has been asked for since.
+  void askForNews(std::int64_t since) {
+    if (askedAt >= since) return;
+    askedAt = getTimeStamp();
+    Manager::requestActivityData();
   }
 
   void leadOnTo(const char* path) {
@@ -259,7 +260,7 @@ class DragonWorldCupView : public PopupView {
     OUTLET(Node, m_zoneNode);
     OUTLET(Node, m_hdbg);
   } ui;
-  std::int64_t askedAt = 0;  ///< the time that had passed when the server was asked what comes next
+  std::int64_t askedAt = 0;  ///< when the server was asked what comes next
   bool isLeaving = false;
 };
 

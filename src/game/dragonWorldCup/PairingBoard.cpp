@@ -26,12 +26,15 @@ void PairingBoard::refresh() {
   bar->setInFight(season.findTeam(ownAllianceId()) != nullptr);
   actions.refreshSupport();
   cards.clear();
+  const double scrolled = column ? column->getContentOffset().y - column->minContainerOffset().y : 0;
   if (column) column->removeFromParent();
   column = area.add(make<ScrollColumn>(area.getContentSize()));
   for (const auto& [left, right] : matchesOf(season))
     cards.push_back(make<DragonWorldCupPVPCell>(left, right, actions));
   std::ranges::reverse(cards);
   for (const auto& card : cards) column->hang(card, -card->getContentSize().width / 2);
+  column->setContentOffset(column->minContainerOffset() + Point{0, scrolled});
+  column->clampOffset();
 }
 
 }  // namespace kingdom

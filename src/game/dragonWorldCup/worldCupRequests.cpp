@@ -143,9 +143,10 @@ void rooms() {
   ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)});
 }
 
-void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex) {
+void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex, std::function<void()> chosen) {
   const auto succeeded = [=](const Value&) {
     Manager::chooseTimeSuccess(index);
+    chosen();
     tell(News::roomChosen);
   };
   Value params{{"index", index}};
@@ -235,6 +236,7 @@ void hallOfFame() {
     Manager::parseHallOfFame(reply);
     tell(News::hallOfFame, reply);
   };
+  Manager::parseHallOfFame({});
   // A hall without names needs no reason.
   const auto silent = [](const Value&) {};
   ask({.name = "worldcup.falloffame", .params = {{"season", currentSeason()}}, .succeeded = succeeded}, {}, silent);

@@ -27,8 +27,9 @@ void sendMember(const std::string& uid, bool isFighting);
 void rooms();
 /// What a choice is asked for by.
 inline constexpr const char* roomChoice = "worldcup.battleTimeConfirm";
-/// `timeIndex` is the number of the battle in a knockout round, which has three; nothing in the group stage.
-void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex);
+/// `timeIndex` is the number of the battle in a knockout round, which has three; nothing in the group stage. `chosen`
+/// runs when the server has agreed.
+void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex, std::function<void()> chosen);
 
 void groupMatch();
 void knockoutMatch(Ended ended);

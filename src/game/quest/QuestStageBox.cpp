@@ -20,6 +20,9 @@ constexpr const char* guideFinished = "ArchievementGuideFinish";
 
 Value quests() { return host("QuestController").call("getInstance"); }
 
+/// Whether the game has what the chest of a stage holds.
+bool isKnown(const QuestStage& stage) { return quests().call("isStageRDExist", stage.reward).flag(); }
+
 /// Big and small, from side to side, and still for a moment.
 Ref<Action> shake() {
   return repeatForever(sequence(
@@ -40,7 +43,9 @@ QuestStageBox::QuestStageBox(QuestLayout& ui) : ui(ui) {
     refresh();
   });
   add(make<Observer>("get.rt.reward.info", [this](const Value&) {
-    if (std::exchange(isAwaited, false)) showContents();
+    if (!isAwaited || !isKnown(currentStage())) return;
+    isAwaited = false;
+    showContents();
   }));
 }
 
@@ -83,18 +88,18 @@ void QuestStageBox::flyFromClaim() {
 
 void QuestStageBox::onClickStageBtn() {
   if (taking.isWaiting()) return;
-  const std::int64_t reward = Value(currentStage().reward).integer();
-  if (quests().call("isStageRDExist", reward).flag()) return showContents();
+  const QuestStage stage = currentStage();
+  if (isKnown(stage)) return showContents();
   asking.begin(*ui.m_stageBtn);
   isAwaited = true;
   engine().defaults.setBoolForKey(guideFinished, true);
-  quests().call("startGetRewardById", reward);
+  quests().call("startGetRewardById", stage.reward);
 }
 
 void QuestStageBox::showContents() {
   asking.end();
   const QuestStage stage = currentStage();
-  openRewardBox({.rewards = quests().call("getStageRDById", Value(stage.reward).integer()),
+  openRewardBox({.rewards = quests().call("getStageRDById", stage.reward),
                  .missing = std::max<std::int64_t>(stage.end - stage.count, 0),
                  .claim = whileAlive(*this, [this] { getStageRd(); }),
                  .isCongratulated = true});

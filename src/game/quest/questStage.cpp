@@ -19,7 +19,7 @@ QuestStage currentStage() {
   return {.count = questProperty("m_stageNum").integer(),
           .start = number("para0"),
           .end = number("para1"),
-          .reward = field("reward"),
+          .reward = number("reward"),
           .isShown = !field("icon").empty() &&
                      host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "quest_stage").flag()};
 }

@@ -96,6 +96,8 @@ TEST_F(DragonWorldCupViewTest, ARoundLeadsFromTheChoiceOfATimeThroughTheBattleTo
   EXPECT_EQ(player.text("m_missLabel"), "5200139(00:00:10)");
   player.tick(12);
   EXPECT_EQ(sent(), "worldcup.info worldcup.info worldcup.enter worldcup.info");
+  player.tick(15);
+  EXPECT_EQ(sent(), "worldcup.info worldcup.info worldcup.enter worldcup.info worldcup.info") << "the server was late";
 }
 
 TEST_F(DragonWorldCupViewTest, WhoLeavesTheBattleIsAskedOnlyWhileItRuns) {

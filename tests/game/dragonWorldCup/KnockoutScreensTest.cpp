@@ -19,8 +19,8 @@ class KnockoutScreensTest : public GameTest {
     game.data = json(R"({"switches": {"wag_ob": true}, "items": {"211428": {"name": "Ticket", "count": 2}},
       "player": {"isInAlliance": true, "allianceId": "b1", "allianceInfo": {"rank": 5}}})");
     for (int slot = 1; slot <= 8; ++slot) {
-      place("DragonWorldCupAgainstView", "m_playerNode_" + std::to_string(slot), {slot % 2 * 320.0, 400 + slot / 2 * 100.0},
-            {300, 120});
+      place("DragonWorldCupAgainstView", "m_playerNode_" + std::to_string(slot),
+            {slot % 2 * 320.0, 400 + slot / 2 * 100.0}, {300, 120});
     }
     layouts["DragonWorldCupAgainstCell"].size = Size{300, 120};
     layouts["DragonWorldCupAgainstCell"].places["m_handTouchNode"] = {Point{0, 0}, Size{40, 40}};
@@ -131,6 +131,20 @@ TEST_F(KnockoutScreensTest, BattlesAreWatchedWithATicket) {
   EXPECT_TRUE(player.sees("5200048"));
   player.tap("m_rightTouchNode");
   EXPECT_EQ(openedFor(), "b2");
+}
+
+TEST_F(KnockoutScreensTest, TheCardsStayWhereThePlayerHasScrolledThem) {
+  place("DragonWorldCupPlayOffView", "m_baseMoveNode", {0, 100}, {640, 300});
+  openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView");
+  tellSeason();
+  const auto height = [&] { return player.find("m_leftGroup")->convertToWorldSpace({}).y; };
+  const double before = height();
+  player.drag("m_rightTouchNode", {0, 80});
+  const double scrolled = height();
+  EXPECT_GT(scrolled, before);
+  player.tap("m_leftTouchNode");
+  player.front()->call("closeSelf", Arguments());
+  EXPECT_EQ(height(), scrolled);
 }
 
 TEST_F(KnockoutScreensTest, TheExtraRoundShowsMatchesInTheBracketsLayout) {

@@ -113,6 +113,8 @@ TEST_F(QuestMainViewTest, TheChestTellsWhatItHoldsAndIsTakenWhenItIsFull) {
   CCSafeNotificationCenter::postNotification("get.rt.reward.info", "900");
   EXPECT_EQ(game.popups.size(), 1u) << "somebody else has asked for that";
   player.tap("m_stageBtn");
+  CCSafeNotificationCenter::postNotification("get.rt.reward.info", "901");
+  EXPECT_EQ(game.popups.size(), 1u);
   EXPECT_TRUE(engine.defaults.getBoolForKey("ArchievementGuideFinish"));
   player.tick(0.2);
   EXPECT_EQ(player.text("m_msgLabel"), "2 more");

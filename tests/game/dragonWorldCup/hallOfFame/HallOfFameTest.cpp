@@ -51,6 +51,10 @@ TEST_F(HallOfFameTest, TheLeaderSpeaksForTheChampion) {
   EXPECT_TRUE(player.sees("m_kingEditButton"));
   game.popups.removeLast();
   EXPECT_EQ(player.text("m_des2Label"), "We came");
+
+  game.popups.removeAll();
+  fire("openDragonWorldCupHallOfFameView");
+  EXPECT_EQ(player.text("m_state1Label"), "") << "by now there may be others";
 }
 
 TEST_F(HallOfFameTest, OthersRead) {
