@@ -7,8 +7,6 @@ namespace kingdom {
 namespace {
 
 const OpenEvent openers[] = {
-    // Paid programs
-    {"open_wish_act_view", "game.WishingAct.WishingActView", OpenEvent::Window},
     // Friends, flowers, knight titles, account and settings
     {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_Manual", "game.manual.ManualMainView", OpenEvent::Panel},

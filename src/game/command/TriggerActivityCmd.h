@@ -46,7 +46,12 @@ struct TargetUseItemCmd : TriggerActivityCmd {
 };
 /// A wish at the wishing tree.
 struct WishActCmd : TriggerActivityCmd {
-  explicit WishActCmd(const std::string& tableId) : TriggerActivityCmd(46, {{"tableId", tableId}}) {}
+  explicit WishActCmd(const std::string& tableId) : TriggerActivityCmd(46, {{"tableId", tableId}}), wish(tableId) {}
+  static std::string cause(const std::string& tableId) { return "wish " + tableId; }
+  std::string paidFor() const override { return cause(wish); }
+
+ private:
+  const std::string wish;
 };
 struct ShareTriggerCmd : TriggerActivityCmd {
   explicit ShareTriggerCmd(const std::string& action) : TriggerActivityCmd(47, {{"action", action}}) {}

@@ -23,7 +23,6 @@ TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
   fire("onOpen_CommonChangeNameView", Value());
   fire("on_open_ComposeMaterialView", {{"other", 1}});
   fire("open_MerchantExchange of nobody");
-  fire("open_wish_act_view");  // which has no screen yet
   fire("open_DailyTaskView");
   EXPECT_EQ(game.popups.size(), 0u);
   fire("open_AchievementView", Value());
