@@ -52,7 +52,7 @@ void MerchantCell::build() {
 void MerchantCell::refresh(const MerchantRow& shown) {
   row = shown;
   stopAllActions();
-  if (std::exchange(isNew, false) || !row.flips) return redraw();
+  if (std::exchange(isNew, false) || !row.flips()) return redraw();
   if (row.index == 0) return flip();
   performWithDelay(
       *this, [this] { flip(); }, row.index * secondsBetweenRows);

@@ -14,8 +14,9 @@ class MerchantShining;
 
 /// A row of the merchant's list. What it shows is read afresh each time, by its place.
 struct MerchantRow {
-  int index = 0;       ///< counted from 0
-  bool flips = false;  ///< when the row was there before, in its turn from the top
+  int index = 0;  ///< counted from 0
+  /// Whether the list turns over at this moment: rows that were there before do so, in their turn from the top.
+  std::function<bool()> flips;
   /// The player wants it; with its name as the row shows it, and where its picture stands on the screen.
   std::function<void(int index, const MerchantOffer& offer, const std::string& name, Point from)> buy;
 };

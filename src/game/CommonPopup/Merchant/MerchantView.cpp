@@ -169,11 +169,14 @@ class MerchantView : public PopupView {
     const auto count = static_cast<int>(merchantOffers().size());
     std::vector<MerchantRow> rows;
     for (int index = 0; index < count; ++index) {
-      rows.push_back({index, flips, [this](int place, const MerchantOffer& offer, const std::string& name, Point from) {
+      rows.push_back({index, [this] { return isTurningOver; },
+                      [this](int place, const MerchantOffer& offer, const std::string& name, Point from) {
                         purchase->ask(place, offer, name, from);
                       }});
     }
+    isTurningOver = flips;
     list->show(std::move(rows), flips ? Offers::Offset::Start : Offers::Offset::Keep);
+    isTurningOver = false;
   }
 
   // The day
@@ -272,6 +275,7 @@ class MerchantView : public PopupView {
   std::int64_t dayEnd = 0;  ///< of the day whose offers are shown
   bool isShown = false;     ///< there has been an answer
   bool isFetching = false;
+  bool isTurningOver = false;      ///< while the list takes the offers of a renewal
   std::optional<int> restingRows;  ///< that have turned over after a renewal
 };
 

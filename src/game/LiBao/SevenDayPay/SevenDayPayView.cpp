@@ -24,8 +24,9 @@ class SevenDayPayView : public PopupView {
   bool build() override {
     if (!engine().defaults.getBoolForKey("sevenDayPay.isOpen")) return init();
     if (!load(ui)) return false;
-    beginPanel(getLang("9000029"), MainBar::Plain);
+    beginPanel(MainBar::Plain);
     fitScreen();
+    ui.m_titleTxt->setString(getLang("9000029"));
     ui.m_tuikuanTxt->setString(getLang("180089"));
     ui.m_midTxt->setString(getLang("180147"));
     list = ui.m_listNode1->add(make<Rows>(ui.m_listNode1->getContentSize(), SevenDayPayCell::size));
@@ -134,6 +135,7 @@ class SevenDayPayView : public PopupView {
     };
     Page pages[SevenDayPayController::pages]{{*this, "1"}, {*this, "2"}, {*this, "3"}};
     TierChests chests{*this};
+    OUTLET(Label, m_titleTxt);
     OUTLET(Label, m_tuikuanTxt);
     OUTLET(Label, m_midTxt);
     OUTLET(Node, m_viewBg);

@@ -4,6 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "screen/ListView.h"
 #include "screen/ScrollColumn.h"
+#include "screen/cellSize.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -30,7 +31,7 @@ class OnePurchaseRecord : public PopupView {
     ui.m_titleLabel->setString(getLang("176009"));
     ui.m_listTableView
         ->add(make<ListView<OnePurchaseRecordCell, int>>(ui.m_listTableView->getContentSize(),
-                                                         make<OnePurchaseRecordCell>()->getContentSize()))
+                                                         cellSize<OnePurchaseRecordCell>()))
         ->show({1, 2, 3, 4, 5});
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});

@@ -3,6 +3,7 @@
 #include "game/activity/RechargeContinuous/RechargeContinuousCell.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/grantedRewards.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -27,7 +28,7 @@ class RechargeContinuousView : public PopupView {
       ui.on(ui.boxes[i].callback, [this, i] { openBox(i); });
     }
     list = ui.m_listTableView->add(make<ListView<RechargeContinuousCell, TopUpDayRow>>(
-        ui.m_listTableView->getContentSize(), make<RechargeContinuousCell>()->getContentSize()));
+        ui.m_listTableView->getContentSize(), cellSize<RechargeContinuousCell>()));
     calendar = readTopUpDays(rows, {});
     for (const auto* goals : {&calendar.days, &calendar.chests}) {
       for (const auto& goal : *goals)

@@ -185,6 +185,18 @@ TEST_F(MerchantViewTest, NewOffersCostGoldAndTurnUpFromTheTop) {
   EXPECT_EQ(game.server.sent.size(), 4u) << "a refusal blocks nothing";
 }
 
+TEST_F(MerchantViewTest, RowsThatThePlayerScrollsToAfterARenewalAreShownAtOnce) {
+  open(Value::List(12, offer("{}")), {}, 0);
+  player.tap("m_btnRefresh");
+  Value::List renewed;
+  for (int i = 0; i < 12; ++i) renewed.push_back(offer(R"({"itemNum": )" + std::to_string(i + 1) + "}"));
+  reply("hot.item.refresh", answer(renewed));
+  player.tick(5);
+  const auto list = std::dynamic_pointer_cast<TableView>(player.find("m_infoList")->getChildren().front());
+  list->setContentOffset({});
+  EXPECT_EQ(textIn(row(11), "m_nameLabel1"), "Cake ×12");
+}
+
 TEST_F(MerchantViewTest, WhoLacksTheGoldIsShownTheWayToIt) {
   open({offer("{}")}, offer("{}"), 5000);
   player.tap("m_btnRefresh");
