@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/CommonPopup/Knight/titleParts.h"
 #include "game/utility/touch.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
@@ -21,7 +22,8 @@ class KnightCell : public Node {
  public:
   KnightCell(const KnightTitle& shown, const TitleChoice& choice) : title(shown), choice(choice) {
     if (!CustomUtility::LoadUi(ui, *this)) return;
-    showName();
+    showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
+    centreTogether({ui.m_titleLabel, ui.m_msgLabel}, width / 2);
     double x = 50;
     for (const auto& badge : title.badges) {
       const bool isStone = title.kind == KnightTitle::Stone;
@@ -49,20 +51,6 @@ class KnightCell : public Node {
   void onTouchEnded(Point) override { choice.endTelling(); }
 
  private:
-  /// The name and, for a stone title, its note stand side by side around the middle.
-  void showName() {
-    const bool isStone = title.kind == KnightTitle::Stone;
-    ui.m_titleLabel->setString(title.name);
-    ui.m_msgLabel->setString(isStone ? getLang("160330") : "");
-    const double between = isStone ? 20 : 0;
-    double x = (width - ui.m_titleLabel->getContentSize().width - between - ui.m_msgLabel->getContentSize().width) / 2;
-    for (const auto* label : {&ui.m_titleLabel, &ui.m_msgLabel}) {
-      const double length = (*label)->getContentSize().width;
-      (*label)->setPositionX(x + (*label)->getAnchorPoint().x * length);
-      x += length + between;
-    }
-  }
-
   struct Ui : Layout {
     Ui() : Layout("QuickEquipmentDetailKnightCell.ccbi") {}
     OUTLET(Label, m_titleLabel);
