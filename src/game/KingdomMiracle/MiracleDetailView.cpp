@@ -4,11 +4,13 @@
 #include "game/KingdomMiracle/GarrisonList.h"
 #include "game/KingdomMiracle/KingdomMiracleManager.h"
 #include "game/KingdomMiracle/miracleValue.h"
+#include "game/hero/heroFigures.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "game/world/tiles.h"
 #include "screen/Ticker.h"
 #include "screen/kingdomOffice.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -30,7 +32,8 @@ class MiracleDetailView : public PopupView {
     const auto tile = findTile(index);
     if (!tile || tile->server == 0 || !tile->data || !load(ui)) return false;
     beginPanel();
-    loadPictures();
+    loadPack("UIComponent");
+    loadHeroPictures();
     if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(engine().getScreenSize());
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
@@ -50,13 +53,6 @@ class MiracleDetailView : public PopupView {
   void onEnter() override { askForDetail(); }
 
  private:
-  static void loadPictures() {
-    auto& pictures = host("CCLoadSprite");
-    pictures.call("loadDynamicResourceByName", "UIComponent");
-    if (pictures.call("loadDynamicResourceByName", "newHero").flag())
-      pictures.call("loadDynamicResourceByName", "newHero_head");
-  }
-
   void showOwner(const WorldTile& tile) {
     owner = tile.data.has("owner") ? tile.data["owner"].integer() : tile.server;
     worldId = tile.data["worldid"].integer();

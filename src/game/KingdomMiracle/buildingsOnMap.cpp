@@ -3,13 +3,14 @@
 #include "CommonLib/externPlus.h"
 #include "game/world/tileDrawing.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 
 namespace kingdom {
 
 namespace {
 
-void loadPictures() { host("CCLoadSprite").call("loadDynamicResourceByName", "kingdomMiracle"); }
+void loadPictures() { loadPack("kingdomMiracle"); }
 
 double tilesWide(const WorldTile& tile) { return tile.data.has("grid") ? tile.data["grid"].number() : 1; }
 

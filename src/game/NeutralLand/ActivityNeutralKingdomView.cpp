@@ -5,6 +5,7 @@
 #include "game/NeutralLand/MineUi.h"
 #include "screen/ListView.h"
 #include "screen/cellSize.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -34,7 +35,7 @@ class ActivityNeutralKingdomCell : public TableViewCell {
 }  // namespace
 
 ActivityNeutralKingdomView::ActivityNeutralKingdomView(std::vector<NeutralMine> mines) {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "NeutralKing");
+  loadPack("NeutralKing");
   if (!CustomUtility::LoadUi(ui, *this)) return;
   using Mines = ListView<ActivityNeutralKingdomCell, NeutralMine>;
   ui.m_stepList->add(make<Mines>(ui.m_stepList->getContentSize(), cellSize<ActivityNeutralKingdomCell>()))

@@ -8,6 +8,7 @@
 #include "game/world/tileDrawing.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -45,7 +46,7 @@ void addItems(TileFigure& figure, const WorldTile& tile, const std::string& item
 }
 
 std::vector<Ref<Node>> drawPoint(const WorldTile& tile) {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+  loadPack("goods");
   const auto point = findResourcePoint(tile.data);
   if (!point) return {};
   TileFigure figure(tile);

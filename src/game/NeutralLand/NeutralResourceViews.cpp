@@ -13,6 +13,7 @@
 #include "screen/Ticker.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -143,8 +144,7 @@ class NeutralResourceDetailView : public ResourcePointView {
       : ResourcePointView(arguments, "NeutralResourceDetailView.ccbi", 22) {}
 
   bool build() override {
-    for (const char* pictures : {"newHero", "dragonCave"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"newHero", "dragonCave"}) loadPack(pictures);
     if (!ResourcePointView::build()) return false;
     troops = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     return true;

@@ -7,6 +7,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/world/tiles.h"
 #include "screen/fields.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -24,8 +25,7 @@ class NeutralTowerDetailView : public PopupView {
     const auto tower = findTile(index);
     if (!tower || tower->server == 0 || !tower->data || !load(ui)) return false;
     beginPanel();
-    for (const char* pictures : {"UIComponent", "newHero"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(engine().getScreenSize());
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);

@@ -11,6 +11,7 @@
 #include "screen/PopupView.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -19,7 +20,7 @@ namespace kingdom {
 namespace {
 
 std::vector<Ref<Node>> drawTower(const WorldTile& tile) {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "kingdomMiracle");
+  loadPack("kingdomMiracle");
   if (!tile.data) return {};
   TileFigure figure(tile);
   if (!figure) return {};

@@ -3,16 +3,12 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/skeleton.h"
 
 namespace kingdom {
 
 namespace {
-
-/// Whether the game has that group of pictures and has loaded it.
-bool loadPictures(const std::string& group) {
-  return host("CCLoadSprite").call("loadDynamicResourceByName", group).flag();
-}
 
 Ref<Sprite> pictureOr(const std::string& picture, const char* common) {
   const auto sprite = CCLoadSprite::createSprite(knownPicture(picture, common));
@@ -28,14 +24,14 @@ Ref<Node> createFigure(const std::string& heroId) {
 }  // namespace
 
 void loadHeroPictures() {
-  if (loadPictures("newHero")) loadPictures("newHero_head");
+  if (loadPack("newHero")) loadPack("newHero_head");
 }
 
 Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height, bool isPicture) {
   Ref<Node> figure = isPicture ? nullptr : createFigure(heroId);
   if (!figure) {
     const std::string body = CCCommonUtilsForLua::getPropById(heroId, "body");
-    loadPictures(body);
+    loadPack(body);
     figure = pictureOr(body + ".png", "hero_body_1.png");
   }
   constexpr double drawnHeight = 700;
@@ -48,7 +44,7 @@ Ref<Sprite> createHeroGround(const std::string& heroId) {
 }
 
 Ref<Sprite> createHeroHead(const std::string& heroId) {
-  loadPictures("newHero_head");
+  loadPack("newHero_head");
   return pictureOr(CCCommonUtilsForLua::getPropById(heroId, "pic") + ".png", "hero_head_1.png");
 }
 

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "screen/ScrollColumn.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -39,7 +40,7 @@ BuildingsPage::BuildingsPage(std::string layout, std::vector<int> groups)
     : ui(std::move(layout), {.viewType = 1, .groups = std::move(groups)}) {
   load(ui);
   if (!isLoaded()) return;
-  for (const char* pack : {"vazad6_ext", "vazad6"}) host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+  for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
   ui.on("onReturnBtnClick", [this] { leave(); });
   ui.m_titleLabel->setString(getLang("149902"));
   ui.m_buildNameLabel1->setString(getLang("149910"));

@@ -7,6 +7,7 @@
 #include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -38,9 +39,8 @@ constexpr const char* howToPlayTitle = "149926";
 
 /// The pictures are downloaded. Until they are there the layouts show their own.
 bool arePicturesThere() {
-  auto& pictures = host("CCLoadSprite");
-  pictures.call("loadDynamicResourceByName", "vazad6_ext");
-  return pictures.call("loadDynamicResourceByName", "vazad6").flag();
+  loadPack("vazad6_ext");
+  return loadPack("vazad6");
 }
 
 void showLarge(Sprite& sprite, const std::string& picture, double scale) {

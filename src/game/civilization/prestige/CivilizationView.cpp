@@ -1,10 +1,10 @@
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationCmd.h"
 #include "game/civilization/CivilizationController.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/prestige/CivilizationCell.h"
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {

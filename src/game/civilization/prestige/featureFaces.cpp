@@ -2,8 +2,8 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
-#include "game/civilization/pictures.h"
 #include "game/hero/heroFigures.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 

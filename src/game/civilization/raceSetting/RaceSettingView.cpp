@@ -2,12 +2,12 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Sprite.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/raceSetting/RaceChooser.h"
 #include "game/civilization/raceSetting/RaceSettingIconCell.h"
 #include "game/civilization/raceSetting/raceLooks.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -1,6 +1,5 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/print.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/raceSetting/PageDots.h"
 #include "game/civilization/raceSetting/RaceChooser.h"
 #include "game/civilization/raceSetting/RaceSettingMidCell.h"
@@ -8,6 +7,7 @@
 #include "game/utility/LeafedPages.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -4,10 +4,10 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/prestige/introduction/CivilizationIntroduce6.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 
 namespace kingdom {

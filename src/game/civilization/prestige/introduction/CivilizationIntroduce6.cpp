@@ -2,8 +2,8 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
-#include "game/civilization/pictures.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 

@@ -2,10 +2,10 @@
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/prestige/introduction/topicPages.h"
 #include "game/utility/TableViewCircle.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {

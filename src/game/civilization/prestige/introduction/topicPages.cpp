@@ -6,11 +6,11 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Sprite.h"
 #include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
-#include "game/civilization/pictures.h"
 #include "game/civilization/prestige/introduction/CivilizationIntroduce6.h"
 #include "game/hero/heroFigures.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
