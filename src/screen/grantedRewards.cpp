@@ -20,6 +20,11 @@ void grantRewards(const Value& rewards) {
   hint(text);
 }
 
+void letGameGrant(const Value& rewards) {
+  const Value array = luaToArray(rewards);
+  if (array) host("GCMRewardController").call("getInstance").call("retReward2", array, true);
+}
+
 std::string bookRewards(const Value& rewards) {
   const Value array = luaToArray(rewards);
   if (array.empty()) return {};

@@ -17,6 +17,8 @@ namespace kingdom {
 
 /// Books rewards, lets them fly in and names them in a hint.
 void grantRewards(const Value& rewards);
+/// The same where the game does all of it.
+void letGameGrant(const Value& rewards);
 
 /// Adds rewards to what the player has and lets screens refresh. Gives the game's text that names them. Once for each
 /// reply.

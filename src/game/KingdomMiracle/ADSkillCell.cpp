@@ -46,7 +46,7 @@ void ADSkillCell::build() {
   cooling = add(make<Countdown>(
       [this] { return row.skill.coolsUntil > 0 ? row.skill.coolsUntil - static_cast<double>(getTimeStamp()) : 0; },
       [this](const TimeLeft& left) { showCooling(left); }));
-  refreshOn(*this, {askedNews}, [this] { ui.m_btnDonate->setEnabled(!isAsked(row.skill.id)); });
+  refreshOn(*this, {askedNews}, [this] { enableButtons(); });
 }
 
 void ADSkillCell::refresh(const BuildingSkillRow& shown) {
@@ -60,11 +60,16 @@ void ADSkillCell::refresh(const BuildingSkillRow& shown) {
   showInside(*ui.m_skillIcon, knownPicture(skill.icon + ".png", ""), ui.m_skillIcon->getContentSize().width);
   ui.m_skillName->setString(skill.name);
   ui.m_skillDesc->setString(skill.description);
-  ui.m_btnSkillUse->setEnabled(skill.isFor(KingdomOffice::own()));
-  ui.m_btnDonate->setEnabled(!isAsked(skill.id));
+  enableButtons();
   ui.m_costNode->removeAllChildren();
   if (!skill.collected.empty()) showCollected();
   cooling->refresh();
+}
+
+void ADSkillCell::enableButtons() {
+  const bool waits = isAsked(row.skill.id);
+  ui.m_btnDonate->setEnabled(!waits);
+  ui.m_btnSkillUse->setEnabled(!waits && row.skill.isFor(KingdomOffice::own()));
 }
 
 void ADSkillCell::showCollected() {

@@ -24,6 +24,8 @@ class ADSkillCell : public TableViewCell {
   static Size sizeOf(const BuildingSkillRow& row);
 
  private:
+  /// Only one of them at a time is under way for a skill.
+  void enableButtons();
   void showCollected();
   void showDonation();
   void showCooling(const TimeLeft& left);

@@ -82,7 +82,8 @@ class KingdomADSkillView : public PopupView {
     }
     send({.name = "ad.skillusing",
           .params = {{"uuid", uuid}, {"skillid", skill.id}},
-          .succeeded = whileAlive([this](const Value&) { askForSkills(); })});
+          .succeeded = whileAlive([this](const Value&) { askForSkills(); }),
+          .paidFor = skill.id});
   }
 
   struct Ui : Layout {

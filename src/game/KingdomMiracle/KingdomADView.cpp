@@ -14,6 +14,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -82,7 +83,7 @@ class KingdomADView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
-    host("CCLoadSprite").call("loadDynamicResourceByName", "kingdomMiracle");
+    loadPack("kingdomMiracle");
     fitScreen();
     writeTexts();
     ui.m_addArmy->setEnabled(isJoinable);
@@ -92,12 +93,15 @@ class KingdomADView : public PopupView {
     list = ui.m_listNode->add(make<Troops>(ui.m_listNode->getContentSize(), Size{640 * rowScale(), 140 * rowScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
-    countdown->ended = [this] { askForState(); };
+    countdown->ended = [this] { askWhatFollows(); };
     return true;
   }
 
  protected:
-  void onEnter() override { askForState(); }
+  void onEnter() override {
+    isFollowed = false;
+    askForState();
+  }
 
  private:
   using Troops = ListView<ADArmyCell, KingdomTroops>;
@@ -128,6 +132,11 @@ class KingdomADView : public PopupView {
                                                          })});
   }
 
+  /// What was going on is over. The server may not have noticed yet, so it is asked only once.
+  void askWhatFollows() {
+    if (!std::exchange(isFollowed, true)) askForState();
+  }
+
   void show(const Value& told) {
     const auto state = static_cast<KingdomMiracleState>(told["state"].integer());
     const bool isPeace = state == KingdomMiracleState::Creating || state == KingdomMiracleState::Protecting;
@@ -139,6 +148,11 @@ class KingdomADView : public PopupView {
     list->show(readTroops(told["occupylist"], most), Troops::Offset::Keep);
     end = told["time"].number();
     countdown->refresh();
+    if (end > static_cast<double>(getTimeStamp())) {
+      isFollowed = false;
+    } else if (end > 0) {
+      askWhatFollows();
+    }
   }
 
   void showTime(const TimeLeft& left) {
@@ -179,7 +193,8 @@ class KingdomADView : public PopupView {
   const std::int64_t tile;
   const bool isJoinable;
   const std::string refusal;
-  double end = 0;  ///< of what goes on there, in seconds of the server's time
+  double end = 0;           ///< of what goes on there, in seconds of the server's time
+  bool isFollowed = false;  ///< the server has been asked what comes after that
   Ref<Countdown> countdown;
   Ref<Troops> list;
 };

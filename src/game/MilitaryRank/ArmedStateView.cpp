@@ -5,12 +5,12 @@
 #include "game/MilitaryRank/armedPanel.h"
 #include "game/MilitaryRank/armedRank.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "game/utility/tables.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
+#include "screen/grantedRewards.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -152,9 +152,7 @@ class ArmedStateView : public PopupView {
     sendArmedCommand({.name = "military.rank.award.receive",
                       .succeeded =
                           [claimed](const Value& reply) {
-                            const Value prizes = luaToArray(reply["awardArr"]);
-                            if (prizes)
-                              host("GCMRewardController").call("getInstance").call("retReward2", prizes, true);
+                            letGameGrant(reply["awardArr"]);
                             claimed(reply);
                           },
                       .paidFor = weeklyPrize},

@@ -177,7 +177,7 @@ class WorldMineRankView : public PopupView {
                                  .params = {{"index", index}},
                                  .succeeded =
                                      [claimed](const Value& reply) {
-                                       grantRewards(reply["reward"]);
+                                       letGameGrant(reply["reward"]);
                                        claimed(reply);
                                      },
                                  .paidFor = std::to_string(index)})

@@ -9,11 +9,11 @@ namespace kingdom {
 
 /// What the server sets for civilizations when the player logs in.
 struct CivilizationConfig {
-  double m_changePercent = 0;            ///< of the prestige that a change of the civilization costs
-  std::string m_changeNeedItemId;        ///< "" while no price of a change is known
-  std::int64_t m_changeNeedItemNum = 0;  ///< how many of that item a change takes
-  std::int64_t m_prestigeDonateTipsTime = 0;
-  double m_civilizationScoreLimit = 0;  ///< that can be earned on a day, before the player's effects
+  double m_changePercent = 0;                            ///< of the prestige that a change of the civilization costs
+  std::string m_changeNeedItemId;                        ///< "" while no price of a change is known
+  std::int64_t m_changeNeedItemNum = 0;                  ///< how many of that item a change takes
+  std::optional<std::int64_t> m_prestigeDonateTipsTime;  ///< for the game's own reminder to donate
+  double m_civilizationScoreLimit = 0;                   ///< that can be earned on a day, before the player's effects
 };
 
 /// The player's civilization, the prestige in it and what that brings. The game's record of the player holds what is

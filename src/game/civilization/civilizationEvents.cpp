@@ -36,9 +36,9 @@ void offerReload(const Value& race) {
   if (dialog) YesNoDialog::showCancelButton(dialog);
 }
 
-/// Answers go into the event's dictionary.
+/// Answers go into the event's dictionary, if there is one.
 void answer(Value& data, const char* key, const Value& value) {
-  if (data.isDictionary()) data.set(key, value.text());
+  if (data.isDictionary() && value) data.set(key, value.text());
 }
 
 using Event = std::function<void(Value& data)>;
@@ -86,7 +86,10 @@ struct Query {
 
 const Query queries[] = {
     {"onGetPrestigeDonateTipsTime", "donateTime",
-     [](const Value&) { return controller().getConfig().m_prestigeDonateTipsTime; }},
+     [](const Value&) {
+       const auto time = controller().getConfig().m_prestigeDonateTipsTime;
+       return time ? Value(*time) : Value();
+     }},
     {"onGetCivilizationBuildCCBName", "ccbName", [](const Value&) { return controller().getBuildingCCBName(); }},
     {"get_CivPrestige_Name_By_Level", "name",
      [](const Value& asked) { return controller().getCivPrestigeNameByLevel(asked["level"].integer()); },

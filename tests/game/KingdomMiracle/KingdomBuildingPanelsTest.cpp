@@ -53,6 +53,12 @@ TEST_F(KingdomBuildingPanelsTest, TroopsAreListedByKingdomTheMostFirst) {
   EXPECT_EQ(sent(), "ad.info ad.info") << "only once";
   EXPECT_FALSE(player.sees("m_timeNode"));
   EXPECT_TRUE(player.sees("m_nodePeace"));
+
+  openState();
+  reply("ad.info", json(R"({"state": 2, "time": 1004})"));
+  EXPECT_EQ(sent(), "ad.info ad.info ad.info ad.info") << "a time that has passed is out of date";
+  reply("ad.info", json(R"({"state": 2, "time": 1004})"));
+  EXPECT_EQ(sent(), "ad.info ad.info ad.info ad.info");
 }
 
 TEST_F(KingdomBuildingPanelsTest, TroopsJoinABuildingThatDefendsAndGoHome) {
@@ -97,6 +103,8 @@ TEST_F(KingdomBuildingPanelsTest, EverybodyDonatesForSkillsThatOfficersUse) {
   reply("ad.skillinfo", told);
   EXPECT_TRUE(player.sees("1K")) << "it stays folded out";
   player.tick(11);
+  player.tap("m_btnSkillUse");
+  EXPECT_FALSE(player.isEnabled("m_btnSkillUse"));
   player.tap("m_btnSkillUse");
   EXPECT_EQ(sent(), "ad.skillinfo ad.donate ad.skillinfo ad.skillusing");
 }

@@ -59,12 +59,12 @@ TEST_F(WorldMineRankViewTest, ReachedRewardsAreClaimedOnce) {
   reply("neutral.score.reward.receive", json(R"({"index": 0, "reward": [{"type": 5, "value": 7}]})"));
   EXPECT_EQ(sent(), "neutral.score.reward.show neutral.score.reward.receive");
   EXPECT_TRUE(player.sees("m_rewardEmptySp"));
-  EXPECT_EQ(game.callsOf("RewardController", "retReward").size(), 1u);
+  EXPECT_EQ(game.callsOf("GCMRewardController", "retReward2").size(), 1u);
 
   player.tap("m_rewardBtn#2");
   game.popups.removeAll();
   reply("neutral.score.reward.receive", json(R"({"index": 1, "reward": [{"type": 0, "value": 8}]})"));
-  EXPECT_EQ(game.callsOf("RewardController", "retReward").size(), 2u) << "also when the panel has closed";
+  EXPECT_EQ(game.callsOf("GCMRewardController", "retReward2").size(), 2u) << "also when the panel has closed";
 }
 
 TEST_F(WorldMineRankViewTest, AnswersOpenTheTabs) {

@@ -120,6 +120,7 @@ TEST_F(CivilizationControllerTest, OnlyWhatComesUnaskedIsToldToThePlayer) {
 }
 
 TEST_F(CivilizationControllerTest, TheGameAsksAboutCivilizations) {
+  EXPECT_EQ(fire("onGetPrestigeDonateTipsTime", Value::dictionary()), Value::dictionary()) << "nothing is set yet";
   logIn();
   reply("civilization.prestige.info", report(10, 4500, 9999));
   const struct {

@@ -10,6 +10,7 @@
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
+#include "screen/grantedRewards.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -96,7 +97,7 @@ class ConsumeActivityView : public PopupView {
 
   /// The server has given the reward of a tier.
   void take(const Value& taken) {
-    host("GCMRewardController").call("getInstance").call("retReward2", luaToArray(taken["rewardArray"]), true);
+    letGameGrant(taken["rewardArray"]);
     if (tiers.empty()) return;
     takenLevels += "," + taken["getLv"].text();
     markTaken(tiers, takenLevels);
