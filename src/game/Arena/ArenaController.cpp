@@ -8,6 +8,7 @@
 #include "CommonLib/print.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "game/world/changeServer.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -17,7 +18,6 @@ namespace {
 
 constexpr const char* applying = "arena.apply";
 constexpr const char* entering = "arena.enter";
-constexpr const char* leaving = "arena.leave";
 
 std::optional<std::int64_t> figure(const Value& told) { return told ? std::optional(told.integer()) : std::nullopt; }
 
@@ -34,13 +34,6 @@ std::string troopText(const std::vector<ArenaController::Troop>& army) {
   std::string text;
   for (const auto& troop : army) text += (text.empty() ? "" : "|") + troop.armyId + ";" + std::to_string(troop.count);
   return text;
-}
-
-/// The game takes the player to the arena's server and back.
-void travel(const char* command) {
-  send({.name = command,
-        .succeeded = [](const Value& reply) { host("GameController").call("crossServerHandler", reply, true); },
-        .paidFor = command});
 }
 
 }  // namespace
@@ -69,8 +62,8 @@ void ArenaController::startArenaApply() {
         .paidFor = applying});
 }
 
-void ArenaController::startArenaEnter() { travel(entering); }
-void ArenaController::startArenaLeave() { travel(leaving); }
+void ArenaController::startArenaEnter() { travel({.name = entering}); }
+void ArenaController::startArenaLeave() { travel({.name = "arena.leave"}); }
 
 void ArenaController::getArenaTroop() {
   send({.name = "arena.troop", .succeeded = [](const Value& reply) { getInstance().endArenaTroop(reply); }});

@@ -27,6 +27,7 @@ class DailyTaskView : public Node {
  public:
   DailyTaskView() {
     if (!CustomUtility::LoadUi(ui, *this)) return;
+    ui.m_tileLabel->setString(getLang("167547"));
     ui.m_recommendLabel->setString(getLang("167545"));
     for (auto* list : {&shortList, &longList}) {
       const auto& place = list == &shortList ? ui.m_List_00TableView : ui.m_List_01TableView;
@@ -81,7 +82,6 @@ class DailyTaskView : public Node {
   }
 
   void showTasks(const DailyTaskInfo* special, std::vector<DailyTaskInfo> rows) {
-    ui.m_tileLabel->setString(getLang("167547"));
     ui.m_tileLabel1->setString(getLang(special ? "167544" : "167547"));
     ui.m_List_00Node->setVisible(special != nullptr);
     ui.m_recommendNode->setVisible(special != nullptr);

@@ -131,7 +131,7 @@ class DragonWorldCupAgainstView : public PopupView {
     const WorldCupGroup group = page < groups.size() ? groups[page] : WorldCupGroup{};
     for (std::size_t i = 0; i < pages; ++i) ui.node(ui.indicator(i))->setVisible(i != page);
     ui.m_battleTeamDesc->setString(groupLetter(group.groupIndex));
-    ui.m_shareNode->setVisible(true);
+    ui.m_shareNode->setVisible(!group.teamArr.empty());
     for (std::size_t i = 0; i < Ui::matches; ++i) ui.node(ui.shareButton(i))->setVisible(i < matchesToShare(group));
     for (std::size_t slot = 0; slot < Ui::slots; ++slot) {
       const auto place = ui.node(ui.playerNode(slot));

@@ -8,14 +8,6 @@
 namespace kingdom {
 namespace {
 
-struct Opened : PopupView {
-  explicit Opened(const Value& given) : given(given) {}
-  bool build() override { return init(); }
-  const Value given;
-};
-const StandInScreen<Opened> bracket{"game.dragonWorldCup.DragonWorldCupAgainstView"};
-const StandInScreen<Opened> rooms{"game.dragonWorldCup.DragonWorldCupRoomListView"};
-
 constexpr std::int64_t now = 1'700'000'000;
 
 class DragonWorldCupViewTest : public GameTest {
@@ -71,13 +63,13 @@ TEST_F(DragonWorldCupViewTest, ARoundLeadsFromTheChoiceOfATimeThroughTheBattleTo
   EXPECT_EQ(player.text("m_battleProgress"), "5200114(3)");
   EXPECT_EQ(player.text("m_matchTimeLabel"), "00:00:05");
   player.tap("m_selectTimeBtn");
-  EXPECT_TRUE(std::dynamic_pointer_cast<Opened>(player.front())->given["enabled"].flag());
+  EXPECT_TRUE(player.isEnabled("m_sureBtn"));
   DragonWorldCupManager::chooseTimeSuccess(0);
   player.front()->call("closeSelf", Arguments());
   EXPECT_TRUE(player.sees("m_matchNode"));
   EXPECT_TRUE(player.sees("m_selectTimeBtn"));
   player.tick(8);
-  EXPECT_EQ(sent(), "worldcup.info worldcup.info") << "once";
+  EXPECT_EQ(sent(), "worldcup.info worldcup.battleTimeInfo worldcup.info") << "once";
 
   reply("worldcup.info", {{"mainStage", 2},
                           {"subStage", 3},
@@ -95,9 +87,10 @@ TEST_F(DragonWorldCupViewTest, ARoundLeadsFromTheChoiceOfATimeThroughTheBattleTo
   player.tick(10);
   EXPECT_EQ(player.text("m_missLabel"), "5200139(00:00:10)");
   player.tick(12);
-  EXPECT_EQ(sent(), "worldcup.info worldcup.info worldcup.enter worldcup.info");
+  EXPECT_EQ(sent(), "worldcup.info worldcup.battleTimeInfo worldcup.info worldcup.enter worldcup.info");
   player.tick(15);
-  EXPECT_EQ(sent(), "worldcup.info worldcup.info worldcup.enter worldcup.info worldcup.info") << "the server was late";
+  EXPECT_EQ(sent(), "worldcup.info worldcup.battleTimeInfo worldcup.info worldcup.enter worldcup.info worldcup.info")
+      << "the server was late";
 }
 
 TEST_F(DragonWorldCupViewTest, WhoLeavesTheBattleIsAskedOnlyWhileItRuns) {

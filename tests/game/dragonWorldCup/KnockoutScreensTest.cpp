@@ -4,13 +4,6 @@
 namespace kingdom {
 namespace {
 
-struct Opened : PopupView {
-  explicit Opened(const Value& given) : given(given) {}
-  bool build() override { return init(); }
-  const Value given;
-};
-const StandInScreen<Opened> team{"game.dragonWorldCup.DragonWorldCupAllianceMessageView"};
-
 constexpr std::int64_t now = 1'700'000'000;
 
 class KnockoutScreensTest : public GameTest {
@@ -44,10 +37,8 @@ class KnockoutScreensTest : public GameTest {
     DragonWorldCupManager::requestActivityData();
     reply("worldcup.info", season);
   }
-  std::string openedFor() const {
-    const auto screen = std::dynamic_pointer_cast<Opened>(player.front());
-    return screen ? screen->given["allianceId"].text() : "";
-  }
+  /// The alliance whose battles are shown.
+  std::string openedFor() const { return lastSent()["allianceId"].text(); }
 };
 
 TEST_F(KnockoutScreensTest, TheBracketOpensOnTheOwnGroupAndTurnsItsPages) {
