@@ -6,6 +6,7 @@
 #include "game/alliance/membership.h"
 #include "game/command/ApplyAllianceCommand.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
 #include "screen/WaitGuard.h"
 #include "screen/allianceFlag.h"
 #include "screen/centred.h"
@@ -61,7 +62,7 @@ class SearchAllianceInfoView : public PopupView {
   bool isOfThisKingdom() const { return playerRecord().getProperty("selfServerId").text() == text("serverId"); }
 
   void fitScreen() {
-    fillBackground(ui.nodeccb);
+    addPatternGround(*this, getExtendHeight());
     changeBGHeight(ui.m_viewBg);
     ui.m_viewBg->setVisible(false);
     const double extra = heightBeyondPhone() + (isInAlliance() ? 100 : 0);

@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
 #include "host/Host.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -98,6 +99,12 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
 
 void addBlackGround(Node& panel, double below) {
   panel.add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-below);
+}
+
+void addPatternGround(Node& panel, double below) {
+  const auto ground = panel.add(make<Node>(), -1);
+  ground->setPositionY(-below);
+  fillBackground(ground);
 }
 
 void addWall(const Ref<Node>& place) {

@@ -24,6 +24,8 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
 /// Black behind a full-screen panel, as large as the screen, which reaches so much further down than the layout.
 void addBlackGround(Node& panel, double below);
 
+/// The same with the game's pattern.
+void addPatternGround(Node& panel, double below);
 /// The wall behind a list that covers the screen.
 void addWall(const Ref<Node>& place);
 /// Of a row that shows an item with its button. It is as wide as the screen.

@@ -90,6 +90,7 @@ const HostOperations globalData{
            makeRecord(player, "resourceInfo", "ResourceInfo");
            makeRecord(player, "sacrificeInfo", "SacrificeInfo");
            makeRecord(player, "scienceInfo", "ScienceInfo");
+           player["scienceInfo"].setProperty("infoMap", records("Science", host.data["researched"]));
            makeRecord(player, "worldConfig", "WorldConfig");
            player.set("allQueuesInfo", records("QueueInfo", host.data["buildQueues"]));
            player.set("armyList", records("ArmyInfo", host.data["armies"]));

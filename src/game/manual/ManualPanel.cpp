@@ -1,0 +1,27 @@
+#include "game/manual/ManualPanel.h"
+
+#include "CommonLib/externPlus.h"
+#include "engine/Sprite.h"
+#include "game/utility/nodeDecoration.h"
+#include "screen/game.h"
+
+namespace kingdom {
+
+bool ManualPanel::open() {
+  if (!load(ui)) return false;
+  beginPanel(MainBar::Plain);
+  addPatternGround(*this, getExtendHeight());
+  ui.m_titleTxt->setString(getLang("161000"));
+  ui.on("onTipBtnClick", [] { showHelp("45260"); });
+  return true;
+}
+
+void showManualPicture(Node& place, const std::string& picture, Size size) {
+  place.removeAllChildren();
+  const auto frame = place.add(make<ClippingNode>(size));
+  const auto art =
+      createDynamicResSpr("manual", "manual.plist", picture + ".png", "Common/common506.plist", "57084_ad1.png");
+  if (art) frame->addChild(art);
+}
+
+}  // namespace kingdom

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Label.h"
+#include "screen/PopupView.h"
+
+namespace kingdom {
+
+/// What the two panels of the manual have in common.
+class ManualPanel : public PopupView {
+ protected:
+  /// False when the game or the layout fails.
+  bool open();
+
+  struct Ui : Layout {
+    Ui() : Layout("Manual_lua.ccbi", {.groups = {11, 506}}) {}
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_detailNode);
+    OUTLET(Node, m_detailListNode);
+    OUTLET(Node, m_detailPicNode);
+    OUTLET(Label, m_detailNameLabel);
+    OUTLET(Label, m_detailDesLabel);
+    OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
+  } ui;
+};
+
+/// Shows the picture of a group, which the game downloads, cut to a size.
+void showManualPicture(Node& place, const std::string& picture, Size size);
+
+}  // namespace kingdom
