@@ -8,7 +8,6 @@ namespace {
 
 const OpenEvent openers[] = {
     // Friends, flowers, knight titles, account and settings
-    {"onOpen_SacrificePopUpView", "game.sacrifice.SacrificePopUpView", OpenEvent::Panel},
     {"open_HighTechBookView", "game.HighTech.HighTechView", OpenEvent::Panel},
 };
 

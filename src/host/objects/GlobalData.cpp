@@ -31,13 +31,6 @@ const HostOperations resourceInfo{"ResourceInfo",
                                       {"totalWood", total("lWood")},
                                   }};
 
-/// The wishing pool: {"prays": 5, "freePrays": 1} are left today.
-const HostOperations sacrificeInfo{"SacrificeInfo",
-                                   {
-                                       {"canFreePray", property("freePrays")},
-                                       {"canPray", property("prays")},
-                                   }};
-
 /// The player's record: its properties are the sample data's "player", which writing changes too.
 const HostOperations globalData{
     "GlobalData",

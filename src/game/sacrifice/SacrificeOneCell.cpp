@@ -1,0 +1,98 @@
+#include "game/sacrifice/SacrificeOneCell.h"
+
+#include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
+#include "engine/Action.h"
+#include "game/sacrifice/praying.h"
+#include "game/utility/numberTexts.h"
+#include "screen/PopupView.h"
+#include "screen/TapTracker.h"
+#include "screen/buyDialog.h"
+#include "screen/game.h"
+#include "screen/icons.h"
+#include "screen/items.h"
+
+namespace kingdom {
+
+namespace {
+
+/// Gives the player free prayers.
+constexpr const char* wishItem = "200031";
+
+/// The agreeing button shows a text of its own above the price.
+void dressButton(const Value& dialog) {
+  const auto part = [&](const char* name) { return dialog.getProperty(name).object<Node>(); };
+  const auto button = part("m_btnOk"), price = part("m_goldNum"), icon = part("m_goldIcon");
+  const auto text = dialog.getProperty("m_btnText").object<Label>();
+  if (!button || !price || !icon || !text) return;
+  const double x = button->getPositionX();
+  text->setString(getLang("102148"));
+  text->setPositionX(x);
+  price->setPositionX(x);
+  icon->setPositionX(x - 20);
+}
+
+/// An item brings more free prayers, so the player may use that instead.
+void askOrUseItem(std::int64_t price, std::function<void()> agreed) {
+  const auto useItem = [] { openHostScreen("ToolNumSelectView", {{"itemId", wishItem}}); };
+  const Value dialog = YesNoDialog::show(getLang("102544"), std::move(agreed), price, true, useItem);
+  if (!dialog) return;
+  YesNoDialog::showCancelButton(dialog);
+  dialog.call("setYesButtonTitle", "");
+  dialog.call("setNoButtonTitle", getLang("137701"));
+  dressButton(dialog);
+}
+
+bool isOpen(int type) { return cityLevel() >= prayLevel(type); }
+bool isReady(int type) { return isOpen(type) && isPrayerHeard() && prayState().canPray; }
+
+}  // namespace
+
+SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
+  if (!CustomUtility::LoadUi(ui, *this)) return;
+  setContentSize({290, 230});
+  const PrayState state = prayState();
+  showIcon(*ui.m_picNode, {{prayedResource(type)->icon, 81}});
+  ui.m_clickText->setString(getLang("102323"));
+  ui.m_getNumText->setString(CC_CMDITOA(prayAmount(type)));
+  ui.m_closeDesText->setString(getLang("102299", prayLevel(type)));
+  ui.m_closeDesText->setVisible(!isOpen(type));
+  ui.m_openNode->setVisible(isOpen(type));
+  ui.m_graySpr->setVisible(!state.canPray || !isOpen(type));
+  showPrice(state.isFree);
+  ui.m_layerColor->setVisible(state.isFirst && type == firstPrayer());
+  ui.m_layerColor->runAction(repeatForever(sequence({fadeTo(0.5, 0), fadeTo(0.5, 180)})));
+
+  const auto taps = add(make<TapTracker>(TapLimit{10, TapLimit::UpAndDown}));
+  taps->held = [this](bool isDown) { ui.m_totalNode->setScale(isDown && isReady(this->type) ? 1.2 : 1); };
+  taps->addArea(ui.m_hintBG, [this] {
+    if (isReady(this->type)) tap();
+  });
+}
+
+void SacrificeOneCell::showPrice(bool isFree) {
+  ui.m_costNumText->setString(getLang("102326") + std::to_string(prayPrice(type)));
+  ui.m_costNumTextFree->setString(getLang("102324"));
+  ui.m_costNumText->setVisible(!isFree);
+  ui.m_goldSpr->setVisible(!isFree);
+  ui.m_costNumTextFree->setVisible(isFree);
+}
+
+void SacrificeOneCell::tap() {
+  const PrayState state = prayState();
+  const std::int64_t price = state.isFree ? 0 : prayPrice(type);
+  const auto agreed = [button = weakTo(*this), type = type, price] { pay(button, type, price); };
+  if (state.isFree) return agreed();
+  if (state.freeLeft == 0 && itemCount(wishItem) > 0) return askOrUseItem(price, agreed);
+  askToPay(getLang("102329"), getLang("102148"), price, agreed);
+}
+
+void SacrificeOneCell::pay(const WeakRef<SacrificeOneCell>& button, int type, std::int64_t price) {
+  if (!isReady(type) || !canPay(price)) return;
+  if (const auto shown = button.lock()) shown->wait.begin(*shown->ui.m_hintBG);
+  pray(type, price, [button] {
+    if (const auto shown = button.lock()) shown->wait.end();
+  });
+}
+
+}  // namespace kingdom
