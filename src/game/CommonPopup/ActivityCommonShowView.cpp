@@ -8,10 +8,12 @@
 #include "game/CommonPopup/activityStory.h"
 #include "game/activity/LuckyDay/LuckyDayPayCell.h"
 #include "game/activity/iphone/ActivityIphoneCell.h"
+#include "game/activity/pageButton.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -81,7 +83,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
   /// What other features put over the page of their activity.
   void addOwnControl() {
     Value control;
-    if (m_id == "57139") control = askFeature("ActivitySacrificeBtnCell.new");
+    if (m_id == "57139")
+      control = createPageButton(getLang("102323"), [] { openPanel("game.activity.Sacrifice.ActivitySacrificeView"); });
     if (m_id == "57141") control = make<ActivityIphoneCell>();
     if (const auto node = control.object<Node>()) add(node);
   }

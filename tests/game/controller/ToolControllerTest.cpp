@@ -6,14 +6,12 @@
 namespace kingdom {
 namespace {
 
-template <int number>
-struct Shown : PopupView {
-  explicit Shown(const Value& given) { arguments = given; }
+struct Search : PopupView {
+  explicit Search(const Value& given) { arguments = given; }
   bool build() override { return init(); }
   static inline Value arguments;
 };
-const StandInScreen<Shown<1>> sacrifice{"game.activity.Sacrifice.ActivitySacrificeView"};
-const StandInScreen<Shown<2>> search{"game.Spy.PlayerSearchView"};
+const StandInScreen<Search> search{"game.Spy.PlayerSearchView"};
 
 class ToolControllerTest : public GameTest {
  protected:
@@ -87,10 +85,11 @@ TEST_F(ToolControllerTest, TheLowerLimitCounts) {
 
 TEST_F(ToolControllerTest, SomeItemsOfTheBagOpenAScreen) {
   const auto use = [this](const Value& id) { fire("on_toolUseBtnClick", {{"itemId", id}}); };
+  game.data.set("activities", json(R"({"57139": {}})"));
   use(211429);
   EXPECT_EQ(game.popups.size(), 1u);
   use(212054);
-  EXPECT_EQ(Shown<2>::arguments, json(R"({"itemId": 212054})"));
+  EXPECT_EQ(Search::arguments, json(R"({"itemId": 212054})"));
   EXPECT_EQ(game.popups.size(), 2u);
   use(212053);
   use(Value());

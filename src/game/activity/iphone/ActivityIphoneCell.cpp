@@ -1,7 +1,7 @@
 #include "game/activity/iphone/ActivityIphoneCell.h"
 
 #include "CommonLib/externPlus.h"
-#include "engine/Control.h"
+#include "game/activity/pageButton.h"
 #include "game/controller/LogController.h"
 #include "screen/game.h"
 
@@ -21,14 +21,7 @@ void openShop() {
 }  // namespace
 
 ActivityIphoneCell::ActivityIphoneCell() {
-  const auto button = add(make<ControlButton>());
-  button->setAnchorPoint({0.5, 0.5});
-  button->setContentSize({200, 60});
-  button->setTitle(getLang("152227"));
-  button->setTitleFontSize(22);
-  host("CCCommonUtilsForLua").call("setButtonSprite", button, "btn_green3.png");
-  button->addHandler(ControlEvent::TouchUpInside, [](Node&, ControlEvent) { openShop(); });
-  setPosition(269, 31);
+  add(createPageButton(getLang("152227"), openShop));
   LogController::postEventLog("BUY_IPHONE_BTN_CREATE");
 }
 

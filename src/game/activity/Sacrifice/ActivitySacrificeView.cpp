@@ -1,0 +1,62 @@
+#include "CommonLib/externPlus.h"
+#include "game/CommonPopup/ActivityDetailBase.h"
+#include "game/CommonPopup/activityStory.h"
+#include "game/controller/ActivityController.h"
+#include "game/utility/gameConst.h"
+#include "screen/game.h"
+#include "screen/items.h"
+#include "screen/screens.h"
+
+namespace kingdom {
+
+namespace {
+
+constexpr const char* activityId = "57139";
+constexpr const char* wishItems[] = {"211429", "211430"};
+
+/// The event of wishes: what it is about, what the player has collected for it, and the way to the wishing pool.
+class ActivitySacrificeView : public PopupView {
+ public:
+  bool build() override {
+    activity = ActivityController::getActObj(activityId);
+    if (!activity) {
+      flyText(getLang("E100172"));
+      return false;
+    }
+    if (!load(ui)) return false;
+    beginPanel(activity.getProperty("name").text());
+    ui.m_btn->setTitle(getLang("102323"));
+    ui.on("onClickBtn", [] { openPanel("game.sacrifice.SacrificePopUpView"); });
+    refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
+    return true;
+  }
+
+ private:
+  void show() {
+    constexpr double side = 100;
+    ui.m_listNode->removeAllChildren();
+    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    column->write(activityStory(activityId, activity), activityText);
+    column->skip(20);
+    std::vector<Ref<Node>> items;
+    for (const char* id : wishItems) {
+      items.push_back(make<Node>());
+      showItem(*items.back()->add(make<Node>()), id, side);
+      items.back()->add(make<Label>("x" + std::to_string(itemCount(id))))->setPositionY(-side / 2);
+    }
+    column->hangRows(items, items.size(), 1.5 * side);
+  }
+
+  struct Ui : Layout {
+    Ui() : Layout("ActivitySacrificeView.ccbi") {}
+    OUTLET(Node, m_listNode);
+    OUTLET(ControlButton, m_btn, "onClickBtn");
+  } ui;
+  Value activity;
+};
+
+const RegisterScreen<ActivitySacrificeView> screen{"game.activity.Sacrifice.ActivitySacrificeView"};
+
+}  // namespace
+
+}  // namespace kingdom
