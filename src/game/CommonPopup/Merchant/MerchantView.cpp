@@ -149,9 +149,7 @@ class MerchantView : public PopupView {
     isShown = true;
     if (reply.has("goldCost")) showCost(reply["goldCost"].integer());
     dayEnd = tomorrowTime();
-    const bool hasBest = best->show();
-    ui.m_timeNode->setVisible(hasBest);
-    if (!hasBest) ui.m_btnRefresh->setTitle("");
+    ui.m_timeNode->setVisible(best->show());
     countdown->refresh();
     showOffers(flips);
   }

@@ -177,7 +177,8 @@ TEST_F(MerchantViewTest, NewOffersCostGoldAndTurnUpFromTheTop) {
   EXPECT_EQ(textIn(row(3), "m_nameLabel1"), "Chest ×3");
   EXPECT_EQ(asked("ToolController", "setMerchante_animation"), json("[false]"));
 
-  player.tap("m_btnRefresh");  // free now
+  EXPECT_EQ(player.text("m_btnRefresh"), "115062") << "free now";
+  player.tap("m_btnRefresh");
   refuse("hot.item.refresh", "E1");
   EXPECT_TRUE(game.hints.empty());
   EXPECT_EQ(asked("ToolController", "setMerchante_animation"), json("[false]"));
