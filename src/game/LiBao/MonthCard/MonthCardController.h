@@ -9,7 +9,6 @@ namespace kingdom {
 /// changed.
 class MonthCardController : public Singleton<MonthCardController> {
  public:
-  const MonthCards& getMonthCardList() const { return cards; }
   /// One that was never bought when there is none of that id.
   MonthCardInfo card(std::string_view id) const;
   /// The rows of a list in which the cards of a group share one.

@@ -2,6 +2,7 @@
 #include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/OptionWindow.h"
 #include "game/controller/LiBaoController.h"
+#include "game/utility/gameConst.h"
 #include "screen/Payment.h"
 #include "screen/screens.h"
 
@@ -25,17 +26,18 @@ class MonthCardGroupListView : public OptionWindow {
       : OptionWindow(arguments), isForSale(arguments["isForSale"].flag()) {}
 
   bool build() override {
-    if (!pack) return false;
-    const auto options = optionsOf(MonthCardController::getInstance().card(pack->id));
-    if (!loadOptions(getLang(pack->name), getLang("9400929"), options)) return false;
-    ui.m_costBtn->setVisible(isForSale);
+    if (!pack || !loadOptions(getLang(pack->name), getLang("9400929"), optionsOf(card()))) return false;
     host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_costBtn.get(), "btn_green3.png");
     CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
                                         getLang("101245", priceText(pack->dollars, pack->productId)));
+    // An earlier payment for the card may come through meanwhile.
+    refreshOn({GOLDEXCHANGE_SHOW_COMMAND}, [this] { ui.m_costBtn->setVisible(isForSale && !card().canReward()); });
     return true;
   }
 
  private:
+  MonthCardInfo card() const { return MonthCardController::getInstance().card(pack->id); }
+
   void confirm() override {
     rememberChoice();
     closeThen([id = pack->id, option = getChosen()] { LiBaoController::callPayment(id, PayPlace::MonthCard, option); });

@@ -130,6 +130,17 @@ TEST_F(MonthCardViewTest, ACardWithOptionsIsBoughtWithTheChosenOne) {
   EXPECT_EQ(player.text("m_goldLabel") + player.text("m_lblTitleRemain"), "9Left:30");
 }
 
+TEST_F(MonthCardViewTest, ACardIsNotSoldAgainWhileItsOptionsAreLookedAt) {
+  open(false);
+  for (int payment = 0; payment < 2; ++payment) {
+    player.tap("Buy $9");
+    if (payment == 0) player.tap("m_costBtn");
+  }
+  player.tick(0.2);
+  EXPECT_TRUE(player.sees("Option #2"));
+  EXPECT_FALSE(player.sees("m_costBtn"));
+}
+
 class TimeRewardViewTest : public MonthCardViewTest {
  protected:
   TimeRewardViewTest() {
