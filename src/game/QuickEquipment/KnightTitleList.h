@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Label.h"
 #include "engine/TableView.h"
+#include "game/CommonPopup/Knight/KnightRankUi.h"
 #include "game/QuickEquipment/QuickEquipmentController.h"
 #include "screen/Layout.h"
 
@@ -31,13 +31,7 @@ class KnightGroup : public TableViewCell {
   void refresh(const TitleRow& shown);
 
  private:
-  struct Ui : Layout {
-    Ui() : Layout("KnightBigCell_lua.ccbi") {}
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_jiantouSpr);
-    OUTLET(Node, m_listNode);
-    OUTLET(Node, m_myTouchNode);
-  } ui;
+  KnightRankUi ui;
   std::function<void()> toggle;
 };
 

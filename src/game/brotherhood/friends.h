@@ -10,7 +10,7 @@
 namespace kingdom {
 
 /// How another player stands to this one.
-enum FriendRelation {
+enum FriendRelation : int {
   FRIEND_NONE = 0,
   FRIEND_FRIEND = 1,
   FRIEND_FAVO = 2,      ///< a friend whom the player has starred

@@ -68,9 +68,11 @@ void BedgeBagNode::mark(const std::string& badgeId) {
 
 void BedgeBagNode::show() {
   std::vector<BadgeRow> rows;
-  for (auto& badge : heldBadges()) {
+  for (const auto& id : badgeIds) {
+    const auto badge = getBadge(id);
+    if (!badge || badge->held <= 0) continue;
     if (rows.empty() || rows.back().badges.size() == BadgeRowCell::most) rows.push_back({{}, chosen});
-    rows.back().badges.push_back(std::move(badge));
+    rows.back().badges.push_back(*badge);
   }
   list->show(std::move(rows), TableView::Offset::Keep);
 }

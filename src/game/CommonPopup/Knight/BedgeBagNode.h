@@ -39,6 +39,7 @@ class BedgeBagNode : public Node {
     OUTLET(Node, m_infoList);
   } ui;
   Ref<ListView<BadgeRowCell, BadgeRow>> list;
+  const std::vector<std::string> badgeIds = allBadges();
   std::string chosen;
 };
 

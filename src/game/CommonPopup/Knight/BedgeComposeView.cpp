@@ -25,6 +25,7 @@ class BedgeComposeView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
+    setTitleName("");
     fitScreen();
     sparks = ui.whole.anchor->getParent()->add(make<Node>());
     tabs.add(ui.m_tab1);

@@ -3,9 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "engine/Label.h"
 #include "engine/TableView.h"
-#include "screen/Layout.h"
+#include "game/CommonPopup/Knight/KnightRankUi.h"
 
 namespace kingdom {
 
@@ -30,13 +29,7 @@ class KnightBigCell : public TableViewCell {
   Ref<Node> getGuideNode() const { return firstTitle; }
 
  private:
-  struct Ui : Layout {
-    Ui() : Layout("KnightBigCell_lua.ccbi") {}
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_jiantouSpr);
-    OUTLET(Node, m_listNode);
-    OUTLET(Node, m_myTouchNode);
-  } ui;
+  KnightRankUi ui;
   KnightRankRow row;
   Ref<Node> firstTitle;
 };

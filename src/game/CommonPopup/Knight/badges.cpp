@@ -41,25 +41,24 @@ std::optional<Badge> getBadge(const std::string& id) {
 
 std::vector<std::string> composableBadges() { return listOf(service().getProperty("DrogenStoneIds").text()); }
 
-std::vector<Badge> heldBadges() {
-  std::set<std::int64_t> seen;
+std::vector<std::string> allBadges() {
   std::vector<std::string> open = composableBadges();
   for (const auto rank : knightRanks()) {
     for (const auto id : knightTitlesOf(rank)) {
       if (const auto title = getKnightTitle(id)) open.insert(open.end(), title->badges.begin(), title->badges.end());
     }
   }
-  std::vector<Badge> held;
+  std::set<std::int64_t> found;
   while (!open.empty()) {
     const std::string id = std::move(open.back());
     open.pop_back();
+    if (!found.insert(wholeNumber(id)).second) continue;
     const auto badge = getBadge(id);
-    if (!badge || !seen.insert(wholeNumber(id)).second) continue;
-    if (!badge->lower.empty()) open.push_back(badge->lower);
-    if (badge->held > 0) held.push_back(*badge);
+    if (badge && !badge->lower.empty()) open.push_back(badge->lower);
   }
-  std::ranges::sort(held, {}, [](const Badge& badge) { return wholeNumber(badge.id); });
-  return held;
+  std::vector<std::string> all;
+  for (const auto id : found) all.push_back(std::to_string(id));
+  return all;
 }
 
 std::string badgeObstacle(const Badge& badge, BadgeWork work) {

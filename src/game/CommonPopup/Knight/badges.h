@@ -23,8 +23,8 @@ std::optional<Badge> getBadge(const std::string& id);
 
 /// Those that can be composed so far.
 std::vector<std::string> composableBadges();
-/// All of which the player has some, the lowest first.
-std::vector<Badge> heldBadges();
+/// All that titles need or that can be composed, and those below them. The lowest come first.
+std::vector<std::string> allBadges();
 
 enum class BadgeWork { Compose = 1, Decompose = 2 };
 

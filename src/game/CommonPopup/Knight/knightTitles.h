@@ -12,7 +12,7 @@ namespace kingdom {
 
 struct KnightTitle {
   /// Stone titles are unlocked once, timed ones run out.
-  enum Kind { Normal = 1, Stone = 2, Timed = 3 };
+  enum Kind : int { Normal = 1, Stone = 2, Timed = 3 };
 
   std::int64_t id = 0;
   std::string name;
