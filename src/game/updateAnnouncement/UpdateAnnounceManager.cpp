@@ -14,19 +14,19 @@ namespace kingdom::UpdateAnnounceManager {
 
 namespace {
 
-struct Shown : Singleton<Shown> {
-  std::map<std::string, std::set<std::string>> ids;  ///< by type
+using Ids = std::set<std::string>;
 
-  void add(const std::string& type, const std::vector<std::string>& more) {
-    ids[type].insert(more.begin(), more.end());
-  }
+struct Shown : Singleton<Shown> {
+  std::map<std::string, Ids> ids;  ///< by type
 };
 
 const HostFunction init{"UpdateAnnounceManager.initConfig", [](const Value& login) {
                           if (!login.has("showArray")) return;
                           Shown::purge();
-                          for (const auto& told : login["showArray"].items())
-                            Shown::getInstance().add(told["type"].text(), listOf(told["content"].text()));
+                          for (const auto& told : login["showArray"].items()) {
+                            const auto ids = listOf(told["content"].text());
+                            Shown::getInstance().ids[told["type"].text()] = Ids(ids.begin(), ids.end());
+                          }
                         }};
 const HostFunction purge{"UpdateAnnounceManager.purge", Shown::purge};
 
@@ -62,7 +62,7 @@ void ShowAnnounce(const std::string& type, const std::vector<std::string>& ids) 
   std::string joined;
   for (const auto& id : ids) joined += (joined.empty() ? "" : ";") + id;
   send({.name = "add.update.show", .params = {{"type", type}, {"content", joined}}, .succeeded = [=](const Value&) {
-          Shown::getInstance().add(type, ids);
+          Shown::getInstance().ids[type].insert(ids.begin(), ids.end());
         }});
 }
 

@@ -101,6 +101,17 @@ TEST_F(ManualTest, LeadsToWhereASystemIsImproved) {
   EXPECT_FALSE(player.find("Army")->getParent()->find("m_newNode")->isVisible());
 }
 
+TEST_F(ManualTest, GroupsOpenWithTheCity) {
+  const auto groups = [] {
+    std::string ids;
+    for (const auto& group : getManualConfig()) ids += group.id + " ";
+    return ids;
+  };
+  EXPECT_EQ(groups(), "1 10 ");
+  game.data.set("cityLevel", 11);
+  EXPECT_EQ(groups(), "1 10 2 ");
+}
+
 TEST_F(ManualTest, EachSystemHasAMeasureOfItsOwn) {
   game.data.set("player", {{"level", 12}, {"vipPoints", 300}, {"SVIPLevel", 2}});
   game.data.set("researched", json(R"({"1": {"scienceLv": 2}, "2": {"scienceLv": 1}})"));

@@ -51,7 +51,8 @@ TEST_F(UpdateAnnounceViewTest, WhatTheServerDoesNotNoteIsShownAgain) {
 }
 
 TEST_F(UpdateAnnounceViewTest, TheServerKnowsWhatWasShownBefore) {
-  layer->call("UpdateAnnounceManager.initConfig", json(R"({"showArray": [{"type": 1, "content": "12;2"}]})"));
+  layer->call("UpdateAnnounceManager.initConfig",
+              json(R"({"showArray": [{"type": 1, "content": "1"}, {"type": 1, "content": "12;2"}]})"));
   layer->call("UpdateAnnounceManager.initConfig", Value::dictionary());
   open(1);
   EXPECT_TRUE(player.sees("walls")) << "12 is another one than 1";
