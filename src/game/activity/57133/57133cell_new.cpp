@@ -96,6 +96,7 @@ class activityView : public PopupView {
     content->setPosition(0, 0);
     panel->getContainer()->addChild(content);
     panel->setVisible(false);
+    ui.m_rewardScrollview->setTouchEnabled(false);  // the ladder moves what it holds
     ladder = content->add(make<RewardLadder>(ui.m_rewardContainer, ui.m_reawrdListNode,
                                              [this](bool isDragging) { panel->setResting(isDragging); }));
     ladder->changed = [this](int chest) { showRewards(static_cast<std::size_t>(chest)); };
@@ -242,6 +243,7 @@ class activityView : public PopupView {
     OUTLET(Label, m_noteLbl);
     OUTLET(Node, m_noteBaseListView);
     OUTLET(Node, m_noteListView);
+    OUTLET(Node, m_rewardScrollview);
     OUTLET(Node, m_rewardContainer);
     OUTLET(Node, m_reawrdListNode);
     OUTLET(Node, m_itemBaseNode);
