@@ -46,6 +46,7 @@ class TreasureRewardView : public PopupView {
     void loaded() override {
       m_thankBtn->setTitle(getLang("107060"));
       m_rewardTitle->setString(getLang("107059"));
+      for (const auto& label : {m_reward1.get(), m_reward2.get()}) label->setString("");
     }
     OUTLET(ControlButton, m_thankBtn, "onThankClick");
     OUTLET(Label, m_rewardTitle);

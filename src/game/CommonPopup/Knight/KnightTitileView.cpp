@@ -29,7 +29,7 @@ class KnightTitileView : public PopupView {
     fillBackground(ui.m_bgNode, {0.5, 1});
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     growDown(*ui.m_infoList);
-    if (title->kind == KnightTitle::Timed) ui.m_noticeLabel->setString(getLang("160514", title->neededRank));
+    ui.m_noticeLabel->setString(title->kind == KnightTitle::Timed ? getLang("160514", title->neededRank) : "");
     slots = ui.m_mateNode->add(make<BadgeSlots>());
     slots->changed = [this] { allowPut(); };
     arc = ui.m_showNode->add(make<BadgeArc>());
