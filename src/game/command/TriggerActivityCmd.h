@@ -49,6 +49,7 @@ struct WishActCmd : TriggerActivityCmd {
   explicit WishActCmd(const std::string& tableId) : TriggerActivityCmd(46, {{"tableId", tableId}}), wish(tableId) {}
   static std::string cause(const std::string& tableId) { return "wish " + tableId; }
   std::string paidFor() const override { return cause(wish); }
+  bool isSentInTurn() const override { return false; }  ///< the answers tell which action they are for
 
  private:
   const std::string wish;
