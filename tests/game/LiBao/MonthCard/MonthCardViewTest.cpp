@@ -132,11 +132,9 @@ TEST_F(MonthCardViewTest, ACardWithOptionsIsBoughtWithTheChosenOne) {
 
 TEST_F(MonthCardViewTest, ACardIsNotSoldAgainWhileItsOptionsAreLookedAt) {
   open(false);
-  for (int payment = 0; payment < 2; ++payment) {
-    player.tap("Buy $9");
-    if (payment == 0) player.tap("m_costBtn");
-  }
-  player.tick(0.2);
+  player.tap("Buy $9");
+  EXPECT_TRUE(player.sees("m_costBtn"));
+  fire("monthCardOrders", "free", "updateBuyCard");  // an earlier payment has come through
   EXPECT_TRUE(player.sees("Option #2"));
   EXPECT_FALSE(player.sees("m_costBtn"));
 }
