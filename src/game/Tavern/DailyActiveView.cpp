@@ -11,6 +11,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/Ticker.h"
 #include "screen/WaitGuard.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -25,7 +26,7 @@ class DailyActiveView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("133104"));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     growDown(*ui.m_listNode);
     addChild(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
     showTitles();

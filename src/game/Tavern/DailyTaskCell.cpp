@@ -7,6 +7,7 @@
 #include "Editor/CustomUtility.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -39,7 +40,7 @@ void DailyTaskLayout::showTask(const DailyTaskInfo& task, double leastWidth) {
 }
 
 DailyTaskCell::DailyTaskCell() {
-  if (CustomUtility::LoadUi(ui, *this)) host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+  if (CustomUtility::LoadUi(ui, *this)) loadPack("dragonCave");
 }
 
 void DailyTaskCell::refresh(const DailyTaskInfo& task) {

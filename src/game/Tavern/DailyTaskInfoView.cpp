@@ -6,6 +6,7 @@
 #include "screen/ListView.h"
 #include "screen/Reward.h"
 #include "screen/RewardDetails.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -15,7 +16,7 @@ namespace {
 class DailyTaskInfoCell : public TableViewCell {
  public:
   DailyTaskInfoCell() {
-    if (CustomUtility::LoadUi(ui, *this)) host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+    if (CustomUtility::LoadUi(ui, *this)) loadPack("dragonCave");
   }
 
   void refresh(const Reward& reward) {

@@ -13,6 +13,7 @@
 #include "screen/ListView.h"
 #include "screen/Observer.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -189,7 +190,7 @@ class DailyTaskView : public Node {
 /// Null while its pictures are on their way.
 Ref<Node> createBoard() {
   DailyTaskController::requestTasks();
-  if (host("CCLoadSprite").call("loadDynamicResourceByName", "meiRiRenWu").flag()) return make<DailyTaskView>();
+  if (loadPack("meiRiRenWu")) return make<DailyTaskView>();
   hint(getLang("E100091"));
   return nullptr;
 }

@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "game/controller/ChapterController.h"
 #include "screen/OpenEvent.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -24,7 +25,7 @@ class ChapterStoryView : public PopupView {
     setIsHDPanel(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(2);
     for (const char* pack : {"Chapter_Story_1", "Chapter_Story_2"}) {
-      host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+      loadPack(pack);
     }
     ui.m_chapterLabel->setString(getLang(chapter->title));
     ui.m_detailLabel->setString(getLang(chapter->describe));

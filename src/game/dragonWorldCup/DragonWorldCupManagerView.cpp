@@ -15,6 +15,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -120,8 +121,7 @@ class DragonWorldCupManagerView : public PopupView {
     ui.m_registerNode->setVisible(true);
     ui.m_battleManagerNode->setVisible(false);
     ui.m_bottomNode->setVisible(!isInBattle);
-    if (host("CCLoadSprite").call("loadDynamicResourceByName", "huodong_2").flag())
-      changePicture(*ui.m_topBGSprite, "57009_ad1.png");
+    if (loadPack("huodong_2")) changePicture(*ui.m_topBGSprite, "57009_ad1.png");
     writeTexts();
 
     Node& place = isInBattle ? *ui.m_battleListNode : *ui.m_signUpListNode;

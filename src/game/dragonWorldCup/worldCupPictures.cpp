@@ -5,12 +5,9 @@
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/gameConst.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
-
-namespace {
-bool loadPack(const char* name) { return host("CCLoadSprite").call("loadDynamicResourceByName", name).flag(); }
-}  // namespace
 
 bool loadWorldCupPictures() {
   constexpr const char* pack = "dragonGlobal";

@@ -10,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -37,7 +38,7 @@ class QuestMainView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("107500"));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "renwu");
+    loadPack("renwu");
     fitScreen(showAdvert());
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     list = ui.m_listContainer->add(
