@@ -131,10 +131,10 @@ void PrizeWheel::follow() {
 }
 
 void fitWheel(Node& group) {
-  constexpr double shortPhone = 1000;
-  const bool isShort = engine().getScreenSize().height <= shortPhone;
-  group.setScale(CCCommonUtilsForLua::isIosAndroidPad() ? 0.6 : isShort ? 0.86 : 0.95);
+  group.setScale(CCCommonUtilsForLua::isIosAndroidPad() ? 0.6 : isShortPhone() ? 0.86 : 0.95);
 }
+
+bool isShortPhone() { return !CCCommonUtilsForLua::isIosAndroidPad() && engine().getScreenSize().height <= 1000; }
 
 void flyPrizes(const std::vector<Prize>& won) {
   Value rewards = Value::list();

@@ -72,6 +72,8 @@ class PrizeWheel : public Node {
 
 /// Fits what belongs to a wheel to the height of the screen.
 void fitWheel(Node& group);
+/// A phone on which a wheel has less room than usual.
+bool isShortPhone();
 
 /// Lets the player see how what was won at a wheel flies in, precious things with more splendour.
 void flyPrizes(const std::vector<Prize>& won);

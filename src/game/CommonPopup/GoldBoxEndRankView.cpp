@@ -1,8 +1,7 @@
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/CommonPopup/goldBox.h"
-#include "game/rank/rankRow.h"
+#include "game/rank/ActivityRankListCells.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
@@ -19,15 +18,7 @@ namespace {
 
 /// One of the two rankings: of this server, or of all.
 struct Ranking {
-  struct Row {
-    std::int64_t place = 0;
-    bool isOwn = false;
-    bool isHidden = false;
-    std::string name;
-    std::string kingdom;
-    std::string spins;
-  };
-  std::vector<Row> rows;
+  std::vector<EventRankRow> rows;
   std::string ownPlace;
   std::int64_t refreshTime = 0;  ///< by the server's clock
 };
@@ -40,35 +31,18 @@ Ranking readRanking(const Value& list, const Value& ownPlace, const Value& refre
   for (const auto& entry : list.items()) {
     const bool isOwn = entry["uid"].text() == player;
     ranking.rows.push_back({.place = std::ssize(ranking.rows) + 1,
-                            .isOwn = isOwn,
-                            .isHidden = isOwn && isRanked ? isOwnHidden : entry["hideKing"].text() == "1",
                             .name = entry["name"].text(),
                             .kingdom = entry["kingId"].text(),
-                            .spins = entry["count"].text()});
+                            .value = entry["count"].text(),
+                            .isOwn = isOwn,
+                            .isNameHidden = isOwn && isRanked ? isOwnHidden : entry["hideKing"].text() == "1"});
   }
   if (!ranking.rows.empty()) ranking.ownPlace = isRanked ? ownPlace.text() : "999+";
   return ranking;
 }
 
-class GoldBoxEndRankCell : public TableViewCell {
- public:
-  void build() { CustomUtility::LoadUi(ui, *this); }
-  void refresh(const Ranking::Row& row) {
-    if (!ui.nodeccb) return;
-    ui.marks.show(row.place, row.isOwn, true);
-    ui.m_text1->setString(rankedName(row.name, row.isHidden));
-    ui.m_text2->setString(row.isHidden ? "" : getLang("111895", row.kingdom));
-    ui.m_text3->setString(row.spins);
-  }
-
- private:
-  struct Ui : Layout {
-    Ui() : Layout("GoldBoxEndRankCell.ccbi", {.groups = {7}}) {}
-    RankMarks marks{*this};
-    OUTLET(Label, m_text1);
-    OUTLET(Label, m_text2);
-    OUTLET(Label, m_text3);
-  } ui;
+struct GoldBoxEndRankCell : ActivityRankListRankCell {
+  GoldBoxEndRankCell() : ActivityRankListRankCell("GoldBoxEndRankCell.ccbi") {}
 };
 
 /// Who has spun the gold box most, on this server and on all: the last word, while the rewards are sent.
@@ -89,7 +63,7 @@ class GoldBoxEndRankView : public PopupView {
     tabs.add(ui.m_rankBtn2);
     tabs.changed = [this](int) { show(Rows::Offset::Start); };
     tabs.choose(0);
-    ui.on("onclickHide", [this] { ask("goldwheel.update"); });
+    ui.on("onclickHide", [this] { ask(hiding); });
     return true;
   }
 
@@ -100,11 +74,15 @@ class GoldBoxEndRankView : public PopupView {
   }
 
  private:
-  using Rows = ListView<GoldBoxEndRankCell, Ranking::Row>;
+  using Rows = ListView<GoldBoxEndRankCell, EventRankRow>;
 
-  /// Both commands are answered with the whole ranking; the second one first shows or hides the player's name.
-  void ask(const char* command) {
-    send({.name = command, .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
+  static constexpr const char* hiding = "goldwheel.update";
+
+  /// Both commands are answered with the whole ranking; the second one first shows or hides the player's name, once.
+  void ask(const std::string& command) {
+    send({.name = command,
+          .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
+          .paidFor = command == hiding ? command : ""});
   }
 
   void take(const Value& reply) {

@@ -89,10 +89,12 @@ void GoldBoxUi::showBadges(const GoldBoxState& state, bool mayJump) {
   for (std::size_t i = 0; i < goldBoxWheels; ++i) {
     auto& [button, caption, badge, number, chest, shown, place] = tabs[i];
     const auto& told = state.chances[i].badge;
-    const std::string text = told ? std::to_string(*told) : "";
+    const bool wasThere = badge->isVisible();
     badge->setVisible(told.has_value());
-    if (text == shown) continue;
-    const bool jumps = mayJump && i > 0 && told && !shown.empty();
+    if (!told) continue;
+    const std::string text = std::to_string(*told);
+    if (wasThere && text == shown) continue;
+    const bool jumps = mayJump && i > 0 && !shown.empty() && text != shown;
     shown = text;
     number->stopAllActions();
     number->setPosition(place);
@@ -108,7 +110,7 @@ void GoldBoxUi::showBadges(const GoldBoxState& state, bool mayJump) {
 /// With a silver or a gold chance more or less, its mark on the bar lights up.
 void GoldBoxUi::showNumber(std::size_t index, const std::string& text) {
   tabs[index].number->setString(text);
-  if (index == 0 || text.empty()) return;
+  if (index == 0) return;
   Node& mark = index == 1 ? *node_progress_particle1 : *node_progress_particle2;
   mark.removeAllChildren();
   addParticles(mark, "chest_", 1, 2);

@@ -71,12 +71,14 @@ class GoldBoxView : public PopupView {
     addCountdown();
     addButtons();
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { showOffer(); });
-    send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
     return true;
   }
 
  protected:
-  void onEnter() override { noteOpen(true); }
+  void onEnter() override {
+    noteOpen(true);
+    send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
+  }
   void onExit() override {
     setQuick(false);
     noteOpen(false);
@@ -87,8 +89,13 @@ class GoldBoxView : public PopupView {
 
   void addButtons() {
     for (const auto& tab : ui.tabs) tabs.add(tab.button);
-    tabs.changed = [this](int) { showWheel(); };
     tabs.choose(0);
+    showWheel();
+    tabs.changed = [this](int) {
+      showWheel();
+      ui.m_turnCenterNode->stopAllActions();
+      ui.m_turnCenterNode->runAction(sequence({scaleTo(0.3, 0.1), scaleTo(0.3, 1)}));
+    };
     ui.on("onClickBtn_Once", [this] { spin(1); });
     ui.on("onClickBtn_Serial", [this] { spin(10); });
     ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
@@ -124,8 +131,6 @@ class GoldBoxView : public PopupView {
     ui.showChosen(chosen());
     wheel->reset();
     wheel->show(chosenWheel().prizes);
-    ui.m_turnCenterNode->stopAllActions();
-    ui.m_turnCenterNode->runAction(sequence({scaleTo(0.3, 0.1), scaleTo(0.3, 1)}));
     countdown->refresh();
     showOffer();
   }

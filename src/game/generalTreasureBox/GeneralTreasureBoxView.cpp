@@ -51,6 +51,7 @@ class GeneralTreasureBoxView : public PopupView {
     PopupView::onEnter();
     if (!box.prizes.empty()) return;  // each draw has told what comes next
     askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) {
+                        if (!box.prizes.empty()) return;  // asked twice, by a player who was away for a moment
                         next = told;
                         rest();
                         remindToday();
@@ -153,7 +154,8 @@ class GeneralTreasureBoxView : public PopupView {
     });
     after(3, [this] {
       rest();
-      isSerial ? void(draw(1)) : remind();
+      remind();
+      if (isSerial) draw(1);
     });
   }
 
@@ -174,7 +176,7 @@ class GeneralTreasureBoxView : public PopupView {
     constexpr const char* luckyBox = "210920";
     constexpr int luckyBoxes = 8;
     if (itemCount(boxId) > 0) {
-      if (hasGoldMode() && lacksKey()) offerGold();
+      if (!isSerial && hasGoldMode() && lacksKey()) offerGold();  // the next draw of a series does so itself
     } else if (boxId == luckyBox) {
       const Value luckyDay = host("CLuckdayController").call("getInstance");
       if (luckyDay.call("checkLuckyDayType", luckyBoxes).flag()) openItemSource(boxId);

@@ -37,6 +37,8 @@ void TreasureBoxUi::loaded() {
 void TreasureBoxUi::fit() {
   fitWheel(*m_turnBaseNode);
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
+  const Size area = m_turnNode->getContentSize();
+  m_turnNode->setContentSize({area.width, area.height * (isTablet ? 0.8 : isShortPhone() ? 0.9 : 1)});
   const double edge = nodeccb->convertToNodeSpace(m_turnNode->convertToWorldSpace({})).y;
   for (const auto& node : {m_wallNode.get(), m_middleNode.get()}) node->setPositionY(edge - (isTablet ? 0 : 40));
   if (isTablet) m_middleNode->setScale(0.9);

@@ -60,11 +60,13 @@ class VipTreasureBoxView : public PopupView {
     ui.m_rewardRecordTxt->setString(getLang("164538"));
     fit();
     plate->stopped = [this](bool isKnown) { stop(isKnown); };
-    add(make<Countdown>([] { return TimeLeft(static_cast<double>(GlobalDataCtr::getTomorrowTime() - getWorldTime())); },
+    countdown = add(
+        make<Countdown>([] { return TimeLeft(static_cast<double>(GlobalDataCtr::getTomorrowTime() - getWorldTime())); },
                         [this](const TimeLeft& time) {
                           ui.m_remainTime->setVisible(table.isTimed);
                           ui.m_remainTime->setString(getLang("164056", time.text()));
                         }));
+    countdown->ended = [this] { ask(); };
     every(0.1, [this] { creep(0.1); });
     ui.on("onCostClick", [this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
@@ -74,10 +76,7 @@ class VipTreasureBoxView : public PopupView {
  protected:
   void onEnter() override {
     PopupView::onEnter();
-    askForTurntable(visit.vip, whileAlive([this](const Turntable& told) {
-                      table = told;
-                      show();
-                    }));
+    ask();
   }
 
  private:
@@ -100,6 +99,15 @@ class VipTreasureBoxView : public PopupView {
     ui.m_infoListBg->setPosition(0, 0);
     winners = ui.m_infoList->add(make<Winners>(Size{list.width * 0.96, list.height * 0.96}));
     winners->setPosition(list.width * 0.02, list.height * 0.02);
+  }
+
+  /// A new day may bring new turns.
+  void ask() {
+    askForTurntable(visit.vip, whileAlive([this](const Turntable& told) {
+                      table = told;
+                      countdown->refresh();
+                      show();
+                    }));
   }
 
   // Show
@@ -196,6 +204,7 @@ class VipTreasureBoxView : public PopupView {
   const TurntableVisit visit;
   Ref<VipTreasureBoxNode> plate;
   Ref<Winners> winners;
+  Ref<Countdown> countdown;
   Turntable table;
   Value reward;  ///< of the last turn
   bool isResting = true;

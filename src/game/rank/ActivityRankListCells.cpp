@@ -16,6 +16,7 @@ std::vector<EventRankRow> readEventRanking(const Value& reply, const std::string
     const bool isOwn = entry["uid"].text() == ownUid;
     rows.push_back({.place = static_cast<std::int64_t>(rows.size()) + 1,
                     .name = entry["name"].text(),
+                    .kingdom = entry["name"].text(),  // the server tells no other
                     .value = entry["val"].text(),
                     .isOwn = isOwn,
                     .isNameHidden = (isOwn ? reply["myHide"] : entry["hideKing"]).integer() == 1});
@@ -34,13 +35,15 @@ std::vector<EventRewardLine> readEventRewards(const Value& reply) {
   return lines;
 }
 
-ActivityRankListRankCell::ActivityRankListRankCell() { CustomUtility::LoadUi(ui, *this); }
+ActivityRankListRankCell::ActivityRankListRankCell(const char* layout) : ui(layout) {
+  CustomUtility::LoadUi(ui, *this);
+}
 
 void ActivityRankListRankCell::refresh(const EventRankRow& row) {
   if (!ui.nodeccb) return;
   ui.marks.show(row.place, row.isOwn, true);
   ui.m_text1->setString(rankedName(row.name, row.isNameHidden));
-  ui.m_text2->setString(row.isNameHidden ? "" : getLang("111895", row.name));
+  ui.m_text2->setString(row.isNameHidden ? "" : getLang("111895", row.kingdom));
   ui.m_text3->setString(row.value);
 }
 

@@ -12,21 +12,23 @@ namespace kingdom {
 struct EventRankRow {
   std::int64_t place = 0;
   std::string name;
-  std::string value;  ///< what was paid or spent
+  std::string kingdom;
+  std::string value;  ///< what was paid, spent or won
   bool isOwn = false;
   bool isNameHidden = false;
 };
 /// From {"rankList", "myHide"}. One's own name is hidden when the latter says so, that of others as their entries say.
 std::vector<EventRankRow> readEventRanking(const Value& reply, const std::string& ownUid);
 
+/// Layouts of other events have the same nodes.
 class ActivityRankListRankCell : public TableViewCell {
  public:
-  ActivityRankListRankCell();
+  explicit ActivityRankListRankCell(const char* layout = "ActivityRankListRankCell.ccbi");
   void refresh(const EventRankRow& row);
 
  private:
   struct Ui : Layout {
-    Ui() : Layout("ActivityRankListRankCell.ccbi", {.groups = {7}}) {}
+    explicit Ui(const char* file) : Layout(file, {.groups = {7}}) {}
     RankMarks marks{*this};
     OUTLET(Label, m_text1);
     OUTLET(Label, m_text2);

@@ -103,6 +103,22 @@ TEST_F(GoldBoxViewTest, EachWheelHasItsPricesAndChances) {
   EXPECT_EQ(player.text("txt_clickOnce"), "164536");
 }
 
+TEST_F(GoldBoxViewTest, ANewChanceJumpsOnItsTab) {
+  open(R"({"goldUsable": 1})");
+  const auto answer = [this](const char* state) {
+    player.tap("m_clickBtn_Once");
+    reply("goldwheel.wheel", json(state));
+    engine.run(0.2);
+    const std::string shown = player.text("txt_BtnFlag3");
+    engine.run(7);
+    return shown;
+  };
+  answer(R"({"items": [{"id": "71", "count": 1}]})");
+  EXPECT_FALSE(player.sees("node_btnFlag3"));
+  EXPECT_EQ(answer(R"({"goldUsable": 2, "items": [{"id": "71", "count": 1}]})"), "1") << "until it has jumped";
+  EXPECT_EQ(player.text("txt_BtnFlag3"), "2");
+}
+
 TEST_F(GoldBoxViewTest, TheBarFillsBeforeItBeginsAnew) {
   open(R"({"k1": 10, "k2": 100, "normalTotal": 150})");
   player.tap("m_clickBtn_Once");
@@ -207,7 +223,8 @@ TEST_F(GoldBoxRankTest, WhileTheWheelsTurnPlayersMayHideTheirNames) {
   answer("0");
   player.tap("m_rankBtn2");
   EXPECT_TRUE(player.sees("Ann"));
-  player.tap("m_hideBtn");
+  for (int i = 0; i < 2; ++i) player.tap("m_hideBtn");
+  EXPECT_EQ(sent(), "goldwheel.info goldwheel.rank goldwheel.update") << "a second one would show it again";
   answer("1", "goldwheel.update");
   EXPECT_FALSE(player.sees("Ann"));
   EXPECT_EQ(player.text("txt_hideName"), "140495");

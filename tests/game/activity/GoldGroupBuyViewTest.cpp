@@ -34,6 +34,7 @@ class GoldGroupBuyViewTest : public GameTest {
       "activities": {"57186": {"endTime": 1700003600}}, "player": {"gold": 1000}})");
     place("GoldGroupBuyView", "m_listTableView", {0, 100}, {640, 700});
     layouts["GoldGroupBuyCell"].size = Size{640, 160};
+    layouts["GoldGroupBuyConfirmDialogCell"].size = Size{400, 60};
     place("GoldGroupBuyConfirmDialog", "m_listTableView", {100, 300}, {400, 200});
     place("GoldGroupBuyConfirmDialog", "m_touchNode", {50, 50}, {540, 700});
     place("GoldGroupBuyConfirmDialog", "m_allListNode", {100, 300}, {400, 200});

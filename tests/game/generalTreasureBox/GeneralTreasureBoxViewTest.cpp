@@ -21,6 +21,11 @@ TEST(TreasureBoxTest, ADrawTellsItsPlateAndWhatComesNext) {
   EXPECT_EQ(sure.next.sureItem, "78");
 }
 
+struct Source : PopupView {
+  bool build() override { return init(); }
+};
+const StandInScreen<Source> boxSource{"game.CommonPopup.ItemGetMethodView"};
+
 /// Three boxes, one key and 100 gold. A draw for gold costs 50.
 class GeneralTreasureBoxViewTest : public GameTest {
  protected:
@@ -36,9 +41,9 @@ class GeneralTreasureBoxViewTest : public GameTest {
     for (const char* area : {"m_clickBtn_Quick", "m_changeTypeBtn", "m_getMoreBtn"})
       place("GeneralTreasureBoxView", area, {x += 60, 0}, {50, 20});
   }
-  void open(const char* more = R"("para5": 50)") {
-    fire("open_GeneralTreasureBoxView", {{"itemId", "61"}});
-    EXPECT_EQ(lastSent(), json(R"({"type": 1, "params": "61"})"));
+  void open(const char* more = R"("para5": 50)", const char* box = "61") {
+    fire("open_GeneralTreasureBoxView", {{"itemId", box}});
+    EXPECT_EQ(lastSent(), (Value{{"type", 1}, {"params", box}}));
     reply("get.table.value",
           json(R"({"params": {"itemId": "61", "baodi_num": 3, "baodi_reward": [{"value": {"id": "79"}}],
                    "reward_info": [{"id": "71", "num": 1}, {"id": "72", "num": 2}, {"id": "71", "num": 3},
@@ -92,6 +97,17 @@ TEST_F(GeneralTreasureBoxViewTest, ASeriesGoesOnUntilSomethingIsMissing) {
   engine.run(3.1);
   EXPECT_EQ(game.hints, std::vector<std::string>{"164371"});
   EXPECT_EQ(player.text("m_clickBtn_serial"), "164516");
+}
+
+TEST_F(GeneralTreasureBoxViewTest, AfterTheLastLuckyBoxThePlayerLearnsWhereToGetMore) {
+  for (const char* table : {"rows", "items"}) Value(game.data[table]).set("210920", game.data[table]["61"]);
+  game.data.set("luckyDayTypes", {{"8", true}});
+  open(R"("para5": 0)", "210920");
+  player.tap("m_clickBtn_serial");
+  answer(0);
+  player.tap("m_clickBtn_Quick");
+  engine.run(3.1);
+  EXPECT_EQ(game.popups.size(), 2u);
 }
 
 TEST_F(GeneralTreasureBoxViewTest, GoldOpensBoxesWhenKeysAreMissing) {

@@ -115,6 +115,13 @@ TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"103053"});
 }
 
+TEST_F(VipTreasureBoxViewTest, WithANewDayThereMayBeNewTurns) {
+  open("0,1,2,3,4,5,6,7,8,9,10,11,", "1");
+  EXPECT_EQ(player.text("m_remainTime"), "164056(00:01:30)");
+  engine.run(91);
+  EXPECT_EQ(sent(), "vip.box.turntable.ui vip.box.turntable.ui");
+}
+
 TEST_F(VipTreasureBoxViewTest, ASharedTurntableIsShownInAWindow) {
   place("VipTreasureBoxShareView", "m_touchNode", {100, 100}, {400, 500});
   fire("open_VipTreasureBoxShareView", {{"content", "71X5X0|71X6X1"}});

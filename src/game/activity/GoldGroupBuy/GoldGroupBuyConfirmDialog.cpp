@@ -10,6 +10,7 @@
 #include "screen/CountPicker.h"
 #include "screen/ListView.h"
 #include "screen/PopupView.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/items.h"
 
@@ -98,8 +99,8 @@ class GoldGroupBuyConfirmDialog : public PopupView {
 
   void addCoupons() {
     ui.m_bgNode1->setVisible(false);
-    const Size place = ui.m_listTableView->getContentSize();
-    list = ui.m_listTableView->add(make<Coupons>(place, Size{place.width, 60}));
+    list = ui.m_listTableView->add(
+        make<Coupons>(ui.m_listTableView->getContentSize(), cellSize<GoldGroupBuyConfirmDialogCell>()));
     showCoupons(Coupons::Offset::Start);
   }
 
