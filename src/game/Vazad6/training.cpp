@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
+#include "game/HighTech/HighTechController.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/productionQueues.h"
 #include "game/utility/gameConst.h"
@@ -50,9 +50,9 @@ TrainingOffer offerTraining(const Building& building, const Army& army, std::int
 std::vector<TrainingNeed> trainingNeeds(const Building& building, const Army& army) {
   std::vector<TrainingNeed> needs{{TrainingNeed::Level, building.level, toInteger(army.number("unlockLevel")), ""}};
   if (const auto science = getTrainScienceInfo(army)) {
-    const Value known = askFeature("HighTechController.getScienceDataById", science->id);
+    const auto* known = HighTechController::getInstance().getScienceDataById(std::to_string(science->id));
     needs.push_back(
-        {TrainingNeed::Research, known["curLevel"].integer(), science->level, getLang(known["name"].text())});
+        {TrainingNeed::Research, known ? known->level : 0, science->level, known ? getLang(known->name) : ""});
   }
   return needs;
 }

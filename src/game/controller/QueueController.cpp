@@ -2,6 +2,7 @@
 
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
+#include "game/HighTech/HighTechController.h"
 #include "game/controller/EquipmentController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
@@ -43,7 +44,7 @@ void QueueController::endCDQueue(const Value& dict) {
   if (!dict || dict.has("errorCode")) return;
   MyPrint("QueueController:endCDQueue");
   const auto kind = dict["type"].integer();
-  if (kind == TYPE_HIGHTECH) askFeature("HighTechController.endCDSearch", dict);
+  if (kind == TYPE_HIGHTECH) HighTechController::getInstance().endCDSearch(dict);
   if (kind == TYPE_MATE) EquipmentController::endCDCreateTool(dict);
 }
 
@@ -52,11 +53,11 @@ void QueueController::endFinishQueue(const Value& dict) {
   if (!dict || dict.has("errorCode")) return;
   const Value queue = queues().call("getQueueInfoByUuid", dict["uuid"].text());
   if (!queue || queue.getProperty("type").integer() != TYPE_HIGHTECH) return;
-  askFeature("HighTechController.endFinishSearch", queue.getProperty("itemId"));
+  HighTechController::getInstance().endFinishSearch(queue.getProperty("itemId").text());
 }
 
 void QueueController::endCancelQueue(const Value& dict) {
-  if (dict && dict["type"].integer() == TYPE_HIGHTECH) askFeature("HighTechController.endCancelSearch", dict);
+  if (dict && dict["type"].integer() == TYPE_HIGHTECH) HighTechController::getInstance().endCancelSearch(dict);
 }
 
 std::int64_t QueueController::getQID(const Value& kind) {

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/CommonPopup/Knight/knightTitles.h"
+#include "game/HighTech/HighTechController.h"
 #include "game/LiBao/vipPacks.h"
 #include "game/MilitaryRank/armedRank.h"
 #include "game/hero/HeroManager.h"
@@ -25,8 +25,8 @@ double sciences() {
 
 double highSciences() {
   double levels = 0;
-  const Value known = askFeature("HighTechController.getHighTechInfo");
-  for (const auto& science : known.entries()) levels += science.second["level"].number();
+  for (const auto& [id, science] : HighTechController::getInstance().getHighTechInfo())
+    levels += static_cast<double>(science.level);
   return levels;
 }
 

@@ -9,25 +9,26 @@ namespace kingdom {
 
 namespace {
 
-const HostOperations sacrificeInfo{
-    "SacrificeInfo",
-    {
-        {"canFreePray", property("freePrays")},
-        {"canPray", property("prays")},
-        // Those that the player has said already, whatever the game calls it.
-        {"getLeftCount",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           return call.self->getProperty("mostPrays").integer() - call.self->getProperty("prays").integer();
-         }},
-        {"getLeftFreeCount", property("freePrays")},
-        {"getMaxAllCount", property("mostPrays")},
-        {"parse",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           for (const auto& [name, value] : call[0].entries()) call.self->setProperty(name, value);
-           call.self->setProperty("isDataReturn", true);
-           return {};
-         }},
-    }};
+const HostOperations sacrificeInfo{"SacrificeInfo",
+                                   {
+                                       {"canFreePray", property("freePrays")},
+                                       {"canPray", property("prays")},
+                                       // Those that the player has said already, whatever the game calls it.
+                                       {"getLeftCount",
+                                        [](ReferenceHost&, const HostCall& call) -> Value {
+                                          return call.self->getProperty("mostPrays").integer() -
+                                                 call.self->getProperty("prays").integer();
+                                        }},
+                                       {"getLeftFreeCount", property("freePrays")},
+                                       {"getMaxAllCount", property("mostPrays")},
+                                       {"parse",
+                                        [](ReferenceHost&, const HostCall& call) -> Value {
+                                          for (const auto& [name, value] : call[0].entries())
+                                            call.self->setProperty(name, value);
+                                          call.self->setProperty("isDataReturn", true);
+                                          return {};
+                                        }},
+                                   }};
 
 const HostOperations hints{"CCCommonUtilsForLua",
                            {{"flyHintWithDefault", [](ReferenceHost& host, const HostCall& call) -> Value {

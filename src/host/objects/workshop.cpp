@@ -2,6 +2,7 @@
 // at what price: {"m_makeTools": [2110010], "MAX_CRT_MATE_COLOR": 5} and {"2110010": {"crt_cd": 3600, "crt_gold":
 // 100}}. Its queue is one of the "buildQueues": {"41001": {"type": 41, "key": 2110010, "allId": "2110010;2110020"}}.
 
+#include "CommonLib/hostEvents.h"
 #include "game/utility/gameConst.h"
 #include "host/objects/answers.h"
 
@@ -88,7 +89,12 @@ Value hurry(ReferenceHost& host, const HostCall& call) {
     Value player = host.data["player"];
     if (player["gold"].integer() < gold) return;
     player.set("gold", player["gold"].integer() - gold);
-    Value(host.data["buildQueues"][id]).set("finishTime", host.clocks.worldSeconds());
+    Value queue = host.data["buildQueues"][id];
+    queue.set("finishTime", host.clocks.worldSeconds());
+    // A research tells what it has reached.
+    if (queue.has("science"))
+      onFireEvent("end_CD_queue",
+                  {{"type", queue["type"]}, {"finished", true}, {"itemObj", {{"science", queue["science"]}}}});
   });
   return {};
 }

@@ -3,10 +3,6 @@
 namespace kingdom {
 namespace {
 
-const StandInFunction research{"HighTechController.getScienceDataById", [](const Value&) -> Value {
-                                 return {{"curLevel", 3}, {"name", "Saddles"}};
-                               }};
-
 class Vazad6NewArmyTrainViewTest : public GameTest {
  protected:
   Vazad6NewArmyTrainViewTest() {
@@ -146,6 +142,8 @@ TEST_F(Vazad6NewArmyTrainViewTest, ALockedArmyShowsWhatItTakes) {
 
 TEST_F(Vazad6NewArmyTrainViewTest, AnArmyMayTakeResearch) {
   Value(game.data["armies"]["3"]).set("science", "710;4");
+  game.data.set("groups", json(R"({"saga_tower_science_base": {"710": {"science_name": "Saddles"}}})"));
+  fire("on_init_data", json(R"({"sagetower_science": [{"id": "710", "level": 3}]})"));
   open();
   EXPECT_EQ(player.text("m_armyNameLabel"), "Guards") << "what can be trained comes first";
   player.tap("m_rightArrow");
@@ -153,7 +151,7 @@ TEST_F(Vazad6NewArmyTrainViewTest, AnArmyMayTakeResearch) {
   EXPECT_EQ(player.text("m_armyNameLabel"), "Rams");
   EXPECT_THROW(player.find("m_gotoBtn#2"), Error) << "the building is high enough";
   player.tap("m_gotoBtn");
-  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.popups.size(), 1u) << "the books of research";
 }
 
 TEST_F(Vazad6NewArmyTrainViewTest, ABuildingWithoutRoomTrainsNobody) {

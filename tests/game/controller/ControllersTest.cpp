@@ -1,5 +1,6 @@
 #include "CommonLib/hostEvents.h"
 #include "GameFixture.h"
+#include "game/HighTech/HighTechController.h"
 #include "game/command/DataRecordCmd.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -9,16 +10,11 @@
 namespace kingdom {
 namespace {
 
-std::string research;
-const StandInFunction finished{"HighTechController.endFinishSearch", [](const Value& id) { research += id.text(); }};
-const StandInFunction cut{"HighTechController.endCDSearch", [](const Value&) { research += "cut"; }};
-
 class ControllersTest : public GameTest {
  protected:
   ControllersTest() {
-    research.clear();
     game.data = json(R"({"player": {"uid": "7", "gold": 200, "tomorrow_time": 1000},
-      "queues": {"q1": {"type": 40, "itemId": "r5", "finishTime": 9}, "q2": {"type": 41, "itemId": "m"}}})");
+      "groups": {"saga_tower_science_base": {"r5": {}}}, "queues": {"q1": {"type": 40, "itemId": "r5", "finishTime": 9}, "q2": {"type": 41, "itemId": "m"}}})");
   }
   void push(const char* name, const Value& data = Value::dictionary()) { layer->onPushBaseEvent(name, data); }
 };
@@ -46,9 +42,11 @@ TEST_F(ControllersTest, QueuesEndWhereTheyBelong) {
   fire("end_finish_queue", {{"uuid", "q2"}, {"type", 40}});
   fire("end_finish_queue", {{"uuid", "unknown"}});
   fire("end_CD_queue", {{"type", 40}, {"errorCode", "E1"}});
-  EXPECT_EQ(research, "r5");
-  fire("end_CD_queue", {{"type", 40}});
-  EXPECT_EQ(research, "r5cut");
+  EXPECT_EQ(posted(HighTechController::finishedNews), json(R"(["r5"])"));
+  fire("end_CD_queue", json(R"({"type": 40, "itemObj": {"science": {"id": "r5"}}})"));
+  EXPECT_EQ(posted(HighTechController::shortenedNews), json(R"(["r5"])"));
+  fire("end_cancel_queue", json(R"({"type": 40, "science": {"id": "r5"}})"));
+  EXPECT_EQ(posted(HighTechController::cancelledNews), json(R"(["r5"])"));
   push("push.gemeral.useskill.equip", {{"queueId", "q1"}, {"updateTime", 5000}});
   EXPECT_EQ(game.data["queues"]["q1"]["finishTime"].integer(), 5);
   push("push.gemeral.useskill.equip", {{"queueId", "q1"}, {"updateTime", 0}});
