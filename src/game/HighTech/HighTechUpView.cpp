@@ -78,7 +78,11 @@ class HighTechUpView : public PopupView {
  private:
   static constexpr double rowHeight = 46;
 
-  const HighTechData& science() const { return *research().getScienceDataById(id); }
+  const HighTechData& science() const {
+    static const HighTechData none;
+    const auto* known = research().getScienceDataById(id);
+    return known ? *known : none;
+  }
 
   void show() {
     const HighTechData& shown = science();

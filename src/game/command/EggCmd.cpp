@@ -22,7 +22,8 @@ void takeBoard(const Value& reply) {
 }  // namespace
 
 void askForEggs(std::function<void()> ended) {
-  send({.name = "goldeggs.info", .succeeded = takeBoard, .showError = flyErrorText}, std::move(ended));
+  send({.name = "goldeggs.info", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText},
+       std::move(ended));
 }
 
 void refreshEggs(std::function<void()> ended) {

@@ -3,8 +3,7 @@
 #include <cstdint>
 #include <functional>
 
-/// What is asked of the server about the golden eggs. All but the first are made one at a time: what an egg costs
-/// depends on the one before.
+/// What is asked of the server about the golden eggs, one thing at a time: what an egg costs depends on the one before.
 namespace kingdom {
 
 // Posted when the server has answered

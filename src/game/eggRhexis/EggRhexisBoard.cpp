@@ -61,6 +61,7 @@ void EggRhexisBoard::clear(double seconds) {
   runAction(sequence({delay(seconds), callFunc([this] { rollAway(); }), delay(rolling), callFunc([this] {
                         isHeld = false;
                         refresh();
+                        settled();
                       })}));
 }
 

@@ -26,6 +26,9 @@ class EggRhexisBoard : public ScrollView {
   void breakAll();
   /// Until they are cleared away, the eggs aren't touched.
   void hold() { isHeld = true; }
+  /// Whether the player sees the eggs that there are.
+  bool isSettled() const { return !isHeld; }
+  std::function<void()> settled;
 
  private:
   void rollAway() const;

@@ -12,6 +12,7 @@
 #include "screen/Countdown.h"
 #include "screen/WaitGuard.h"
 #include "screen/grantedRewards.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -38,6 +39,7 @@ class EggRhexisView : public PopupView {
     beginPanel(getLang("175400"), MainBar::Resources);
     board = ui.m_listNode->add(make<EggRhexisBoard>(ui.m_listNode->getContentSize()));
     board->chosen = [this](std::size_t place) { choose(place); };
+    board->settled = [this] { refresh(); };
     const Size bar = ui.m_progressBg->getContentSize();
     strip = ui.m_boxListNode->add(
         make<EggScoreStrip>(Size{bar.width - 8, ui.m_boxListNode->getContentSize().height}, ui.m_progress));
@@ -88,14 +90,14 @@ class EggRhexisView : public PopupView {
 
   void refresh() {
     const EggBoard& told = eggBoard();
-    const bool isFree = !isEggAsked();
+    const bool isReady = !isEggAsked() && board->isSettled() && !told.eggs.empty();
     ui.m_eggLabel->setString(std::to_string(told.preciousLeft()));
     ui.m_hammerLabel->setString(CC_CMDITOA(told.freeSmashes));
     ui.m_beforeLabel->setString(std::to_string(event().getAllPrice().before));
     ui.m_laterLabel->setString(std::to_string(event().getAllPrice().now));
     ui.m_refreshLabel->setString(told.refreshPrice == 0 ? getLang("175401") : getLang("107010", told.refreshPrice));
-    ui.m_refreshButton->setEnabled(isFree);
-    ui.m_SmahingAllButton->setEnabled(isFree && told.isUntouched());
+    ui.m_refreshButton->setEnabled(isReady);
+    ui.m_SmahingAllButton->setEnabled(isReady && told.isUntouched());
     ui.m_progressBg->setVisible(!told.boxes.empty());
     strip->refresh();
   }
@@ -177,7 +179,7 @@ class EggRhexisView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("EggRhexisView.ccbi", {.viewType = 1, .groups = {101}, .enlargeOnTablet = true}) {}
     void loaded() override {
-      host("CCLoadSprite").call("loadDynamicResourceByName", "GoldEgg");
+      loadPack("GoldEgg");
       m_titleTxt->setString(getLang("175400"));
       m_rankListButton->setTitle(getLang("175406"));
       m_openAllLabel->setString(getLang("175407"));

@@ -135,12 +135,16 @@ TEST_F(EggRhexisViewTest, AllEggsGoAtOnce) {
     "list": [{"reward": [{"type": 7, "value": {"itemId": "71", "rewardAdd": 2}}]},
              {"reward": [{"type": 7, "value": {"itemId": "71", "rewardAdd": 2}}]}]})"));
   EXPECT_EQ(game.data["items"]["71"]["count"].integer(), 5);
+  player.tap("m_SmahingAllButton");
   engine.run(0.45);
   EXPECT_EQ(picture("m_egg1Node"), "broken.png");
   player.tap("m_egg1Node");
   engine.run(1.2);
   EXPECT_EQ(picture("m_egg1Node"), "gold.png");
-  EXPECT_EQ(sent(), "goldeggs.info goldeggs.smashingall goldeggs.smashingall goldeggs.info");
+  EXPECT_EQ(sent(), "goldeggs.info goldeggs.smashingall goldeggs.smashingall goldeggs.info")
+      << "nobody pays for eggs that he hasn't seen";
+  reply("goldeggs.info", json(R"({"list": [{}, {}]})"));
+  EXPECT_TRUE(player.isEnabled("m_SmahingAllButton"));
 }
 
 TEST_F(EggRhexisViewTest, AnEarnedBoxIsTakenOnceAndOthersShowWhatIsInThem) {
