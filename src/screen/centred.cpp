@@ -26,6 +26,14 @@ double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground) {
   return ground->getContentSize().height - before;
 }
 
+double hangLayout(PopupBaseView& panel, Node& layout) {
+  const double below = heightBeyondPhone();
+  const Size size = layout.getContentSize();
+  panel.setContentSize({size.width, size.height + below});
+  layout.setPositionY(below);
+  return below;
+}
+
 double heightBeyondPhone() {
   const double height = engine().getScreenSize().height;
   return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / CustomUtility::tabletScale : height - 852;

@@ -11,6 +11,9 @@ void centrePhoneLayout(Node& root);
 /// Fits a full-screen panel to the screen: on a tablet its layout stands enlarged in the middle, on a phone its ground
 /// is stretched. Answers by how much the ground has grown, for lists to grow by.
 double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
+/// For a panel that the game does not place, such as one opened as `PanelWithoutLayout`: it covers the screen, and its
+/// layout hangs from the upper edge. Answers how much room there is below it.
+double hangLayout(PopupBaseView& panel, Node& layout);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
 

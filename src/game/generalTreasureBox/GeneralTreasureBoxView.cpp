@@ -9,6 +9,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/PressTip.h"
 #include "screen/TapTracker.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -33,9 +34,9 @@ class GeneralTreasureBoxView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("164518"));
+    addBlackGround(*this, 0);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - hangLayout(*this, *ui.nodeccb));
     ui.fit();
-    addBlackGround(*this, getExtendHeight());
-    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
     wheel->stopped = [this](bool isKnown) { isKnown ? showResult() : giveUp(); };
     wheel->flung = [this] { draw(wheel->getDirection()); };

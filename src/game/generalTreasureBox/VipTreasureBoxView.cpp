@@ -8,6 +8,7 @@
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -92,7 +93,7 @@ class VipTreasureBoxView : public PopupView {
     if (isTablet) ui.m_nodeReward->setScale(0.65);
     const double below = ui.m_nodeReward->getPositionY() - (isTablet ? 0.64 * room.height : room.height + 30);
     for (const auto& node : {ui.m_wallNode.get(), ui.m_middleNode.get()}) node->setPositionY(below);
-    ui.m_buttomNode->setPositionY(ui.m_buttomNode->getPositionY() - getExtendHeight());
+    ui.m_buttomNode->setPositionY(-hangLayout(*this, *ui.nodeccb));
     const Size list{600, std::max(below - 100 - ui.m_buttomNode->getPositionY() - 90, 0.0)};
     ui.m_infoList->setContentSize(list);
     ui.m_infoListBg->setContentSize(list);

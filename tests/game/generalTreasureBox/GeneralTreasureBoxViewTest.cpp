@@ -174,6 +174,15 @@ TEST_F(GeneralTreasureBoxViewTest, AWheelWithoutAnswerEndsTheSeries) {
   EXPECT_EQ(rings(), 2);
 }
 
+TEST_F(GeneralTreasureBoxViewTest, OnAHighPhoneTheWheelHangsFromTheTop) {
+  engine.setScreenSize({640, 1136});
+  place("GeneralTreasureBoxView", "m_turnNode", {20, 200}, {600, 600});
+  place("GeneralTreasureBoxView", "m_bottomNode", {0, 0}, {640, 100});
+  open();
+  EXPECT_EQ(player.find("m_turnNode")->convertToWorldSpace({}).y, 1136 - 852 + 200);
+  EXPECT_EQ(player.find("m_bottomNode")->convertToWorldSpace({}).y, 0);
+}
+
 TEST_F(GeneralTreasureBoxViewTest, ALuckyDayLeadsToTheBoxesOrTheirSource) {
   Value(game.data["items"]["61"]).set("count", 0);
   fire("open_GeneralTreasureBoxView_from_luckyday", {{"itemId", "61"}});
