@@ -52,6 +52,13 @@ TEST_F(CivilizationViewTest, TheOwnCivilizationStandsAboveTheOthers) {
   EXPECT_EQ(civilization().getCivilizationValueLimit(), 12);
 }
 
+TEST_F(CivilizationViewTest, WhatTheServerTellsUnaskedIsShownAtOnce) {
+  open();
+  fire("onCivilizationEvent", report(1500, 4600, 9500), "synCivPrestige");
+  EXPECT_TRUE(player.sees("4,600/6,000"));
+  EXPECT_EQ(player.text("m_otherAllNumTitleLabel"), "Rider");
+}
+
 TEST_F(CivilizationViewTest, AFingerOnAnotherCivilizationTellsAboutIt) {
   open();
   const Point at = player.find("spr_bg")->convertToWorldSpace({20, 20});

@@ -58,7 +58,7 @@ class CivilizationIntroductionView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
-    closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, 20});
+    closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, 19.99});
     pager = ui.m_scrollNode->add(makePager());
     ui.on("onNextBtnClick", [this] { pager->moveNextCell(Topics); });
     ui.m_nextSprite->setRotation(90);
