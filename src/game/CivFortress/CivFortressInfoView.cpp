@@ -56,7 +56,7 @@ class CivFortressInfoView : public PopupView {
     ui.on("onEnterButtonClick", [this] { relation == Relation::Stranger ? plunder() : moveTroops(); });
     ui.on("onCancelButtonClick", [this] {
       YesNoDialog::show(getLang("310040"), whileAlive([this] {
-                          controller().removeCivFortress();
+                          if (isSite()) controller().removeCivFortress();
                           closeSelf();
                         }));
     });
@@ -95,10 +95,11 @@ class CivFortressInfoView : public PopupView {
                                          }));
   }
 
-  /// The player's own may have changed since.
-  void lookAtOwn() {
+  /// Whether it is still being built. The player's own may have changed since the server has told of it.
+  bool isSite() {
     const auto& own = controller().getCivFortressInfo();
     if (relation == Relation::Owner && own) fortress = *own;
+    return fortress.status == CivFortress::Building;
   }
 
   // What it shows
@@ -109,14 +110,13 @@ class CivFortressInfoView : public PopupView {
     const auto gathering = std::min(toInteger(fortress.ownTroops()), level.soldier_max);
     ui.m_peopleLabel2->setString(relation == Relation::Stranger ? "******/" + std::to_string(level.soldier_max)
                                                                 : countText(gathering, level.soldier_max));
-    showButtons();
     ui.m_listNode->setVisible(relation != Relation::Stranger);
     showGarrison();
     tick();
   }
 
   void showButtons() {
-    const bool isOwnSite = relation == Relation::Owner && fortress.status == CivFortress::Building;
+    const bool isOwnSite = relation == Relation::Owner && isSite();
     ui.m_buttonNode2->setVisible(isOwnSite);
     ui.m_enterButton->setVisible(!isOwnSite);
     const char* const title = relation == Relation::Stranger ? "310009" : hasTroopsAt(index) ? "108572" : "115333";
@@ -142,13 +142,13 @@ class CivFortressInfoView : public PopupView {
 
   void tick() {
     if (!hasInit) return askForFortress();
-    lookAtOwn();
-    const bool isSite = fortress.status == CivFortress::Building;
+    const bool isBuilt = !isSite();
     ui.m_allLabel2->setString(countText(fortress.resourceNum, level.storage_ceiling));
-    ui.m_ingNode->setVisible(isSite);
-    ui.m_stateLabel->setVisible(!isSite);
+    ui.m_ingNode->setVisible(!isBuilt);
+    ui.m_stateLabel->setVisible(isBuilt);
     ui.m_stateLabel->setString(getLang(fortress.hasGarrison ? "310011" : "310012"));
-    isSite ? showSite() : showOutput();
+    showButtons();
+    isBuilt ? showOutput() : showSite();
     showCollection();
   }
 
@@ -170,7 +170,7 @@ class CivFortressInfoView : public PopupView {
 
   /// Crystals are collected once in a while.
   void showCollection() {
-    ui.m_getBaseNode->setVisible(relation == Relation::Owner && fortress.status != CivFortress::Building);
+    ui.m_getBaseNode->setVisible(relation == Relation::Owner && !isSite());
     const std::int64_t next = fortress.lastSettleTime + controller().getConfig().m_productRewardTime;
     const std::int64_t left = fortress.lastSettleTime > 0 ? std::max<std::int64_t>(next - getTimeStamp(), 0) : 0;
     ui.m_getTimeLabel->setVisible(left > 0);
@@ -184,8 +184,7 @@ class CivFortressInfoView : public PopupView {
     if (!needGold) return;
     if (*needGold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
     YesNoDialog::show(getLang("150657"), whileAlive([this] {
-                        lookAtOwn();
-                        if (fortress.status == CivFortress::Building) controller().speedUpCivFortress(true);
+                        if (isSite()) controller().speedUpCivFortress(true);
                         closeSelf();
                       }));
   }
@@ -199,7 +198,7 @@ class CivFortressInfoView : public PopupView {
   }
 
   void plunder() {
-    if (fortress.status == CivFortress::Building) return hint(getLang("310008"));
+    if (isSite()) return hint(getLang("310008"));
     plunderFortress(index);
   }
 

@@ -98,6 +98,18 @@ TEST_F(CivFortressInfoViewTest, ASiteIsBuiltForGold) {
   EXPECT_TRUE(player.sees("m_enterButton"));
 }
 
+TEST_F(CivFortressInfoViewTest, WhatIsBuiltMeanwhileIsNotGivenUpAsASite) {
+  show(500, record("7", R"({"status": "1", "buildTime": 10060000})"));
+  player.tap("m_cancelButton");
+  fortress().speedUpCivFortress(false, 1, "u");
+  reply("civilizationCastle.speedUp", json(R"({"buildTime": 9000000, "isGold": 0})"));
+  player.tick(1);
+  EXPECT_FALSE(player.sees("m_cancelButton"));
+  EXPECT_EQ(player.text("m_enterButton"), "115333");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "civilizationCastle.speedUp");
+}
+
 TEST_F(CivFortressInfoViewTest, StrangersSeeLittleAndPlunder) {
   show(700, record("9", garrison));
   EXPECT_EQ(player.text("m_peopleLabel2"), "******/200");
