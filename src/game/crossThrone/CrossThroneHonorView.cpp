@@ -5,6 +5,7 @@
 #include "game/crossThrone/throneScreens.h"
 #include "screen/OpenEvent.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -22,7 +23,7 @@ class CrossThroneHonorView : public PopupView {
     enlargeOnTablet({ui.m_topNode});
     if (isTablet) ui.m_listNode->setScale(0.8);
     ui.m_kingPic->setScale(isTablet ? 0.6 : 0.8);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "race_base");
+    loadPack("race_base");
     changePicture(*ui.m_kingPic, "mid_king_01.png");
     addPages();
     observe(CrossThroneManager::honorNews, [this](const Value& told) {
@@ -48,7 +49,7 @@ class CrossThroneHonorView : public PopupView {
         {ui.m_enum2, ui.m_funLabel2, "138372", "game.crossThrone.CrossThroneKingGiftView", openPanel},
         {ui.m_enum1, ui.m_funLabel1, "138370", "game.crossThrone.CrossThroneKingRewardView", openWindow},
     };
-    const auto taps = add(make<TapTracker>(TapLimit{20}));
+    const auto taps = add(make<LiftTracker>());
     for (const auto& page : pages) {
       if (where.isDespot()) page.name->setString(getLang(page.title));
       taps->addArea(page.area, [this, title = page.title, path = page.path, open = page.open] {

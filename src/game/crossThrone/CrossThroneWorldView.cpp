@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/crossThrone/mapSigns.h"
+#include "game/crossThrone/throneScreens.h"
 #include "game/utility/soundConst.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
@@ -73,7 +74,7 @@ class CrossThroneWorldView : public PopupView {
     content->addChild(ground);
     const Size size = ground->getContentSize();
     const Point throne{size.width / 2, size.height / 2 + 50};
-    taps = make<TapTracker>(TapLimit{20});
+    taps = make<LiftTracker>();
     taps->addArea(addThrone(throne), [] { hint(getLang("E100287")); });
     for (std::int64_t id = 1; id <= Throne::getDespotNum(); ++id)
       castles.push_back(addCastle(id, throne + Throne::getDespotCoordinate(id)));
@@ -186,7 +187,7 @@ class CrossThroneWorldView : public PopupView {
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   Ref<Sprite> ground;
   std::vector<Ref<Node>> castles;  ///< the first has the number 1
-  Ref<TapTracker> taps;
+  Ref<LiftTracker> taps;
   Ref<Node> mark;  ///< of the player's own
 };
 

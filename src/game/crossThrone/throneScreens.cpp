@@ -18,6 +18,29 @@ void showRuler(Node& head, Label& label, const ThroneHolder& ruler) {
   label.setString(ruler.name.empty() ? getLang("138329") : getLang("138312") + " " + ruler.name);
 }
 
+LiftTracker::LiftTracker() {
+  setTouchEnabled(true);
+  setSwallowsTouches(false);
+}
+
+std::function<void()> LiftTracker::answerAt(Point point) const {
+  for (auto area = areas.rbegin(); area != areas.rend(); ++area) {
+    const auto node = area->first.lock();
+    if (node && node->containsWorldPoint(point)) return area->second;
+  }
+  return nullptr;
+}
+
+bool LiftTracker::onTouchBegan(Point point) {
+  press = point;
+  return answerAt(point) != nullptr;
+}
+
+void LiftTracker::onTouchEnded(Point point) {
+  const auto answer = answerAt(point);
+  if (answer && TapLimit{20}.allows(press, point)) answer();
+}
+
 bool ThroneWindow::loadWindow(Layout& ui) {
   if (!load(ui)) return false;
   coverScreen(ui.nodeccb);

@@ -17,6 +17,24 @@ void enlargeOnTablet(std::initializer_list<Ref<Node>> parts);
 /// has a text of its own.
 void showRuler(Node& head, Label& label, const ThroneHolder& ruler);
 
+/// Tells taps on areas from drags. What the finger lifts from is tapped, also when it was put on another one. The area
+/// that was added last lies in front.
+class LiftTracker : public Node {
+ public:
+  LiftTracker();
+  void addArea(const Ref<Node>& area, std::function<void()> tapped) { areas.emplace_back(area, std::move(tapped)); }
+
+  bool onTouchBegan(Point point) override;
+  void onTouchEnded(Point point) override;
+
+ private:
+  /// Nothing beside all of them.
+  std::function<void()> answerAt(Point point) const;
+
+  std::vector<std::pair<WeakRef<Node>, std::function<void()>>> areas;
+  Point press;
+};
+
 /// A window that leaves bright what lies behind it.
 class ThroneWindow : public PopupView {
  protected:

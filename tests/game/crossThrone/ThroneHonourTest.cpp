@@ -68,6 +68,16 @@ TEST_F(ThroneHonourTest, TheHubOpensRewardsAndTerritory) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(ThroneHonourTest, APageOpensWhereTheFingerLifts) {
+  place("KingOfAllServerFunctionView", "m_enum2", {0, 100}, {600, 15});
+  place("KingOfAllServerFunctionView", "m_enum3", {0, 115}, {600, 15});
+  openHub(ann);
+  for (const double way : {-16, 21}) player.drag("m_enum2", {0, way});
+  EXPECT_EQ(game.popups.size(), 1u) << "beside all pages, and too far";
+  player.drag("m_enum2", {0, 15});
+  EXPECT_TRUE(player.sees("m_historyLabel"));
+}
+
 TEST_F(ThroneHonourTest, TheChronicleListsPastRulers) {
   openHub(ann);
   player.tap("m_enum3");
