@@ -12,6 +12,7 @@
 #include "game/world/tiles.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -52,7 +53,7 @@ void putBehind(Node& node, const Node& before) {
 class FortressActView : public PopupView {
  public:
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "fortress_face");
+    loadPack("fortress_face");
     if (!load(ui)) return false;
     beginPanel(MainBar::Plain);
     fitScreen();
@@ -104,7 +105,7 @@ class FortressActView : public PopupView {
   }
 
   static bool addMilestones(Node& place, PointMilestone::Type type) {
-    const auto track = FortressProView::create(expedition().getPointMarkArray(type));
+    const auto track = FortressProView::create(expedition().getPointArrayByType(type));
     if (track) place.addChild(track);
     return track != nullptr;
   }

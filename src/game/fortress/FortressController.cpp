@@ -81,7 +81,7 @@ std::string FortressController::getFortressStageName(std::int64_t stage) {
 
 bool FortressController::canJoinWKActivity() const { return cityLevel() + cityStars() >= config.openLevel; }
 
-std::vector<PointMilestone> FortressController::getPointMarkArray(PointMilestone::Type type) const {
+std::vector<PointMilestone> FortressController::getPointArrayByType(PointMilestone::Type type) const {
   constexpr std::int64_t highestLevel = 30;
   const std::int64_t level = cityLevel();
   return milestonesOf(CCCommonUtilsForLua::getGroupByKey("new_wk_person_reward"), type, curStage,
@@ -96,8 +96,8 @@ bool FortressController::isHasRewardNotGet() const {
   const auto isWaiting = [this](const PointMilestone& milestone) {
     return milestone.isReached(pointsOf(milestone.type)) && !isHasGetReward(milestone.id);
   };
-  return std::ranges::any_of(getPointMarkArray(PointMilestone::Personal), isWaiting) ||
-         std::ranges::any_of(getPointMarkArray(PointMilestone::Alliance), isWaiting);
+  return std::ranges::any_of(getPointArrayByType(PointMilestone::Personal), isWaiting) ||
+         std::ranges::any_of(getPointArrayByType(PointMilestone::Alliance), isWaiting);
 }
 
 std::string FortressController::getRwdIdByRankAndStage(std::int64_t rank, std::int64_t stage) {

@@ -53,7 +53,7 @@ class FortressController : public Singleton<FortressController> {
   bool canJoinWKActivity() const;
 
   // Rewards
-  std::vector<PointMilestone> getPointMarkArray(PointMilestone::Type type) const;
+  std::vector<PointMilestone> getPointArrayByType(PointMilestone::Type type) const;
   bool isHasGetReward(const std::string& id) const;
   bool isHasRewardNotGet() const;
   /// Of a place in the ranking of a stage; "" for none.

@@ -5,6 +5,7 @@
 #include "game/fortress/FortressController.h"
 #include "screen/Countdown.h"
 #include "screen/Observer.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -16,7 +17,7 @@ class FortressPrepareView : public ActivityDetailBase {
   using ActivityDetailBase::ActivityDetailBase;
 
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "fortress_face");
+    loadPack("fortress_face");
     if (!CustomUtility::LoadUi(ui, *this)) return false;
     setContentSize(size);
     ui.m_btn->setVisible(false);

@@ -60,8 +60,9 @@ void FortressProNode::showBox(bool isFull) {
   changePicture(*ui.m_box, isTaken() ? "ActivityBox_3.png" : "ActivityBox_1.png");
   CCCommonUtilsForLua::setSpriteGray(ui.m_box.get(), !isFull);
   if (isTaken() || !isFull) return;
-  addParticles(*ui.m_boxParNode, "Feedback_", 2, 4);
-  addParticle(*ui.m_boxParNode2, "Feedback_1");
+  // The track moves under the player's finger.
+  addParticles(*ui.m_boxParNode, "Feedback_", 2, 4, {.followIt = true});
+  addParticle(*ui.m_boxParNode2, "Feedback_1", {.followIt = true});
 }
 
 }  // namespace kingdom

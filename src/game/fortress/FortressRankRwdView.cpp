@@ -16,6 +16,14 @@ std::string placesText(const FortressStageRankRwdData& band) {
   return band.topRank == band.bottomRank ? first : first + "-" + std::to_string(*band.topRank);
 }
 
+/// One without an end goes on to where the next one begins.
+std::vector<FortressStageRankRwdData> endingBands(std::vector<FortressStageRankRwdData> bands) {
+  for (std::size_t i = 1; i < bands.size(); ++i) {
+    if (!bands[i - 1].topRank && bands[i].bottomRank) bands[i - 1].topRank = *bands[i].bottomRank - 1;
+  }
+  return bands;
+}
+
 /// What places in the ranking of the current stage earn. It leads to the results of the past stages, too.
 class FortressRankRwdView : public PopupView {
  public:
@@ -35,7 +43,7 @@ class FortressRankRwdView : public PopupView {
     ui.m_rankLabel->setString(getLang("170902") + " " + (own > 0 ? std::to_string(own) : "-"));
     std::vector<PrizeBox> boxes;
     if (const auto* stage = expedition().getCurStageData()) {
-      for (const auto& band : readRankRewards(stage->rankreward, LonePlace::AndBeyond)) {
+      for (const auto& band : endingBands(readRankRewards(stage->rankreward, LonePlace::AndBeyond))) {
         if (band.bottomRank) boxes.push_back({placesText(band), readRewards(getCachedRewardData(band.rwdId))});
       }
     }

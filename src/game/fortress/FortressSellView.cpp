@@ -13,6 +13,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -107,7 +108,7 @@ class FortressSellView : public PopupView {
       hint(getLang("E100091"));
       return false;
     }
-    host("CCLoadSprite").call("loadDynamicResourceByName", "fortress_face");
+    loadPack("fortress_face");
     if (!load(ui)) return false;
     beginPanel(getLang("170947"));
     const double extra = heightBeyondPhone();

@@ -23,7 +23,7 @@ void KingdomThroneQuestManager::initQuestInfoFromXML() {
   }
 }
 
-void KingdomThroneQuestManager::requestQuestInfo() {
+void KingdomThroneQuestManager::getQuestInfo() {
   send({.name = "expedition.task.show", .succeeded = [](const Value& reply) {
           getInstance().setQuestOtherScore(reply["otherScore"].integer());
           getInstance().refreshQuestInfo(reply["taskArray"]);

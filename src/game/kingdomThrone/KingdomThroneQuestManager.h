@@ -28,10 +28,11 @@ class KingdomThroneQuestManager : public Singleton<KingdomThroneQuestManager> {
 
   /// Reads them once.
   void initQuestInfoFromXML();
-  const std::vector<KingdomThroneQuest>& getQuestInfo() const { return QuestInfo; }
+  const std::vector<KingdomThroneQuest>& getQuests() const { return QuestInfo; }
   std::int64_t getQuestOtherScore() const { return QuestOtherScore; }
 
-  static void requestQuestInfo();
+  /// Asks the server how far the player is.
+  static void getQuestInfo();
   void refreshQuestInfo(const Value& taskArray);
   void setQuestOtherScore(std::int64_t score) { QuestOtherScore = score; }
 

@@ -52,14 +52,14 @@ class KingdomThroneQuestView : public PopupView {
     list = ui.m_listNode->add(make<Quests>(ui.m_listNode->getContentSize(), Size{640, 120}));
     quests().initQuestInfoFromXML();
     refreshOn({KingdomThroneQuestManager::refreshNews}, [this] {
-      list->show(quests().getQuestInfo(), Quests::Offset::Keep);
+      list->show(quests().getQuests(), Quests::Offset::Keep);
       ui.m_scoreLabel->setString(getLang("133105") + " " + CC_CMDITOA(quests().getQuestOtherScore()));
     });
     return true;
   }
 
  protected:
-  void onEnter() override { KingdomThroneQuestManager::requestQuestInfo(); }
+  void onEnter() override { KingdomThroneQuestManager::getQuestInfo(); }
 
  private:
   using Quests = ListView<KingdomThroneQuestCell, KingdomThroneQuest>;

@@ -160,7 +160,7 @@ TEST_F(FortressActViewTest, PlacesAndPastStagesHaveTheirPages) {
     layouts["FortressHistoryCell"].places[part].parent = "m_rankNode";
   open(state(3));
   player.tap("m_btnTouchNode");
-  EXPECT_TRUE(player.sees("2-5"));
+  EXPECT_TRUE(player.sees("1") && player.sees("2-5"));
   EXPECT_TRUE(player.sees("6+"));
   player.tap("150314");
   reply("newexpidition.rankinfo", json(R"({"ranklist": [

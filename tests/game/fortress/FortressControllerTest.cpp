@@ -33,7 +33,7 @@ TEST_F(FortressControllerTest, MilestonesFollowTheStageAndTheCity) {
   expedition().endGetPointData(state(3));
   const auto targets = [&] {
     std::string text;
-    for (const auto& milestone : expedition().getPointMarkArray(PointMilestone::Personal))
+    for (const auto& milestone : expedition().getPointArrayByType(PointMilestone::Personal))
       text += std::to_string(milestone.bottom) + "-" + std::to_string(milestone.target) + " ";
     return text;
   };

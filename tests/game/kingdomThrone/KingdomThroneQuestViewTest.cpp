@@ -30,10 +30,10 @@ TEST_F(KingdomThroneQuestViewTest, ShowsHowFarThePlayerIs) {
 }
 
 TEST_F(KingdomThroneQuestViewTest, ARefusalChangesNothing) {
-  KingdomThroneQuestManager::requestQuestInfo();
+  KingdomThroneQuestManager::getQuestInfo();
   refuse("expedition.task.show", "E5");
   EXPECT_EQ(game.hints, std::vector<std::string>{"E5"});
-  KingdomThroneQuestManager::requestQuestInfo();
+  KingdomThroneQuestManager::getQuestInfo();
   reply("expedition.task.show", json(R"({"otherScore": 7, "taskArray": [{"type": 3}]})"));
   EXPECT_EQ(KingdomThroneQuestManager::getInstance().getQuestOtherScore(), 7);
   EXPECT_TRUE(posted(KingdomThroneQuestManager::refreshNews).empty()) << "nobody has looked at the quests yet";
