@@ -56,6 +56,16 @@ TEST_F(FestivalStoreViewTest, APurchaseIsSentOnceAndCounted) {
   EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy");
 }
 
+TEST_F(FestivalStoreViewTest, WhoComesBackBuysWhatIsThere) {
+  open();
+  fire("open_AllRankListPopUpView");
+  game.popups.removeLast();
+  player.tap("m_buyButton");
+  player.tap("m_useBtn");
+  EXPECT_EQ(sent(), "mall.info.type mall.info.type shoppingMall.buy");
+  EXPECT_TRUE(player.sees("Cake")) << "until the server has told the goods anew";
+}
+
 TEST_F(FestivalStoreViewTest, WithoutLuxuryTheListTakesThePlaceOfTheTabs) {
   game.data.set("switches", Value::dictionary());
   open();

@@ -116,8 +116,11 @@ class FestivalStoreView : public PopupView {
     tabs.add(ui.m_luxuryButton);
     tabs.changed = [this](int) { showTab(); };
     tabs.choose(0);
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, askedNews})
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
       observe(news, [this](const Value&) { show(); });
+    observe(askedNews, [this](const Value&) {
+      for (const auto& list : lists) list->reloadData(Goods::Offset::Keep);
+    });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showTab(); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
     return true;
@@ -165,11 +168,15 @@ class FestivalStoreView : public PopupView {
     ui.m_itemNumLabel->setString(currency.empty() ? "" : "X" + std::to_string(itemCount(currency)));
   }
 
-  /// The goods may have changed since the player was asked.
+  /// The goods may have changed since the player was asked. What he sees counts, also while it is asked for anew.
   void buy(const std::string& id, std::int64_t count) {
-    const auto& goods = mall->getShopItemInfo();
-    const auto wanted = std::ranges::find(goods, id, [](const auto& entry) { return entry->m_id; });
-    if (wanted != goods.end() && count > 0 && count <= PurchaseLimit(**wanted).left()) mall->buyShopItem(id, count);
+    for (const auto& list : lists) {
+      const auto& rows = list->getRows();
+      const auto wanted = std::ranges::find(rows, id, [](const FestivalGoods& row) { return row.goods->m_id; });
+      if (wanted == rows.end()) continue;
+      if (count > 0 && count <= PurchaseLimit(*wanted->goods).left()) mall->buyShopItem(id, count);
+      return;
+    }
   }
 
   struct Ui : Layout {

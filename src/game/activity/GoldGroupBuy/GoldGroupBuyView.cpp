@@ -107,8 +107,9 @@ class GoldGroupBuyView : public PopupView {
       const auto setting = [](const char* field) { return CCCommonUtilsForLua::getPropById("99038", field); };
       YesNoDialog::show(getLang("9440010", setting("k2"), setting("k3")));
     });
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, askedNews})
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
       observe(news, [this](const Value&) { show(); });
+    observe(askedNews, [this](const Value&) { list->reloadData(Goods::Offset::Keep); });
     return true;
   }
 
