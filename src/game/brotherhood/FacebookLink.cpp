@@ -15,14 +15,14 @@ std::string setting(const char* key) { return engine().defaults.getStringForKey(
 
 }  // namespace
 
-FacebookLink::FacebookLink() : account(setting("facebookUserID")) {
+FacebookLink::FacebookLink() {
   const auto hear = [this](const char* news, std::function<void()> heard) {
     add(make<Observer>(news, [heard = std::move(heard)](const Value&) { heard(); }));
   };
   hear("FB_request_user_id", [this] {
     wait.end();
     performWithDelay(
-        *this, [this] { setting("FB_request_user_id") == account ? accept() : reject(); }, 0.4);
+        *this, [this] { judge(setting("FB_request_user_id")); }, 0.4);
   });
   hear("MFBLoginSucess", [this] {
     performWithDelay(
@@ -51,11 +51,7 @@ void FacebookLink::logIn() {
 void FacebookLink::hearOfLogIn() {
   const std::string id = setting("tmpFaceBook_uid");
   if (id.empty()) return;
-  if (!mustMatch) {
-    bind(id);
-  } else {
-    id == account ? accept() : reject();
-  }
+  mustMatch ? judge(id) : bind(id);
 }
 
 void FacebookLink::bind(const std::string& id) {
@@ -64,10 +60,13 @@ void FacebookLink::bind(const std::string& id) {
       {.facebook = id, .facebookName = setting("tmpFaceBook_Name"), .accessToken = setting("tmpFaceBook_token")});
 }
 
+void FacebookLink::judge(const std::string& id) { id == setting("facebookUserID") ? accept() : reject(); }
+
 void FacebookLink::reject() {
   mustMatch = true;
   hint(getLang("107078"));
   facebook().call("fbLogout");
+  refused();
 }
 
 void FacebookLink::accept() {

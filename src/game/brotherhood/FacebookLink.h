@@ -16,19 +16,19 @@ class FacebookLink : public Node {
   /// Whether whoever is logged in belongs to the account.
   void check();
   void logIn();
-  /// Whether somebody else was logged in, so that the player has to log in anew.
-  bool isForeign() const { return mustMatch; }
   /// The account and the log-in belong together.
   std::function<void()> linked;
+  /// Somebody else was logged in, and is no longer.
+  std::function<void()> refused;
 
  private:
   void hearOfLogIn();
   void bind(const std::string& id);
+  void judge(const std::string& id);
   void reject();
   void accept();
 
-  const std::string account;  ///< on Facebook, that the player's belonged to when the screen opened
-  bool mustMatch = false;
+  bool mustMatch = false;  ///< whoever logs in has to be the one that the account belongs to
   WaitGuard wait;
 };
 

@@ -129,15 +129,15 @@ void FriendsCell::showAnswers(const Friend& member) {
     button->setVisible(isAsking);
     button->setEnabled(isAsking);
   }
-  ui.m_applyBtn->setVisible(member.relation == FRIEND_FACEBOOK);
-  if (member.relation == FRIEND_FACEBOOK) showApplication();
+  const bool canAsk = member.relation == FRIEND_FACEBOOK && !isMyFriend(row.uid);
+  ui.m_applyBtn->setVisible(canAsk);
+  if (canAsk) showApplication();
 }
 
 void FriendsCell::showApplication() {
   const bool isAsked = friendsService().call("isBeingAppliedByMe", row.uid).flag();
-  const bool isAgreed = !isAsked && isMyFriend(row.uid);
-  ui.m_applyBtn->setEnabled(!isAsked && !isAgreed);
-  ui.m_applyBtn->setTitle(getLang(isAsked ? "132101" : isAgreed ? "132102" : "132100"));
+  ui.m_applyBtn->setEnabled(!isAsked);
+  ui.m_applyBtn->setTitle(getLang(isAsked ? "132101" : "132100"));
 }
 
 void FriendsCell::preparePreview() {

@@ -32,7 +32,9 @@ Ref<Action> squash(std::initializer_list<std::pair<double, double>> heights) {
 
 MineBox::MineBox(TreasureUi& ui) : ui(ui) {
   constexpr TapLimit anywhere{.distance = std::numeric_limits<double>::max(), .inside = true};
-  add(make<TapTracker>(anywhere))->addArea(ui.m_clickRewardArea, [this] { touch(); });
+  const auto taps = add(make<TapTracker>(anywhere));
+  taps->addArea(ui.m_clickRewardArea, [this] { touch(); });
+  taps->addArea(ui.m_btnLv.get(), nullptr);
 }
 
 void MineBox::watch() {
@@ -138,6 +140,7 @@ void MineBox::openRewards() {
 void MineBox::showExperience() {
   const Mine mine = readMine();
   ui.showProgress(ratio(static_cast<double>(mine.exp), static_cast<double>(mine.nextExp)), mine.levelText());
+  ui.m_btnLv->setTitle(mine.levelText());
   ui.m_lockNode->setVisible(true);
   ui.showBox(false);
   ui.m_boxEffectNode->removeAllChildren();

@@ -47,6 +47,7 @@ class TreasureRewardView : public PopupView {
       m_thankBtn->setTitle(getLang("107060"));
       m_rewardTitle->setString(getLang("107059"));
       for (const auto& label : {m_reward1.get(), m_reward2.get()}) label->setString("");
+      for (const auto& place : {m_goldNode.get(), m_icon2.get()}) place->removeAllChildren();
     }
     OUTLET(ControlButton, m_thankBtn, "onThankClick");
     OUTLET(Label, m_rewardTitle);

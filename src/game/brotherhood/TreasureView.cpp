@@ -35,6 +35,7 @@ class TreasureView : public PopupView {
     box = add(make<MineBox>(ui));
     link = add(make<FacebookLink>());
     link->linked = [this] { showLinked(); };
+    link->refused = [this] { showPanels(false, false); };
     showMine();
     showRewards();
     showOpened();
@@ -86,15 +87,11 @@ class TreasureView : public PopupView {
 
   void showOpened() {
     const bool hasAccount = !setting("facebookUserID").empty();
-    const bool isLoggedIn = hasAccount && isOnFacebook();
+    const bool isLoggedIn = isOnFacebook();
     showPanels(isLoggedIn, false);
+    ui.m_buttomNode->setVisible(true);
     ui.m_loginBtn->setTitle(getLang(hasAccount ? "107001" : "105287"));
-    after(0, [this, isLoggedIn] {
-      if (isLoggedIn) link->check();
-    });
-    after(0.1, [this, hasAccount] {
-      if (hasAccount && !link->isForeign()) friends->ask();
-    });
+    if (isLoggedIn) after(0, [this] { link->check(); });
     every(1, [this] { friends->look(); });
   }
 

@@ -157,8 +157,6 @@ TEST_F(TreasureTest, SomebodyElseOnFacebookIsLoggedOut) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"107078"});
   EXPECT_FALSE(game.data["isOnFacebook"].flag());
   game.data.set("facebookIsDown", true);
-  game.popups.removeAll();
-  open();
   player.tap("107001");
   EXPECT_EQ(game.hints, (std::vector<std::string>{"107078", "107080"}));
 }
