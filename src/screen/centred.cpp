@@ -1,5 +1,7 @@
 #include "screen/centred.h"
 
+#include <algorithm>
+
 #include "CommonLib/PopupBaseView.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -37,6 +39,17 @@ double hangLayout(PopupBaseView& panel, Node& layout) {
 double heightBeyondPhone() {
   const double height = engine().getScreenSize().height;
   return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / CustomUtility::tabletScale : height - 852;
+}
+
+void keepOnScreen(Node& node, const Node& seen) {
+  const Node* parent = node.getParent();
+  if (!parent) return;
+  const double left = parent->convertToNodeSpace({}).x;
+  const double right = parent->convertToNodeSpace({engine().getScreenSize().width, 0}).x;
+  const double seenLeft = parent->convertToNodeSpace(seen.convertToWorldSpace({})).x;
+  const double seenRight = parent->convertToNodeSpace(seen.convertToWorldSpace({seen.getContentSize().width, 0})).x;
+  const double beyond = std::max(left - seenLeft, 0.0) - std::max(seenRight - right, 0.0);
+  node.setPositionX(node.getPositionX() + beyond);
 }
 
 }  // namespace kingdom

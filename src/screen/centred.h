@@ -16,5 +16,7 @@ double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
 double hangLayout(PopupBaseView& panel, Node& layout);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
+/// Moves a node sideways until what is seen of it stands on the screen.
+void keepOnScreen(Node& node, const Node& seen);
 
 }  // namespace kingdom

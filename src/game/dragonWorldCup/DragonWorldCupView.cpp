@@ -9,6 +9,7 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -23,17 +24,6 @@ void moveInto(Node& place, const Ref<Node>& node) {
   if (node->getParent() == &place) return;
   node->removeFromParent(false);
   place.addChild(node);
-}
-
-/// Moves a node that tablets have enlarged sideways until it stands on the screen.
-void keepOnScreen(Node& node) {
-  const Node* parent = node.getParent();
-  if (!parent) return;
-  const Rect box = node.getBoundingBox();
-  const double left = parent->convertToNodeSpace({}).x;
-  const double right = parent->convertToNodeSpace({engine().getScreenSize().width, 0}).x;
-  const double beyond = std::max(left - box.left(), 0.0) - std::max(box.right() - right, 0.0);
-  node.setPositionX(node.getPositionX() + beyond);
 }
 
 /// The player's alliance in the dragon world cup: signing up, the rounds in its group, and what is said when it has no
@@ -66,7 +56,7 @@ class DragonWorldCupView : public PopupView {
     for (Node* enlarged : {&*ui.m_topNode, &*ui.m_bottomNode}) enlarged->setScale(CustomUtility::tabletScale);
     ui.m_hdbg->setVisible(false);
     for (Node* part : {&*ui.m_titleNode, &*ui.m_detailsNode, &*ui.m_infoNode, &*ui.m_selectInfoNode, &*ui.m_zoneNode})
-      keepOnScreen(*part);
+      keepOnScreen(*part, *part);
   }
 
   void showPictures() {

@@ -39,9 +39,8 @@ void KnightBigCell::refresh(const KnightRankRow& shown) {
   firstTitle = nullptr;
   setContentSize(sizeOf(row));
   if (!ui.nodeccb) return;
-  const bool isMirrored = host("CCCommonUtilsForLua").call("isFlip").flag();
   ui.m_titleLabel->setString(knightRankName(row.rank));
-  ui.m_jiantouSpr->setRotation(!row.isOpen ? 0 : isMirrored ? -90 : 90);
+  ui.m_jiantouSpr->setRotation(!row.isOpen ? 0 : isMirrored() ? -90 : 90);
   ui.m_listNode->removeAllChildren();
   const Measures size = measures();
   ui.nodeccb->setPositionY(row.isOpen ? getContentSize().height - size.header : 0);

@@ -10,6 +10,7 @@
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
@@ -134,6 +135,7 @@ class KnightListView : public PopupView {
     ui.m_desBg->setContentSize({width, height});
     const bool isHigh = at.y > engine().getScreenSize().height / 2;
     ui.m_descNode->setPosition(ui.m_descNode->getParent()->convertToNodeSpace(at) - Point{0, isHigh ? height : 0});
+    keepOnScreen(*ui.m_descNode, *ui.m_desBg);
     ui.m_descNode->setVisible(true);
   }
 

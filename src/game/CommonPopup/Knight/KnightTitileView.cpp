@@ -82,6 +82,8 @@ class KnightTitileView : public PopupView {
   }
 
   void showState(const KnightTitle& title) {
+    end = title.end;
+    if (countdown) countdown->refresh();
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
     centreTogether({ui.m_titleLabel, ui.m_msgLabel}, getContentSize().width / 2);
     ui.m_putBtn->setTitle(getLang(isWorn() ? "160326" : "160299"));
@@ -99,6 +101,7 @@ class KnightTitileView : public PopupView {
     const double scale = isTablet ? 2.4 : 1, fontSize = isTablet ? 44 : 22, margin = 50 * scale;
     const Size room = ui.m_infoList->getContentSize();
     ui.m_infoList->removeAllChildren();
+    countdown = nullptr;
     const auto column = ui.m_infoList->add(make<ScrollColumn>(room));
     const TextStyle plain{.fontSize = fontSize, .width = 500 * scale};
     const TextStyle warning{.fontSize = fontSize, .color = colors::red, .width = 500 * scale};
@@ -109,14 +112,14 @@ class KnightTitileView : public PopupView {
     if (title.kind == KnightTitle::Timed) {
       column->write(getLang("160513"), warning);
       const auto time = column->write(" ", plain);
-      time->add(make<Countdown>([end = title.end] { return static_cast<double>(end - getTimeStamp()); },
-                                [time = weakTo(*time), period = title.period](const TimeLeft& left) {
-                                  const auto shown = time.lock();
-                                  if (!shown) return;
-                                  const double seconds = left ? left.left : static_cast<double>(period);
-                                  shown->setString(getLang(left ? "160515" : "160521", "") + " " +
-                                                   format_time(seconds));
-                                }));
+      countdown = time->add(make<Countdown>([this] { return static_cast<double>(end - getTimeStamp()); },
+                                            [time = weakTo(*time), period = title.period](const TimeLeft& left) {
+                                              const auto shown = time.lock();
+                                              if (!shown) return;
+                                              const double seconds = left ? left.left : static_cast<double>(period);
+                                              shown->setString(getLang(left ? "160515" : "160521", "") + " " +
+                                                               format_time(seconds));
+                                            }));
     }
     column->skip(margin);
   }
@@ -204,6 +207,8 @@ class KnightTitileView : public PopupView {
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
   std::int64_t titleId;
+  std::int64_t end = 0;  ///< of a title for a time
+  Ref<Countdown> countdown;
   Ref<BadgeSlots> slots;
   Ref<BadgeArc> arc;
   WaitGuard wait;

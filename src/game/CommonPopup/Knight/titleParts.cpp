@@ -13,24 +13,28 @@ double widthOf(const Label& label) { return label.getContentSize().width * std::
 
 Ref<Label> writeCell(Node& table, const std::string& text, double scale, double widest) {
   const auto label = table.add(make<Label>(text, 22 * scale));
-  label->setAlignment(Align::Left);
-  label->setAnchorPoint({0, 1});
+  label->setAlignment(isMirrored() ? Align::Right : Align::Left);
+  label->setAnchorPoint({isMirrored() ? 1.0 : 0.0, 1});
   if (widest > 0 && label->getContentSize().width > widest) label->setDimensions({widest, 0});
   return label;
 }
 
 }  // namespace
 
+bool isMirrored() { return host("CCCommonUtilsForLua").call("isFlip").flag(); }
+
 void centreTogether(std::initializer_list<Ref<Label>> labels, double x) {
   constexpr double gap = 20;
   double whole = -gap;
   for (const auto& label : labels)
     if (!label->getString().empty()) whole += widthOf(*label) + gap;
-  double left = x - whole / 2;
+  double before = -whole / 2;
   for (const auto& label : labels) {
     if (label->getString().empty()) continue;
-    label->setPositionX(left + label->getAnchorPoint().x * widthOf(*label));
-    left += widthOf(*label) + gap;
+    const double width = widthOf(*label);
+    const double left = isMirrored() ? -before - width : before;
+    label->setPositionX(x + left + label->getAnchorPoint().x * width);
+    before += width + gap;
   }
 }
 
@@ -56,6 +60,7 @@ std::vector<Ref<Node>> showBadges(Node& place, const KnightTitle& title) {
   for (const auto& id : title.badges) {
     badges.push_back(place.add(createBadge(id, picture)));
     badges.back()->setPositionX(x);
+    badges.back()->getChildren().back()->setColor(titleOrange);  // its name
     x += pitch;
   }
   return badges;
@@ -82,11 +87,12 @@ Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale) {
     values = std::max(values, value->getContentSize().width);
   }
   const double side = std::max(width - names - values, 0.0) / 3;
+  const auto stand = [&](Label& label, double x) { label.setPosition(isMirrored() ? width - x : x, depth); };
   for (const auto& [name, value] : rows) depth += name->getContentSize().height;
   table->setContentSize({width, depth});
   for (const auto& [name, value] : rows) {
-    name->setPosition(side, depth);
-    value->setPosition(width - side - values, depth);
+    stand(*name, side);
+    stand(*value, width - side - values);
     depth -= name->getContentSize().height;
   }
   return table;

@@ -14,7 +14,10 @@ inline constexpr const char* titlePage = "game.CommonPopup.Knight.KnightTitileVi
 
 inline constexpr Color titleOrange{255, 165, 0};
 
-/// Stands labels side by side, so that their middle is at x.
+/// Whether all is laid out for a language that is read from the right.
+bool isMirrored();
+
+/// Stands labels side by side in the order in which they are read, so that their middle is at x.
 void centreTogether(std::initializer_list<Ref<Label>> labels, double x);
 
 /// Names a title, with a note when it is made of stone or lasts only for a time.
@@ -31,7 +34,7 @@ Ref<Node> pictureOf(const Node& badge);
 /// A badge as it shines on a title that is worn, in the stead of what the place held.
 void showShiningBadge(Node& place, const std::string& badgeId);
 
-/// What a title does, one effect below the other: names on the left, values on the right.
+/// What a title does, one effect below the other: names on the side where reading begins, values on the other.
 Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale = 1);
 
 /// For actions that swing back before they set out.

@@ -56,6 +56,17 @@ TEST_F(KnightPageTest, EffectsAreToldWithTheirUnits) {
   EXPECT_TRUE(sees("160515 00:01:30"));
 }
 
+TEST_F(KnightPageTest, EffectsStandTheOtherWayRoundWhereReadingBeginsOnTheRight) {
+  const auto place = [&](const char* text) { return player.find(text)->convertToWorldSpace({}).x; };
+  open(602);
+  EXPECT_LT(place("Attack"), place("+12.50%"));
+  EXPECT_LT(place("Rock"), place("160330"));
+  game.data.set("mirrored", true);
+  open(602);
+  EXPECT_GT(place("Attack"), place("+12.50%"));
+  EXPECT_GT(place("Rock"), place("160330"));
+}
+
 TEST_F(KnightPageTest, AStoneTitleIsActivatedOnceItsBadgesAreInPlace) {
   open(602);
   EXPECT_FALSE(player.isEnabled("160299"));
@@ -81,6 +92,19 @@ TEST_F(KnightPageTest, AStoneTitleIsActivatedOnceItsBadgesAreInPlace) {
   player.tick(2);
   EXPECT_EQ(asksOfPutting().back(), json("[-1]"));
   EXPECT_TRUE(player.isEnabled("160299"));
+}
+
+TEST_F(KnightPageTest, ATitleForATimeRunsFromItsActivation) {
+  game.data.set("knightTitle", 0);
+  open(603);
+  for (const char* badge : {"fox", "wolf"}) {
+    player.tapAt(player.find(badge)->getParent()->convertToWorldSpace({}));
+    game.dialogs.answer(true);
+  }
+  player.tap("160299");
+  game.dialogs.answer(true);
+  player.tick(2);
+  EXPECT_TRUE(sees("160515 23:59:"));
 }
 
 TEST_F(KnightPageTest, ABadgeThatIsMissingCanBeComposed) {
