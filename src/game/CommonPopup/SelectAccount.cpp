@@ -21,9 +21,9 @@ struct Account {
 /// {"count": 2, "name0", "level0", "gameid0", "name1", ...}
 std::vector<Account> readAccounts(const Value& data) {
   std::vector<Account> accounts;
-  for (std::int64_t i = 0; i < data["count"].integer(); ++i) {
+  const auto count = std::min(data["count"].integer(), static_cast<std::int64_t>(data.size()));
+  for (std::int64_t i = 0; i < count; ++i) {
     const std::string number = std::to_string(i);
-    if (!data.has("gameid" + number)) break;
     accounts.push_back({data["name" + number].text(), data["level" + number].text(), data["gameid" + number].text()});
   }
   return accounts;

@@ -168,6 +168,7 @@ class SearchAllianceInfoView : public PopupView {
       const auto board = host("ChatView").call("create", int{CHAT_COMMENT}, uid).object<Node>();
       return PopupViewController::addPopupInView(board, false);
     }
+    if (wait.isWaiting()) return;
     wait.begin(*ui.m_btnComment);
     send({.name = "al.comment.check",
           .params = {{"allianceId", uid}},

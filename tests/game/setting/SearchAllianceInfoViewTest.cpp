@@ -86,6 +86,8 @@ TEST_F(SearchAllianceInfoViewTest, CommentsAreReadByWhomTheServerLets) {
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
             json(R"([{"name": "AllianceInfoMembersView", "allianceId": "a1", "isApply": "true", "clickType": "0"}])"));
   player.tap("m_btnComment");
+  player.tap("m_btnComment");
+  EXPECT_EQ(sent(), "al.comment.check");
   reply("al.comment.check", {{"enable", false}});
   EXPECT_EQ(game.hints, std::vector<std::string>{"E100080"});
   EXPECT_FALSE(player.sees("wait"));
