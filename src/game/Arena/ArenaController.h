@@ -45,7 +45,6 @@ class ArenaController : public Singleton<ArenaController> {
   static bool isArenaServer();
   static void openArenaView();
 
-  const Standing& getStanding() const { return data; }
   std::optional<std::int64_t> getArenaState() const { return data.state; }
   const std::vector<Troop>& getArenaTroopData() const { return army; }
   const Battle& getBattle() const { return battle; }

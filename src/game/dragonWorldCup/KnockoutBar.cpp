@@ -13,17 +13,20 @@
 
 namespace kingdom {
 
+namespace {
+namespace Manager = DragonWorldCupManager;
+}  // namespace
+
 KnockoutBar::KnockoutBar(KnockoutLayout& ui) : ui(ui) {
   ui.m_btnSelectTime->setTitle(getLang("140274"));
   ui.m_btnManageFight->setTitle(getLang("140043"));
   ui.m_btnFight->setTitle(getLang("140013"));
   ui.on("onSelectTimeClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
   ui.on("onManageClick", [] {
-    openPanel("game.dragonWorldCup.DragonWorldCupManagerView",
-              {{"isInBattle", DragonWorldCupManager::canNotModifyBattleList()}});
+    openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", Manager::canNotModifyBattleList()}});
   });
   ui.on("onFightClick", [] {
-    if (isInAlliance()) DragonWorldCupManager::enterDragonBattle(ownAllianceId());
+    if (isInAlliance()) Manager::enterDragonBattle(ownAllianceId());
   });
   add(make<Ticker>(1, [this] { update(); }));
   for (const char* shared : {WorldCupNews::sharedOnFacebook, WorldCupNews::sharedOnWeibo}) {
@@ -43,22 +46,23 @@ void KnockoutBar::setInFight(bool value) {
 }
 
 void KnockoutBar::update() {
-  const WorldCupData& season = DragonWorldCupManager::getWorldCupData();
-  const std::int64_t now = getTimeStamp();
-  const RoundPhase phase = roundPhase(season, now);
-  if (phase != RoundPhase::None) {
-    ui.m_btnSelectTime->setVisible(phase == RoundPhase::BeforeMatch);
-    ui.m_btnManageFight->setVisible(phase != RoundPhase::Over);
-    ui.m_btnFight->setVisible(phase != RoundPhase::BeforeMatch);
-    ui.m_btnFight->setEnabled(phase == RoundPhase::InBattle && inFight);
+  const bool isBeforeMatch = Manager::isBeforeMatch();
+  const bool isBeforeBattle = Manager::isBeforeBattle();
+  const bool isInBattle = Manager::isInBattle();
+  if (isBeforeMatch || isBeforeBattle || isInBattle || Manager::isBattleOver()) {
+    ui.m_btnSelectTime->setVisible(isBeforeMatch);
+    ui.m_btnManageFight->setVisible(isBeforeMatch || isBeforeBattle || isInBattle);
+    ui.m_btnFight->setVisible(!isBeforeMatch);
+    ui.m_btnFight->setEnabled(isInBattle && inFight);
   }
-  const auto tell = [&](const char* text, std::int64_t time) {
-    return getLang(text, format_time(static_cast<double>(time - now)));
+  const WorldCupData& season = Manager::getWorldCupData();
+  const auto tell = [](const char* text, std::int64_t time) {
+    return getLang(text, format_time(static_cast<double>(time - getTimeStamp())));
   };
-  const std::string left = phase == RoundPhase::BeforeMatch    ? tell("140275", season.matchStartTime)
-                           : phase == RoundPhase::BeforeBattle ? tell("140276", season.battleBeginTime)
-                           : phase == RoundPhase::InBattle     ? tell("140060", season.battleEndTime)
-                                                               : "";
+  const std::string left = isBeforeMatch    ? tell("140275", season.matchStartTime)
+                           : isBeforeBattle ? tell("140276", season.battleBeginTime)
+                           : isInBattle     ? tell("140060", season.battleEndTime)
+                                            : "";
   ui.m_timeBG->setVisible(inFight && !left.empty());
   ui.m_timeLabel->setVisible(inFight && !left.empty());
   ui.m_timeLabel->setString(left);
