@@ -9,6 +9,7 @@ namespace kingdom {
 /// Something that has happened in a kingdom.
 struct HallEvent {
   explicit HallEvent(const Value& event);
+  bool operator==(const HallEvent&) const = default;
 
   std::int64_t time;                ///< in milliseconds
   std::string diaId;                ///< the text that tells of it

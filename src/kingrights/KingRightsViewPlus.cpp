@@ -102,10 +102,10 @@ class KingRightsView : public PopupView {
   /// The latest first.
   void showHistory() {
     const KingRightData* hall = KingRights::getInstance().data();
-    if (!hall || (history && hall->khisn.size() == eventsShown)) return;
+    if (!hall || (history && hall->khisn == eventsShown)) return;
     if (history) history->removeFromParent();
     history = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
-    eventsShown = hall->khisn.size();
+    eventsShown = hall->khisn;
     for (auto event = hall->khisn.rbegin(); event != hall->khisn.rend(); ++event) {
       const auto cell = make<KingRightsRecordCell>(*event, [this](const std::string& skillId) {
         openWindow("kingrights.KingRightsIconTipViewPlus", {{"path", rootPath}, {"id", skillId}});
@@ -151,7 +151,7 @@ class KingRightsView : public PopupView {
   const std::int64_t kingdom;
   Ref<Skills> skills;
   Ref<ScrollColumn> history;  ///< while its page is open
-  std::size_t eventsShown = 0;
+  std::vector<HallEvent> eventsShown;
   TabBar tabs;
   Ref<EditBox> field;  ///< that the king writes into
 };

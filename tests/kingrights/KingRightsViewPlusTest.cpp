@@ -29,6 +29,9 @@ TEST_F(HallViewTest, TheHallLeadsToItsSkillsAndTellsWhatHasHappened) {
   game.popups.removeLast();
   player.tap("146012");
   EXPECT_EQ(game.popups.size(), 2u);
+  game.popups.removeLast();
+  answer("skill.events", {{"khis", json(R"([{"diaId": 6, "params": ["Di"]}, {"diaId": 5, "params": ["Ed"]}])")}});
+  EXPECT_TRUE(player.sees("Ed has come")) << "a server that keeps only so many events";
 }
 
 TEST_F(HallViewTest, AKingSpeaksToAll) {
