@@ -30,6 +30,7 @@ class BankMainView : public PopupView {
     ui.on("onSaveClick", [this] { openBalanceMove(BalanceMove::PutIn, account); });
     ui.on("onDrawClick", [this] { openBalanceMove(BalanceMove::DrawOut, account); });
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    letMove(false);  // until the account is known
     observe(balanceNews, [this](const Value& reply) { move(reply); });
     return true;
   }
@@ -45,7 +46,13 @@ class BankMainView : public PopupView {
     make<BalanceInitCmd>(whileAlive([this](const Value& reply) { take(reply); }))->send();
   }
 
+  void letMove(bool isKnown) {
+    ui.m_btnSave->setEnabled(isKnown);
+    ui.m_btnDraw->setEnabled(isKnown);
+  }
+
   void take(const Value& reply) {
+    letMove(true);
     account->total = reply["totalNum"].integer();
     account->capital = reply["baseNum"].integer();
     account->leastPut = reply["min"].integer();

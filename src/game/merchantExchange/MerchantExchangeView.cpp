@@ -31,6 +31,7 @@ class MerchantExchangeView : public PopupView {
       ui.nodeccb->setPosition(window.width / 2, window.height / 2);
     }
     usualColor = ui.m_lefthaveL->getColor();
+    ui.m_btnrightB->setEnabled(false);  // until the player sees the offer
     registerTouchFuncs();
     ui.on("onClickButtonYes", [this] { accept(); });
     ui.on("onClickButtonNo", [this] { askToDecline(); });
@@ -74,6 +75,7 @@ class MerchantExchangeView : public PopupView {
   static bool isFetched() { return !trade().getProperty("m_strInfo").text().empty(); }
 
   void draw() {
+    ui.m_btnrightB->setEnabled(true);
     drawItem(*ui.m_leftN, itemOf("m_haveToolId"));
     drawItem(*ui.m_rightN, itemOf("m_exchangeId"));
     ui.m_leftlabelL->setString(trade().getProperty("m_haveToolNum").text());

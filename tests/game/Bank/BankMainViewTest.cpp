@@ -30,6 +30,7 @@ class BankMainViewTest : public GameTest {
   void open(const char* changes = "{}") {
     layer->call("BankMainView.create");
     openWindow("game.Bank.BankMainView");
+    EXPECT_FALSE(player.isEnabled("149217")) << "before the account is known";
     answer(changes);
   }
   void answer(const char* changes = "{}") {

@@ -29,7 +29,10 @@ class MerchantExchangeViewTest : public GameTest {
 };
 
 TEST_F(MerchantExchangeViewTest, TheItemsChangeHandsOnce) {
-  open();
+  fire("onOpen_MerchantExchangeView");
+  player.tap("113208");
+  EXPECT_TRUE(game.callsOf("MerchantExchangeController", "startExchangeOperInfoYES").empty()) << "not seen yet";
+  player.tick(0.2);
   EXPECT_EQ(player.text("m_lefthaveL"), "113207(4)");
   EXPECT_TRUE(player.sees("m_superValue"));
   player.tap("113208");
