@@ -20,7 +20,7 @@ VipLevelStrip::VipLevelStrip(Size area, const VipStanding& standing)
   if (const auto mark = CCLoadSprite::createSprite("Commond_VIP_18.png")) markWidth = mark->getContentSize().width;
   const int marks = standing.marks();
   addBar("Commond_VIP_06.png", marks);
-  addBar("Commond_VIP_07.png", standing.level);
+  addBar("Commond_VIP_07.png", std::min<std::int64_t>(standing.level, marks));
   for (int mark = 1; mark <= marks; ++mark) addMark(mark);
   ring = CCLoadSprite::createSprite("Commond_VIP_09.png");
   if (ring) getContainer()->addChild(ring);
