@@ -45,7 +45,9 @@ class QuestMainView : public PopupView {
         make<List>(ui.m_listContainer->getContentSize(), isTablet ? Size{1488, 460} : Size{620, 185}));
     list->setBounceable(false);
     list->setTapSlip(30);
-    list->touched = [](const QuestRow& row) { tapQuest(row.quest); };
+    list->touched = [this](const QuestRow& row) {
+      if (!isGuided) tapQuest(row.quest);
+    };
     recommended = add(make<RecommendedQuest>(ui));
     stage = add(make<QuestStageBox>(ui));
     addGuideTaps();
@@ -64,7 +66,7 @@ class QuestMainView : public PopupView {
     if (key == rewardStep) return guideToReward();
     if (key == backStep) return guideBack();
     if (key != listStep && key != stageStep) return nullptr;
-    setGuideKey(key);
+    guideKey() = key;
     return key == listStep ? ui.m_listContainer : ui.m_stageGuideNode;
   }
 
@@ -109,28 +111,27 @@ class QuestMainView : public PopupView {
 
   // The guide
 
-  /// While the guide points at the list, taps on it are for the guide.
-  void setGuideKey(const std::string& key) {
-    QuestMemory::getInstance().m_guideKey = key;
-    list->setTouchEnabled(key != listStep);
-  }
+  static std::string& guideKey() { return QuestMemory::getInstance().m_guideKey; }
 
+  /// While the guide points at the list, taps on it are for the guide.
   void addGuideTaps() {
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .inside = true}));
     const auto addStep = [&](const char* step, const Ref<Node>& area) {
-      taps->addArea(area, [this, step] {
-        if (QuestMemory::getInstance().m_guideKey != step) return;
-        setGuideKey("");
+      taps->addArea(area, [step] {
+        if (guideKey() != step) return;
+        guideKey().clear();
         finishGuideStep(step);
       });
     };
     addStep(listStep, ui.m_listContainer);
     addStep(stageStep, ui.m_stageGuideNode);
-    setGuideKey(QuestMemory::getInstance().m_guideKey);
+    taps->held = [this](bool isDown) {
+      if (isDown) isGuided = guideKey() == listStep;
+    };
   }
 
   Ref<Node> guideBack() {
-    setGuideKey(backStep);
+    guideKey() = backStep;
     whenGuided([] {
       finishGuideStep(backStep);
       host("PopupViewController").call("goBackPopupView");
@@ -146,7 +147,7 @@ class QuestMainView : public PopupView {
       return nullptr;
     }
     hasSkippedReward = false;
-    setGuideKey(rewardStep);
+    guideKey() = rewardStep;
     whenGuided(whileAlive([this] { recommended->goOn(); }));
     return ui.m_btnReward.get();
   }
@@ -156,6 +157,7 @@ class QuestMainView : public PopupView {
   Ref<RecommendedQuest> recommended;
   Ref<QuestStageBox> stage;
   bool hasSkippedReward = false;
+  bool isGuided = false;  ///< the last finger on the list
 };
 
 const RegisterScreen<QuestMainView> screen{"game.quest.QuestMainView"};

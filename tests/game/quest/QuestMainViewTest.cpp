@@ -140,6 +140,8 @@ TEST_F(QuestMainViewTest, TheGuideIsAnsweredWhereThereIsSomethingToShow) {
   EXPECT_EQ(steps(), json(R"(["AC_reward"])")) << "the step is skipped once";
 
   EXPECT_EQ(getGuideNodeByKey("AC_normal"), player.find("m_listContainer"));
+  player.drag("March", {0, 60});
+  EXPECT_EQ(steps(), json(R"(["AC_reward"])")) << "the list may be scrolled first";
   player.tap("March");
   EXPECT_EQ(game.popups.size(), 1u) << "the tap is the guide's";
   EXPECT_EQ(steps(), json(R"(["AC_reward", "AC_normal"])"));
