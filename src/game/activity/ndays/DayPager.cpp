@@ -56,10 +56,11 @@ DayPager::DayPager(Places given, std::function<void(std::int64_t)> tapped)
   add(make<Wipe>(places.touchArea, [this](int step) { turn(step); }));
 }
 
-void DayPager::start() {
-  if (isStarted) return;
+bool DayPager::start() {
+  if (isStarted) return false;
   isStarted = true;
   first = std::clamp<std::int64_t>(NDaysQuestController::getInstance().getTodayIndex(), 0, lastStart());
+  return true;
 }
 
 void DayPager::turn(int step) {

@@ -17,8 +17,8 @@ class DayPager : public Node {
   };
   DayPager(Places places, std::function<void(std::int64_t day)> tapped);
 
-  /// The server has told of the days. The row begins with today, once.
-  void start();
+  /// The server has told of the days. The row begins with today, once: true for that time.
+  bool start();
   void show(std::int64_t chosenDay);
 
  private:

@@ -117,10 +117,9 @@ class NDaysQuestView : public PopupView {
     ui.on("onClickRwdBtn", [] { claim(); });
   }
 
-  /// The server has told how things are: today stands in front.
+  /// The server has told how things are. Today stands in front until the player chooses another day.
   void start() {
-    chosen = quests().getTodayIndex();
-    days->start();
+    if (days->start()) chosen = quests().getTodayIndex();
     show();
   }
 

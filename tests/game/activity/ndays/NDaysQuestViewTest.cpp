@@ -88,6 +88,12 @@ TEST_F(NDaysQuestViewTest, EachDayOffersWhatCanBeDone) {
   player.tap("m_rightArrow");
   player.tap("Rewards");
   EXPECT_EQ(game.hints, std::vector<std::string>{"Not yet"});
+  player.tap("m_leftArrow");
+  player.tap("Day 2");
+  openPanel("game.recall.RecallView");
+  game.popups.removeLast();
+  tell("x..x.", 2);
+  EXPECT_EQ(button(), "Make up") << "the day stays that the player has chosen";
   player.tap("Day 3");
   player.tap("Go");
   EXPECT_EQ(asked("ActivityController", "shouActUIById"), json(R"(["57001"])"));
