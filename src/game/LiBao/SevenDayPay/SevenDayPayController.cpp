@@ -105,10 +105,10 @@ void SevenDayPayController::DrawCommand(int page, std::function<void(const Lucky
     drawn(win);
     change(page, [&](SevenDayPage& changed) {
       changed.drawCount = win.drawsLeft;
-      if (!changed.ring || !reply.has("buff") || !reply.has("endTime")) return;
+      const Value& end = reply["buff"]["endTime"];
+      if (!changed.ring || !end) return;
       for (auto& slot : *changed.ring) {
-        if (slot.isTimed && slot.prize == win.prize)
-          slot.end = GlobalDataCtr::changeTime(reply["endTime"].integer() / 1000);
+        if (slot.isTimed && slot.prize == win.prize) slot.end = GlobalDataCtr::changeTime(end.integer() / 1000);
       }
     });
   });

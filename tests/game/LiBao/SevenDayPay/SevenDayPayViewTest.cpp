@@ -164,7 +164,7 @@ TEST_F(LuckyDrawTest, AWonEffectIsExplainedAndRunsOnItsPlace) {
   player.tap("m_btnDrawReward");
   refuse("sevenday.lucky.draw", "E1");
   player.tap("m_btnDrawReward");
-  reply("sevenday.lucky.draw", json(R"({"id": "b", "drawcount": "1", "buff": "1", "endTime": "1700000100000"})"));
+  reply("sevenday.lucky.draw", json(R"({"id": "b", "drawcount": "1", "buff": {"endTime": "1700000100000"}})"));
   player.tick(8);
   EXPECT_EQ(player.text("m_labelTitle"), "Haste");
   game.popups.removeLast();
