@@ -17,13 +17,18 @@ namespace {
 
 const HostFunction purge{"QuickEquipmentController.purge", [] { QuickEquipmentController::purge(); }};
 
-bool isWearable(const KnightTitle& title) {
-  if (title.kind == KnightTitle::Timed) return false;
-  if (title.kind == KnightTitle::Stone) return title.isUnlocked;
-  return title.isBuilt && std::ranges::all_of(title.badges, [](const auto& badge) { return itemCount(badge) > 0; });
-}
-
 std::vector<QuickEquipmentController::TitleGroup> readTitles() {
+  std::map<std::string, bool> owned;  // badges, which many titles share
+  const auto isOwned = [&](const std::string& badge) {
+    const auto [place, isNew] = owned.try_emplace(badge);
+    if (isNew) place->second = itemCount(badge) > 0;
+    return place->second;
+  };
+  const auto isWearable = [&](const KnightTitle& title) {
+    if (title.kind == KnightTitle::Timed) return false;
+    if (title.kind == KnightTitle::Stone) return title.isUnlocked;
+    return title.isBuilt && std::ranges::all_of(title.badges, isOwned);
+  };
   std::vector<QuickEquipmentController::TitleGroup> groups;
   for (const std::int64_t rank : knightRanks()) {
     auto& group = groups.emplace_back(QuickEquipmentController::TitleGroup{.rank = rank});
@@ -83,6 +88,7 @@ std::vector<std::string> QuickEquipmentController::getWearers() {
   for (const auto& hero : HeroManager::getInstance().heroes()) {
     if (hero->isOwned) wearers.push_back(hero->id);
   }
+  std::ranges::sort(wearers.begin() + 1, wearers.end(), {}, [](const auto& id) { return Value(id).integer(); });
   return wearers;
 }
 
