@@ -56,18 +56,22 @@ bool RecallController::isCanRwdToday() const {
 }
 
 void RecallController::startGetData() {
-  send({.name = "region.recall.open.ui", .succeeded = [](const Value& reply) {
-          if (reply.has("reward")) controller().rewards = reply["reward"];
-          if (reply.has("receive_num")) controller().receiveNums = reply["receive_num"].integer();
-          CCSafeNotificationCenter::postNotification(dataNews);
-        }});
+  send({.name = "region.recall.open.ui",
+        .succeeded =
+            [](const Value& reply) {
+              if (reply.has("reward")) controller().rewards = reply["reward"];
+              if (reply.has("receive_num")) controller().receiveNums = reply["receive_num"].integer();
+              CCSafeNotificationCenter::postNotification(dataNews);
+            },
+        .showError = flyErrorText});
 }
 
 void RecallController::startRwd() const {
   if (!isCanRwdToday() || isAsked(claimCommand)) return;
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { controller().claim(reply); },
-        .paidFor = claimCommand});
+        .paidFor = claimCommand,
+        .showError = flyErrorText});
   host("CCCommonUtilsForLua").call("addEventToFaceBook", "recall_reward");
 }
 
@@ -87,7 +91,9 @@ Value RecallController::getRwdDataByDay(std::int64_t day) const {
 }
 
 void RecallController::startGetTaskData() {
-  send({.name = "recall.task.ui", .succeeded = [](const Value& reply) { controller().readTasks(reply); }});
+  send({.name = "recall.task.ui",
+        .succeeded = [](const Value& reply) { controller().readTasks(reply); },
+        .showError = flyErrorText});
 }
 
 void RecallController::readTasks(const Value& reply) {
@@ -107,7 +113,8 @@ void RecallController::startRwdTask(const std::string& id) {
   send({.name = "recall.task.receive",
         .params = {{"id", id}},
         .succeeded = [](const Value& reply) { controller().claimTask(reply); },
-        .paidFor = id});
+        .paidFor = id,
+        .showError = flyErrorText});
 }
 
 void RecallController::claimTask(const Value& reply) {

@@ -50,7 +50,9 @@ void NewRecallController::fireCommonEvent(const std::string& key, Value& data) c
 }
 
 void NewRecallController::getDataInfo() {
-  send({.name = "newrecall.info", .succeeded = [](const Value& reply) { controller().read(reply); }});
+  send({.name = "newrecall.info",
+        .succeeded = [](const Value& reply) { controller().read(reply); },
+        .showError = flyErrorText});
 }
 
 void NewRecallController::read(const Value& reply) {
@@ -67,7 +69,8 @@ void NewRecallController::read(const Value& reply) {
 void NewRecallController::getDailyReward() {
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { controller().takeDailyReward(reply); },
-        .paidFor = claimCommand});
+        .paidFor = claimCommand,
+        .showError = flyErrorText});
 }
 
 void NewRecallController::takeDailyReward(const Value& reply) {
@@ -82,11 +85,14 @@ void NewRecallController::takeDailyReward(const Value& reply) {
 }
 
 void NewRecallController::getDailyTask() {
-  send({.name = "newrecall.get.tasks", .succeeded = [](const Value& reply) {
-          auto& tasks = controller().tasks.emplace();
-          for (const auto& task : reply["tasks"].items())
-            tasks.push_back({task["taskId"].text(), task["state"].integer()});
-        }});
+  send({.name = "newrecall.get.tasks",
+        .succeeded =
+            [](const Value& reply) {
+              auto& tasks = controller().tasks.emplace();
+              for (const auto& task : reply["tasks"].items())
+                tasks.push_back({task["taskId"].text(), task["state"].integer()});
+            },
+        .showError = flyErrorText});
 }
 
 void NewRecallController::addActivityCode(const std::string& code) {
@@ -97,7 +103,8 @@ void NewRecallController::addActivityCode(const std::string& code) {
               controller().info.friends.push_back(readFriend(reply));
               CCSafeNotificationCenter::postNotification(addCodeInfoKey);
             },
-        .paidFor = codeCommand});
+        .paidFor = codeCommand,
+        .showError = flyErrorText});
 }
 
 }  // namespace kingdom

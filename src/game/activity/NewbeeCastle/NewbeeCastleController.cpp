@@ -41,11 +41,14 @@ std::int64_t NewbeeCastleController::castleLevel() {
 }
 
 void NewbeeCastleController::getCurRewardLevel() {
-  send({.name = "castleLevelUp.getLevel", .succeeded = [](const Value& reply) {
-          constexpr double lowest = 1;
-          getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
-          CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
-        }});
+  send({.name = "castleLevelUp.getLevel",
+        .succeeded =
+            [](const Value& reply) {
+              constexpr double lowest = 1;
+              getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
+              CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
+            },
+        .showError = flyErrorText});
 }
 
 void NewbeeCastleController::getLevelReward() const {
@@ -58,7 +61,8 @@ void NewbeeCastleController::getLevelReward() const {
               getInstance().curLevel = claimed + 1;
               CCSafeNotificationCenter::postNotification(getRewardNotifyKey);
             },
-        .paidFor = claimCommand});
+        .paidFor = claimCommand,
+        .showError = flyErrorText});
 }
 
 const std::vector<NewbeeCastleController::Level>& NewbeeCastleController::getXMLData() {

@@ -58,14 +58,17 @@ double NDaysQuestInfo::getCurPro() const {
 }
 
 void NDaysQuestController::startGetData() {
-  send({.name = "target.task.ui", .succeeded = [](const Value& reply) { getInstance().read(reply); }});
+  send({.name = "target.task.ui",
+        .succeeded = [](const Value& reply) { getInstance().read(reply); },
+        .showError = flyErrorText});
 }
 
 void NDaysQuestController::startGetRwd() {
   if (getInstance().isClaimed) return;
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { getInstance().claim(reply); },
-        .paidFor = claimCommand});
+        .paidFor = claimCommand,
+        .showError = flyErrorText});
 }
 
 void NDaysQuestController::read(const Value& reply) {
@@ -106,7 +109,8 @@ bool NDaysQuestController::startOperateIdxInfo(std::int64_t day) const {
   send({.name = "target.task.item",
         .params = {{"type", static_cast<int>(card)}, {"index", day}, {"itemId", item}, {"num", 1}},
         .succeeded = used,
-        .paidFor = item});
+        .paidFor = item,
+        .showError = flyErrorText});
   return true;
 }
 
