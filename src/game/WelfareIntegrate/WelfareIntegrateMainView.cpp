@@ -2,6 +2,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -20,6 +21,7 @@ class WelfareIntegrateMainCell : public TableViewCell {
     add(make<Observer>(MSG_UPDATE_TIP_COUNT, [this](const Value& changed) {
       if (changed["1"].text() == tab.entry.key) showCount();
     }));
+    refreshOn(*this, {}, [this] { showCount(); });
   }
 
   void refresh(const WelfareTab& shown) {
@@ -61,8 +63,7 @@ class WelfareIntegrateMainView : public PopupView {
     beginPanel(getLang("133104"));
     ui.on("onClickBackBtn", [this] { closeSelf(); });
     tabs = ui.m_headTableView->add(make<ListView<WelfareIntegrateMainCell, WelfareTab>>(
-        ui.m_headTableView->getContentSize(), make<WelfareIntegrateMainCell>()->getContentSize(),
-        Direction::Horizontal));
+        ui.m_headTableView->getContentSize(), cellSize<WelfareIntegrateMainCell>(), Direction::Horizontal));
     tabs->touched = [this](const WelfareTab& tab) { choose(tab.entry.key); };
     if (!pages.empty()) choose(pages.front().key);
     return true;

@@ -44,6 +44,16 @@ TEST_F(WelfareIntegrateMainViewTest, EachTabHasItsPage) {
   EXPECT_TRUE(player.sees("Claim"));
 }
 
+TEST_F(WelfareIntegrateMainViewTest, ATabTellsWhatIsLeftAfterAnotherScreen) {
+  open();
+  player.tap("Cards");
+  EXPECT_TRUE(player.sees("m_questTipNum"));
+  openPanel("game.CommonPopup.NewPlayerSignInRewardView");
+  Value(game.data["loginRewards"]).set("newTaken", 1);
+  game.popups.removeLast();
+  EXPECT_FALSE(player.sees("m_questTipNum"));
+}
+
 TEST_F(WelfareIntegrateMainViewTest, TheSignInGoesWithItsLastDayUntilThePlayerLogsOut) {
   Value(game.data["loginRewards"]).set("newLoginDay", 7);
   open();

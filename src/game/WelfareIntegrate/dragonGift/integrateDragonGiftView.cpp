@@ -9,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/Observer.h"
 #include "screen/Payment.h"
+#include "screen/cellSize.h"
 
 namespace kingdom {
 
@@ -35,7 +36,7 @@ class integrateDragonGiftView : public Node {
     ui.on("onBuyButtonClick",
           [this] { payment->start([id = week().getExchangeId()] { LiBaoController::callPayment(id); }); });
     list = ui.m_listTableView->add(make<ListView<integrateDragonGiftCell, DayRow>>(
-        ui.m_listTableView->getContentSize(), make<integrateDragonGiftCell>()->getContentSize()));
+        ui.m_listTableView->getContentSize(), cellSize<integrateDragonGiftCell>()));
     refreshOn(*this,
               {UserRewardController::getDataInfoKey, UserRewardController::getRewardInfoKey, GOLDEXCHANGE_LIST_CHANGE,
                askedNews},

@@ -22,7 +22,8 @@ class integrateMonthCardView : public Node {
   explicit integrateMonthCardView(Size room) {
     setContentSize(room);
     list = add(make<ListView<integrateMonthCardCell, MonthCardGroup>>(room, MonthCardRow::size));
-    refreshOn(*this, {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED, GOLDEXCHANGE_SHOW_COMMAND}, [this] { show(); });
+    refreshOn(*this, {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED, GOLDEXCHANGE_SHOW_COMMAND, GOLDEXCHANGE_LIST_CHANGE},
+              [this] { show(); });
   }
 
  private:

@@ -8,6 +8,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/Observer.h"
+#include "screen/cellSize.h"
 
 namespace kingdom {
 
@@ -33,7 +34,7 @@ class integrateNewPlayerSigninView : public Node {
     CustomUtility::LoadUi(ui, *this);
     ui.on("onClickTipBtn", newPlayerSignin::showRules);
     list = ui.m_listTableView->add(make<ListView<integrateNewPlayerSigninCell, DayRow>>(
-        ui.m_listTableView->getContentSize(), make<integrateNewPlayerSigninCell>()->getContentSize()));
+        ui.m_listTableView->getContentSize(), cellSize<integrateNewPlayerSigninCell>()));
     refreshOn(*this, {newPlayerSignin::news}, [this] { show(); });
     add(make<Observer>(newPlayerSignin::news, [](const Value&) { updateTipCount(pageKey); }));
   }

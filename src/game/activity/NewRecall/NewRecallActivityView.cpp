@@ -5,6 +5,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
+#include "screen/cellSize.h"
 #include "screen/icons.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -43,8 +44,8 @@ class NewRecallActivityView : public PopupView {
     ui.m_rewardBtn->setTitle(getLang("133005"));
     code = addTextField(*ui.m_inputNode, "text01.png");
     code->setMaxLength(50);
-    list = ui.m_listTableView->add(make<ListView<NewRecallActivityCell, Friend>>(
-        ui.m_listTableView->getContentSize(), make<NewRecallActivityCell>()->getContentSize()));
+    list = ui.m_listTableView->add(make<ListView<NewRecallActivityCell, Friend>>(ui.m_listTableView->getContentSize(),
+                                                                                 cellSize<NewRecallActivityCell>()));
     ui.on("onOkButtonClick", [this] {
       if (canCall() && !code->getText().empty()) NewRecallController::addActivityCode(code->getText());
     });

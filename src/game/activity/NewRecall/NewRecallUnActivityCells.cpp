@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "screen/Observer.h"
+#include "screen/cellSize.h"
 
 namespace kingdom {
 
@@ -21,8 +22,7 @@ NewRecallUnActivityCell::NewRecallUnActivityCell() {
   ui.m_getButton->setTitle(getLang("138029"));
   ui.on("onGetButtonClick", NewRecallController::getDailyReward);
   icons = ui.m_iconListTableView->add(make<ListView<NewRecallUnActivityIcon, ItemData>>(
-      ui.m_iconListTableView->getContentSize(), make<NewRecallUnActivityIcon>()->getContentSize(),
-      Direction::Horizontal));
+      ui.m_iconListTableView->getContentSize(), cellSize<NewRecallUnActivityIcon>(), Direction::Horizontal));
   refreshOn(*this, {askedNews}, [this] { showButton(); });
 }
 

@@ -4,6 +4,7 @@
 #include "game/utility/jumpToTarget.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
+#include "screen/cellSize.h"
 #include "screen/fields.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
@@ -25,9 +26,9 @@ class NewRecallUnActivityView : public PopupView {
     code = addTextField(*ui.m_inputNode, "text01.png");
     code->setHandler([this](EditEvent) { code->setText(recall().getInfo().code); });
     days = ui.m_aListTableView->add(make<ListView<NewRecallUnActivityCell, RecallDay>>(
-        ui.m_aListTableView->getContentSize(), make<NewRecallUnActivityCell>()->getContentSize()));
+        ui.m_aListTableView->getContentSize(), cellSize<NewRecallUnActivityCell>()));
     tasks = ui.m_tListTableView->add(make<ListView<NewRecallUnActivityTaskCell, RecallQuest>>(
-        ui.m_tListTableView->getContentSize(), make<NewRecallUnActivityTaskCell>()->getContentSize()));
+        ui.m_tListTableView->getContentSize(), cellSize<NewRecallUnActivityTaskCell>()));
     addTaskPages();
     showPage(false);
     ui.on("onTag1ButtonClick", [this] { showPage(false); });
@@ -75,7 +76,8 @@ class NewRecallUnActivityView : public PopupView {
     ui.m_taskNode->setVisible(ofTasks);
     ui.m_tag1Button->setEnabled(ofTasks);
     ui.m_tag2Button->setEnabled(!ofTasks);
-    if (ofTasks && taskPages.getChosen() < 0) taskPages.choose(0);
+    if (!ofTasks) return;
+    taskPages.getChosen() < 0 ? taskPages.choose(0) : showTasks(taskPages.getChosen());
   }
 
   void showDays() {

@@ -2,6 +2,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/activity/NewbeeCastle/NewbeeCastleController.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -43,7 +44,7 @@ class NewbeeCastlePopupView : public PopupView {
     ui.m_okBtn->setTitle(getLang("110031"));
     ui.m_pTableView8
         ->add(make<ListView<NewbeeCastlePopupCell, ItemData>>(ui.m_pTableView8->getContentSize(),
-                                                              make<NewbeeCastlePopupCell>()->getContentSize()))
+                                                              cellSize<NewbeeCastlePopupCell>()))
         ->show(row->items);
     ui.on("onOkBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
