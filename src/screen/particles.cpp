@@ -31,17 +31,6 @@ Ref<Node> addParticles(Node& place, const std::string& name, int first, int last
   return group;
 }
 
-void addFireFrame(Node& place, const Rect& frame, Size sparks) {
-  const double width = frame.size.width / 2, height = frame.size.height / 2;
-  const auto edge = [&](const char* flames, Point middle, Point spread, double most) {
-    addParticles(place, flames, 1, 5, {.spread = spread, .most = static_cast<int>(most)})->setPosition(middle);
-  };
-  edge("ShowFire_", {frame.center().x, frame.bottom()}, {width, 0}, sparks.width);
-  edge("ShowFire_", {frame.center().x, frame.top()}, {width, 0}, sparks.width);
-  edge("ShowFireUp_", {frame.left(), frame.center().y}, {0, height}, sparks.height);
-  edge("ShowFireUp_", {frame.right(), frame.center().y}, {0, height}, sparks.height);
-}
-
 void setSparks(const Node& group, const ParticleSystem::Sparks& sparks) {
   for (const auto& child : group.getChildren()) {
     if (const auto particle = std::dynamic_pointer_cast<ParticleSystem>(child)) particle->setSparks(sparks);
@@ -56,18 +45,20 @@ Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem
   return place.add(particle);
 }
 
-Ref<Node> addFireFrame(Node& place, const Rect& frame) {
+Ref<Node> addFireFrame(Node& place, const Rect& frame, std::optional<Size> sparks) {
   constexpr double below = 3;
   const Point middle = frame.center();
   const Point half{frame.size.width / 2, frame.size.height / 2};
   const auto fire = place.add(make<Node>());
-  const auto edge = [&](const char* flames, Point at, Point spread) {
-    addParticles(*fire, flames, 1, 5, {.spread = spread})->setPosition(at);
+  const auto edge = [&](const char* flames, Point at, Point spread, double Size::*most) {
+    ParticleSystem::Sparks changed{.spread = spread};
+    if (sparks) changed.most = static_cast<int>((*sparks).*most);
+    addParticles(*fire, flames, 1, 5, changed)->setPosition(at);
   };
-  edge("ShowFire_", {middle.x, frame.bottom() - below}, {half.x, 0});
-  edge("ShowFire_", {middle.x, frame.top() - below}, {half.x, 0});
-  edge("ShowFireUp_", {frame.left(), middle.y}, {0, half.y});
-  edge("ShowFireUp_", {frame.right(), middle.y}, {0, half.y});
+  edge("ShowFire_", {middle.x, frame.bottom() - below}, {half.x, 0}, &Size::width);
+  edge("ShowFire_", {middle.x, frame.top() - below}, {half.x, 0}, &Size::width);
+  edge("ShowFireUp_", {frame.left(), middle.y}, {0, half.y}, &Size::height);
+  edge("ShowFireUp_", {frame.right(), middle.y}, {0, half.y}, &Size::height);
   return fire;
 }
 

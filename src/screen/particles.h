@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/Sprite.h"
@@ -12,13 +13,11 @@ Ref<Node> addParticles(Node& place, const std::string& name, int first, int last
                        const ParticleSystem::Sparks& sparks = {});
 /// Changes the sparks of such a node.
 void setSparks(const Node& group, const ParticleSystem::Sparks& sparks);
-/// Flames along the four edges of a frame, with so many sparks at a time along its width and its height.
-void addFireFrame(Node& place, const Rect& frame, Size sparks);
 /// One of them; null when the game lacks it.
 Ref<Node> addParticle(Node& place, const std::string& name, const ParticleSystem::Sparks& sparks = {});
 
-/// Flames along the four edges of a rectangle.
-Ref<Node> addFireFrame(Node& place, const Rect& frame);
+/// Flames along the four edges of a rectangle: with so many sparks at a time along its width and its height, if told.
+Ref<Node> addFireFrame(Node& place, const Rect& frame, std::optional<Size> sparks = {});
 
 /// Golden ones, for gold or an offer that flies across the screen: move the node that comes back.
 Ref<Node> addGoldSparks(Node& place);

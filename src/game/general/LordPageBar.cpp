@@ -66,7 +66,8 @@ void LordPageBar::showActive() {
   ui.btn_parNode->removeAllChildren();
   if (!isSecondPageOpen()) return;
   const auto [corner, size] = pages[active].button->getBoundingBox();
-  addFireFrame(*ui.btn_parNode, {corner, {size.width, size.height - 8}}, {size.width / 2, size.height / 4});
+  addFireFrame(*ui.btn_parNode, {corner + Point{0, 3}, {size.width, size.height - 8}},
+               Size{size.width / 2, size.height / 4});
 }
 
 /// The answer may come long after the player was let go on.

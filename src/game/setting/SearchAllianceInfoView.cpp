@@ -87,7 +87,7 @@ class SearchAllianceInfoView : public PopupView {
       glow->setPosition(size.width / 2, size.height / 2);
       button.addChild(glow);
     }
-    addFireFrame(button, {{0, -3}, size}, {0.3 * size.width, 0.3 * size.height});
+    addFireFrame(button, {{}, size}, Size{0.3 * size.width, 0.3 * size.height});
   }
 
   void titleButtons() {
