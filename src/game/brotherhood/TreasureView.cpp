@@ -99,7 +99,7 @@ class TreasureView : public PopupView {
     const bool hasAccount = !setting("facebookUserID").empty();
     showPanels(hasAccount, hasAccount);
     ui.m_buttomNode->setVisible(hasAccount);
-    friends->ask();
+    if (hasAccount) friends->ask();
     friends->look();
     box->watch();
   }

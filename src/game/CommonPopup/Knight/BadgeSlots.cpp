@@ -76,7 +76,12 @@ bool BadgeSlots::areFull() const {
 
 Ref<Node> BadgeSlots::getGuideNode() {
   isGuided = !slots.empty() && slots.back().state == BadgeSlotState::Missing;
-  return isGuided ? slots.back().icon : nullptr;
+  if (!isGuided) return nullptr;
+  const double side = CCCommonUtilsForLua::isIosAndroidPad() ? 180 : 90;
+  const auto area = slots.back().icon->add(make<Node>());
+  area->setContentSize({side, side});
+  area->setAnchorPoint({0.5, 0.5});
+  return area;
 }
 
 void BadgeSlots::tap(std::size_t index) {

@@ -29,7 +29,7 @@ class BadgeSlots : public Node {
   bool areFull() const;
   std::function<void()> changed;
 
-  /// The last place, if its badge is missing, for the guide to point at.
+  /// The area of the last place, if its badge is missing, for the guide to point at.
   Ref<Node> getGuideNode();
   Ref<Node> getIcon(std::size_t index) const { return slots[index].icon; }
   std::size_t count() const { return slots.size(); }

@@ -52,11 +52,7 @@ class KnightTitileView : public PopupView {
     if (key != "KnightT_G1" || slots->count() == 0) return nullptr;
     const auto slot = slots->getGuideNode();
     if (!slot) host("GuideController").call("setGuide", "3311900");
-    if (!slot || !CCCommonUtilsForLua::isIosAndroidPad()) return slot;
-    const auto area = slot->add(make<Node>());
-    area->setContentSize({180, 180});
-    area->setAnchorPoint({0.5, 0.5});
-    return area;
+    return slot;
   }
 
  protected:

@@ -110,6 +110,9 @@ TEST_F(KnightPageTest, ATitleForATimeRunsFromItsActivation) {
 TEST_F(KnightPageTest, ABadgeThatIsMissingCanBeComposed) {
   setCount("2", 0);
   open(602);
+  const auto guided = std::dynamic_pointer_cast<PopupView>(player.front())->getGuideNode("KnightT_G1");
+  ASSERT_NE(guided, nullptr);
+  EXPECT_EQ(guided->getContentSize(), (Size{90, 90}));
   player.tapAt(player.find("wolf")->getParent()->convertToWorldSpace({}));
   EXPECT_EQ(question(), "160325(Wolf)");
   game.dialogs.answer(true);
