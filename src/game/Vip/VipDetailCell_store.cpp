@@ -13,9 +13,8 @@ VipDetailCell_store::VipDetailCell_store() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
   constexpr std::int64_t neededLevel = 10;
   mayOpen = playerRecord().getProperty("SVIPLevel").integer() >= neededLevel;
-  isOpen = VipStoreController::storeLevel() > 0;
   ui.m_desText->setString(getLang("103091"));
-  CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen ? "105850" : "190054"));
+  CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen() ? "105850" : "190054"));
   ui.on("onClickTouchBtn", [this] { enter(); });
   add(make<Observer>(RetGetSellItemMsg, [this](const Value& hasGoods) {
     if (!wait.isWaiting()) return;
@@ -24,8 +23,11 @@ VipDetailCell_store::VipDetailCell_store() {
   }));
 }
 
+bool VipDetailCell_store::isOpen() { return VipStoreController::storeLevel() > 0; }
+
 void VipDetailCell_store::enter() {
-  if (isOpen) {
+  // It may have been opened from here, though its goods never came.
+  if (isOpen()) {
     openPanel("game.Vip.VipStoreView");
   } else if (mayOpen) {
     askToOpen();

@@ -12,6 +12,7 @@ class VipDetailCell_store : public Node {
   VipDetailCell_store();
 
  private:
+  static bool isOpen();
   void enter();
   void askToOpen();
 
@@ -20,7 +21,6 @@ class VipDetailCell_store : public Node {
     OUTLET(Label, m_desText);
     OUTLET(ControlButton, m_touchBtn, "onClickTouchBtn");
   } ui;
-  bool isOpen = false;
   bool mayOpen = false;
   WaitGuard wait;
 };

@@ -72,7 +72,11 @@ TEST_F(VipDetailViewTest, AnSvipEntersTheStoreFromTheLevelThatHasIt) {
   EXPECT_EQ(question(), "9400869(10000)");
   game.dialogs.answer(true);
   EXPECT_EQ(game.hints.back(), "9400885");
-  Value(game.data["player"]).set("SVIPPoint", 12000);
+  Value(game.data["player"]).set("svipShop_level", 1);
+  player.tap("190054");
+  EXPECT_EQ(question(), "") << "it is open already";
+  Value(game.data["player"]).set("svipShop_level", 0).set("SVIPPoint", 12000);
+  game.popups.removeLast();
   game.data.set("shop", Value::list());
   player.tap("190054");
   game.dialogs.answer(true);
