@@ -32,10 +32,6 @@ Ref<ScriptObject> entryClass(const std::string& name, const std::string& module 
   return found;
 }
 
-bool checkVersion(const std::string& version) {
-  return callItSelfCallFunc(host("CCCommonUtilsForLua"), "checkVersion", version).flag();
-}
-
 struct EventScreen {
   std::string module;  ///< after the event id
   std::string entry;

@@ -45,6 +45,10 @@ void loadCommonResource(int index, bool isLoad) {
   host("LuaController").comFunc("doResourceByCommonIndex", Value{{"1", index}, {"2", isLoad}});
 }
 
+bool checkVersion(const std::string& version) {
+  return host("CCCommonUtilsForLua").call("checkVersion", version).flag();
+}
+
 bool checkModule(const std::string& folder, std::string_view module) {
   if (ScriptRuntime::exists() ? ScriptRuntime::getInstance().isLoaded(module) : isModuleLoaded(module)) return true;
   const std::string file = scriptFile(module);

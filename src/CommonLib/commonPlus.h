@@ -16,6 +16,9 @@ void releaseLuaResourceForAndroid(const std::string& folder, const std::string& 
 /// Loads or releases one of the game's numbered groups of pictures.
 void loadCommonResource(int index, bool isLoad);
 
+/// Whether the player's client is at least of that version.
+bool checkVersion(const std::string& version);
+
 /// Whether a module is loaded, or lies as a file below a folder: "game.hero.HeroManager" as
 /// "/game/hero/HeroManager.lua".
 bool checkModule(const std::string& folder, std::string_view module);

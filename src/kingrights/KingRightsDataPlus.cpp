@@ -1,5 +1,6 @@
 #include "kingrights/KingRightsDataPlus.h"
 
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
@@ -40,10 +41,6 @@ void tellTheft(const Value& reply) {
 }
 
 }  // namespace
-
-bool checkVersion(const std::string& version) {
-  return host("CCCommonUtilsForLua").call("checkVersion", version).flag();
-}
 
 // What the game has configured
 

@@ -82,7 +82,4 @@ class KingRights : public Singleton<KingRights> {
   std::map<std::int64_t, Value> givers;
 };
 
-/// Whether the client is at least of that version.
-bool checkVersion(const std::string& version);
-
 }  // namespace kingdom

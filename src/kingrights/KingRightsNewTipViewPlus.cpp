@@ -1,3 +1,4 @@
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "kingrights/KingRightsUi.h"
 #include "kingrights/UseLineRow.h"

@@ -1,3 +1,4 @@
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "kingrights/AmountLabels.h"
 #include "kingrights/KingRightsCell.h"

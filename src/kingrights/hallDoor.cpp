@@ -1,6 +1,7 @@
 // How the game comes into the kingdom's hall.
 
 #include "CommonLib/actMainPlus.h"
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "kingrights/hallCommands.h"
 #include "kingrights/skillUse.h"

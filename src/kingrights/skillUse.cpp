@@ -1,5 +1,6 @@
 #include "kingrights/skillUse.h"
 
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "kingrights/hallCommands.h"
 #include "screen/fields.h"

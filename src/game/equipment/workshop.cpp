@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CommonLib/commonPlus.h"
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -84,7 +85,7 @@ WorkshopQueue readWorkshopQueue() {
 }
 
 int countWorkshopCells() {
-  if (!host("CCCommonUtilsForLua").call("checkVersion", getPropById("99001", "k1")).flag()) return ordinaryCells;
+  if (!checkVersion(getPropById("99001", "k1"))) return ordinaryCells;
   return ordinaryCells + static_cast<int>(std::clamp(toNumber(getPropById("7099", "queue_num")), 0.0, 100.0));
 }
 

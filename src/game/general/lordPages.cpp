@@ -1,5 +1,6 @@
 #include "game/general/lordPages.h"
 
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "game/skill/ActiveSkill.h"
 #include "screen/game.h"
@@ -10,7 +11,7 @@ namespace {
 std::string rule(const char* field) { return CCCommonUtilsForLua::getPropById("99006", field); }
 }  // namespace
 
-bool isSecondPageKnown() { return host("CCCommonUtilsForLua").call("checkVersion", rule("k3")).flag(); }
+bool isSecondPageKnown() { return checkVersion(rule("k3")); }
 
 std::int64_t secondPageLevel() { return Value(rule("k1")).integer(); }
 

@@ -5,6 +5,7 @@
 
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/Singleton.h"
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/utility/tables.h"
@@ -32,8 +33,7 @@ const HostFunction purge{"UpdateAnnounceManager.purge", Shown::purge};
 
 bool isCurrent(const Value& row) {
   const std::int64_t now = host("LuaController").call("getTimeStamp").integer();
-  return row["start_time"].integer() <= now && now <= row["end_time"].integer() &&
-         host("CCCommonUtilsForLua").call("checkVersion", row["version"].text()).flag();
+  return row["start_time"].integer() <= now && now <= row["end_time"].integer() && checkVersion(row["version"].text());
 }
 
 /// A name or a number may be the same in all texts of a row.

@@ -1,5 +1,6 @@
 #include "game/activity/iphone/ActivityIphoneCell.h"
 
+#include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "game/activity/pageButton.h"
 #include "game/controller/LogController.h"
@@ -12,8 +13,7 @@ namespace {
 void openShop() {
   constexpr const char* firstVersion = "2.29.3";
   LogController::postEventLog("CLICK_BUY_IPHONE_BTN");
-  if (!host("CCCommonUtilsForLua").call("checkVersion", firstVersion).flag())
-    return flyText(getLang("138173", firstVersion));
+  if (!checkVersion(firstVersion)) return flyText(getLang("138173", firstVersion));
   LogController::postEventLog("OPEN_BUY_IPHONE_FROM_ACT_CENTER");
   openAddress("");  // The game knows the page.
 }
