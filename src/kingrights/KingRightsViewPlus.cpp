@@ -51,7 +51,7 @@ class KingRightsView : public PopupView {
   }
   void onCleanup() override {
     PopupView::onCleanup();
-    if (kingdom == 0) return;
+    if (kingdom == 0 || !KingRights::exists()) return;  // the player may have logged out
     // What the game asks from now on is about the player's own hall again.
     KingRights::getInstance().viewKingdom(0);
     KingRights::getInstance().getKingRightsDataFromServer();

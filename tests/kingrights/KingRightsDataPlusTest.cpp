@@ -138,7 +138,11 @@ TEST_F(KingRightsTest, TheHallsOfTwoKingdomsNeverMix) {
 TEST_F(KingRightsTest, WhoLogsOutLeavesNothingBehind) {
   enter();
   kingRightsSendUseSkillCMD("13", 0, "");
+  fire("show_act_popup_with_config", {{"path", "x"}, {"actId", "kingrights"}, {"config", 9}});
   fire("purge_controller");
+  const auto asked = sentCount("skill.state.get");
+  game.popups.removeAll();
+  EXPECT_EQ(sentCount("skill.state.get"), asked);
   EXPECT_FALSE(rights().data());
   enter();
   kingRightsSendUseSkillCMD("13", 0, "");
