@@ -10,6 +10,7 @@
 #include "game/city/buildings.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -43,6 +44,7 @@ std::vector<std::string> sorted(const std::set<std::string>& ids) {
 void HighTechController::initServerData(const Value& data) {
   if (!data.has("sagetower_science")) return;
   login = data["sagetower_science"];
+  loginTime = getWorldTime();
   tables.reset();
 }
 
@@ -67,8 +69,9 @@ HighTechController::Known& HighTechController::known() {
   tables = readTables();
   const Value told = std::exchange(login, {});
   for (const auto& science : told.items()) takeScience(science);
-  // The effects of a level come with the end of its research.
-  for (const auto& [id, science] : tables->sciences) tables->granted[id] = science.learntLevel();
+  // The effects of a level come with the end of its research, which may be what somebody asks for first.
+  for (const auto& [id, science] : tables->sciences)
+    tables->granted[id] = science.finishTime > loginTime ? science.level - 1 : science.level;
   return *tables;
 }
 

@@ -101,6 +101,7 @@ class HighTechController : public Singleton<HighTechController> {
 
   std::optional<Known> tables;
   Value login;  ///< until the tables are read
+  std::int64_t loginTime = 0;
 };
 
 }  // namespace kingdom

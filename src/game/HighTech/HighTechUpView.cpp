@@ -99,6 +99,7 @@ class HighTechUpView : public PopupView {
     countdown->refresh();
     if (ui.m_researchNode->isVisible()) return showOffer(shown);
     stackRows(*list, {}, rowHeight);
+    if (isFull) ui.m_timeLabel->setString("");
   }
 
   void showOffer(const HighTechData& shown) {

@@ -70,6 +70,7 @@ class EggRhexisView : public PopupView {
       ui.m_refresh_count->setString(time.text());
       ui.m_hammer_count->setString(time.text());
     }));
+    countdown->ended = [] { askForEggs(); };
   }
 
   void addButtons() {
@@ -95,7 +96,9 @@ class EggRhexisView : public PopupView {
     ui.m_hammerLabel->setString(CC_CMDITOA(told.freeSmashes));
     ui.m_beforeLabel->setString(std::to_string(event().getAllPrice().before));
     ui.m_laterLabel->setString(std::to_string(event().getAllPrice().now));
-    ui.m_refreshLabel->setString(told.refreshPrice == 0 ? getLang("175401") : getLang("107010", told.refreshPrice));
+    ui.m_refreshLabel->setString(told.eggs.empty()        ? getLang("175402")
+                                 : told.refreshPrice == 0 ? getLang("175401")
+                                                          : getLang("107010", told.refreshPrice));
     ui.m_refreshButton->setEnabled(isReady);
     ui.m_SmahingAllButton->setEnabled(isReady && told.isUntouched());
     ui.m_progressBg->setVisible(!told.boxes.empty());

@@ -1,7 +1,8 @@
 #include "game/eggRhexis/EggScoreStrip.h"
 
+#include <algorithm>
+
 #include "game/eggRhexis/EggRhexisBoxCell.h"
-#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -17,7 +18,8 @@ void EggScoreStrip::refresh() {
   constexpr double inView = 4, pitch = 102, left = 43, rim = 8;
   const EggBoard& board = EggController::getInstance().getBoard();
   bar->setVisible(!board.boxes.empty());
-  bar->setScaleX(ratio(board.barLength(), bar->getContentSize().width - rim));
+  // It stretches as far as there are boxes.
+  bar->setScaleX(board.barLength() / std::max(bar->getContentSize().width - rim, 1.0));
   if (board.boxes == shown) return;
   shown = board.boxes;
   cells->removeAllChildren();

@@ -80,6 +80,13 @@ TEST_F(HighTechControllerTest, EachLevelIsGrantedOnceWhenItsResearchEnds) {
   }
 }
 
+TEST_F(HighTechControllerTest, AResearchMayEndBeforeAnybodyAsksForIt) {
+  logIn(R"([{"id": "11", "level": 1, "endtime": 1700000060000}, {"id": "12", "level": 2, "endtime": 1600000000000}])");
+  game.clocks.set(1700000061);
+  research.endFinishSearch("11");
+  EXPECT_EQ(effect("68"), 105);
+}
+
 TEST_F(HighTechControllerTest, WhatIsHadAtOnceIsToldInOrder) {
   std::string told;
   std::vector<Ref<Observer>> observers;

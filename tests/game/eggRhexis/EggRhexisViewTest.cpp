@@ -20,6 +20,7 @@ class EggRhexisViewTest : public GameTest {
     place("EggRhexisView", "m_listNode", {0, 300}, {600, 500});
     place("EggRhexisView", "m_boxListNode", {0, 150}, {600, 120});
     place("EggRhexisView", "m_progressBg", {0, 0}, {600, 20});
+    place("EggRhexisView", "m_progress", {0, 0}, {108, 20});
     place("EggRhexisEggCell", "m_egg1Node", {60, 80}, {});
     layouts["EggRhexisCell"].size = Size{600, 160};
   }
@@ -74,6 +75,15 @@ TEST_F(EggRhexisViewTest, WhoLacksTheGoldIsToldSo) {
   player.tap("m_refreshButton");
   game.dialogs.answer(true);
   EXPECT_EQ(sent(), "goldeggs.info");
+}
+
+TEST_F(EggRhexisViewTest, WhoStaysGetsTheEggsOfTheNextDay) {
+  game.clocks.set(1000);
+  fire("on_open_ActivityUI", {{"id", "57175"}});
+  reply("goldeggs.info", json(R"({"list": [{}], "curDaytime": 1002000})"));
+  EXPECT_EQ(player.text("m_refresh_count"), "00:00:02");
+  engine.run(4);
+  EXPECT_EQ(sent(), "goldeggs.info goldeggs.info");
 }
 
 TEST_F(EggRhexisViewTest, AFingerThatMovesSmashesNothing) {
@@ -153,7 +163,8 @@ TEST_F(EggRhexisViewTest, AnEarnedBoxIsTakenOnceAndOthersShowWhatIsInThem) {
   EXPECT_EQ(player.text("m_titleLabel"), "175400");
   game.popups.removeLast();
   player.tap("m_egg1Node");
-  reply("goldeggs.smashing", json(R"({"allscore": 100})"));
+  reply("goldeggs.smashing", json(R"({"allscore": 150})"));
+  EXPECT_DOUBLE_EQ(player.find("m_progress")->getScaleX(), 1.5) << "the bar reaches beyond the first box";
   player.tap("m_rewardSp");
   refuse("goldeggs.scorereward", "E1");
   EXPECT_EQ(game.data["items"]["71"]["count"].integer(), 1);
