@@ -17,15 +17,19 @@ void centrePhoneLayout(Node& root) {
   root.setPosition((screen.width - phone.width * scale) / 2, (screen.height - phone.height * scale) / 2);
 }
 
+double stretchGround(PopupBaseView& panel, const Ref<Node>& ground) {
+  const double before = ground->getContentSize().height;
+  panel.changeBGHeight(ground);
+  return ground->getContentSize().height - before;
+}
+
 double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground) {
   if (CCCommonUtilsForLua::isIosAndroidPad()) {
     panel.setContentSize(engine().getScreenSize());
     centrePhoneLayout(layout);
     return 0;
   }
-  const double before = ground->getContentSize().height;
-  panel.changeBGHeight(ground);
-  return ground->getContentSize().height - before;
+  return stretchGround(panel, ground);
 }
 
 double hangLayout(PopupBaseView& panel, Node& layout) {

@@ -8,8 +8,12 @@ class PopupBaseView;
 
 /// Puts a layout that is made for the smallest phone into the middle of the screen, enlarged on a tablet.
 void centrePhoneLayout(Node& root);
+/// Lets the game stretch the ground of a panel over the height of the screen. Answers by how much it has grown, for
+/// lists to grow by.
+double stretchGround(PopupBaseView& panel, const Ref<Node>& ground);
+
 /// Fits a full-screen panel to the screen: on a tablet its layout stands enlarged in the middle, on a phone its ground
-/// is stretched. Answers by how much the ground has grown, for lists to grow by.
+/// is stretched. Answers by how much the ground has grown.
 double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
 /// For a panel that the game does not place, such as one opened as `PanelWithoutLayout`: it covers the screen, and its
 /// layout hangs from the upper edge. Answers how much room there is below it.

@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -98,10 +99,8 @@ class LanguageSettingView : public PopupView {
     call("onResolveCCBCCControlSelector", Arguments());
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     setContentSize(isTablet ? Size{1536, 2048} : Size{640, 852});
-    const double before = ui.m_popupBG->getContentSize().height;
-    changeBGHeight(ui.m_popupBG);
-    for (Node* tall : {&*ui.m_bg, &*ui.m_listContainer})
-      growDown(*tall, ui.m_popupBG->getContentSize().height - before);
+    const double gained = stretchGround(*this, ui.m_popupBG);
+    for (Node* tall : {&*ui.m_bg, &*ui.m_listContainer}) growDown(*tall, gained);
     changeBGHeight(ui.m_bg);
 
     const double scale = isTablet ? 2.4 : 1;

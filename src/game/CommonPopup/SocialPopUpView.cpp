@@ -4,6 +4,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -82,9 +83,7 @@ class SocialPopUpView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("101264"));
-    const double before = ui.m_background->getContentSize().height;
-    changeBGHeight(ui.m_background);
-    growDown(*ui.m_infoList, ui.m_background->getContentSize().height - before);
+    growDown(*ui.m_infoList, stretchGround(*this, ui.m_background));
     const Size row = CCCommonUtilsForLua::isIosAndroidPad() ? Size{1536, 220} : Size{640, 110};
     ui.m_infoList->add(make<ListView<SocialBtnCell, Page>>(ui.m_infoList->getContentSize(), row))->show(pages());
     return true;

@@ -10,6 +10,7 @@
 #include "screen/ChatOpener.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -81,9 +82,7 @@ class UseItemStatusView : public PopupView {
 
   /// Below the description, down to the end of the screen.
   void placeList() {
-    const double before = ui.m_viewBg->getContentSize().height;
-    changeBGHeight(ui.m_viewBg);
-    const double extra = ui.m_viewBg->getContentSize().height - before;
+    const double extra = stretchGround(*this, ui.m_viewBg);
     const Size size = ui.m_infoList->getContentSize();
     ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() - extra - 20);
     ui.m_infoList->setContentSize({size.width, size.height + extra - textHeight()});

@@ -14,6 +14,7 @@
 #include "game/hero/HeroTalentPopUpView.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/buyDialog.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -90,9 +91,7 @@ class GeneralSkillListPopUpView : public PopupView {
 
  private:
   void fit() {
-    const double before = ui.m_viewBg->getContentSize().height;
-    changeBGHeight(ui.m_viewBg);
-    const double more = ui.m_viewBg->getContentSize().height - before;
+    const double more = stretchGround(*this, ui.m_viewBg);
     ui.m_viewBg->setVisible(false);
     growDown(*ui.m_container, more);
     ui.m_aniContainer->setContentSize(ui.m_container->getContentSize());

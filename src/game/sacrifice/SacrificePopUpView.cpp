@@ -14,6 +14,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/TapTracker.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/tips.h"
@@ -49,8 +50,7 @@ class HintEnder : public Node {
   HintEnder() { setTouchEnabled(true); }
   bool onTouchBegan(Point) override {
     constexpr int hints = 5, hintTag = 19999;
-    const auto layer =
-        host("SceneController").call("getInstance").call("getCurrentLayerByLevel", hints).object<Node>();
+    const auto layer = host("SceneController").call("getInstance").call("getCurrentLayerByLevel", hints).object<Node>();
     const auto shown = layer ? layer->getChildByTag(hintTag) : nullptr;
     if (!shown) return false;
     shown->removeFromParent();
@@ -99,9 +99,7 @@ class SacrificePopUpView : public PopupView {
       setContentSize(engine().getScreenSize());
       wall->setScaleX(2.51);
     } else {
-      const double before = ui.m_buildBG->getContentSize().height;
-      changeBGHeight(ui.m_buildBG);
-      growDown(*ui.m_infoList, ui.m_buildBG->getContentSize().height - before);
+      growDown(*ui.m_infoList, stretchGround(*this, ui.m_buildBG));
       if (const auto fountain = CCLoadSprite::createSprite("The-fountain_tupian.png"))
         ui.m_battlePicNode->addChild(fountain);
     }
@@ -128,9 +126,9 @@ class SacrificePopUpView : public PopupView {
 
   void explain() const {
     const int below = isTablet ? 1400 : 700;
-    openHostScreen("TipsGuideView", {{"msg", getLang("102330")},
-                                     {"dy", toInteger(engine().getScreenSize().height) - below},
-                                     {"align", 1}});
+    openHostScreen(
+        "TipsGuideView",
+        {{"msg", getLang("102330")}, {"dy", toInteger(engine().getScreenSize().height) - below}, {"align", 1}});
   }
 
   // The line that tells what is left today
