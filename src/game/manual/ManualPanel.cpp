@@ -21,7 +21,9 @@ void showManualPicture(Node& place, const std::string& picture, Size size) {
   const auto frame = place.add(make<ClippingNode>(size));
   const auto art =
       createDynamicResSpr("manual", "manual.plist", picture + ".png", "Common/common506.plist", "57084_ad1.png");
-  if (art) frame->addChild(art);
+  if (!art) return;
+  art->setPosition(size.width / 2, size.height / 2);
+  frame->addChild(art);
 }
 
 }  // namespace kingdom

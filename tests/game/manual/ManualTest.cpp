@@ -78,6 +78,8 @@ TEST_F(ManualTest, LeadsToWhereASystemIsImproved) {
   fire("open_Manual");
   EXPECT_FALSE(player.sees("Later"));
   EXPECT_GT(player.find("Army")->convertToWorldSpace({}).y, player.find("Lord")->convertToWorldSpace({}).y);
+  const auto frame = player.find("m_picNode")->getChildren().front();
+  EXPECT_EQ(frame->getChildren().front()->getPosition(), (Point{311, 103})) << "in the middle of what is shown of it";
   player.drag("Army", {0, 21});
   EXPECT_EQ(game.popups.size(), 1u);
   player.tap("Army");
