@@ -63,6 +63,8 @@ void SacrificeUi::show(const PrayerResult& result) {
 void SacrificeUi::showAmount(std::int64_t amount) const {
   const auto digits = writeGolden(*m_getNumText, CC_CMDITOA(amount));
   if (!digits) return;
+  const Size label = m_getNumText->getContentSize();
+  digits->setPosition(label.width / 2, label.height / 2);
   digits->setScale(0.1 * tabletFactor());
   digits->runAction(
       sequence({ease(scaleTo(0.2, 1.2 * tabletFactor()), easeIn), delay(0.65), fadeOut(0.2), removeSelf()}));
