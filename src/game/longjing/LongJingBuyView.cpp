@@ -58,9 +58,9 @@ class LongJingBuyView : public PopupView {
     for (const auto& row : ui.effects) row.show({});
     if (offer.equipId != 0) showEquipment();
     ui.on("keyPressedBtnOk", [this] { purchase(); });
-    addChild(make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
-                                [this] { shrink(*ui.m_sprBG->getParent(), 0.25); }),
-             -1);
+    addChild(
+        make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press}, [this] { leave(); }),
+        -1);
     observe(failed, [this](const Value&) { wait.end(); });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { offer.price.showAmount(*ui.m_costNum); });
     return true;
@@ -167,6 +167,11 @@ class LongJingBuyView : public PopupView {
       sparks->setZOrder(ui.m_nodeIcon->getZOrder() - 1);
     });
     after(2.5, [this] { shrink(*ui.m_nodeIcon, 0.3); });
+  }
+
+  /// Not while a purchase runs: who opens the window again could buy the same twice.
+  void leave() {
+    if (!wait.isWaiting()) shrink(*ui.m_sprBG->getParent(), 0.25);
   }
 
   void shrink(Node& node, double seconds) {

@@ -77,6 +77,11 @@ TEST_F(LongJingBuyViewTest, ATouchBesideItClosesIt) {
   player.tapAt({300, 600});
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 1u);
+  player.tap("m_btnOk");
+  player.tapAt({20, 20});
+  player.tick(1);
+  EXPECT_EQ(game.popups.size(), 1u) << "not while a purchase runs";
+  game.notifications.post("msg.alliance.buy.fail");
   player.tapAt({20, 20});
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 0u);
