@@ -66,13 +66,12 @@ void NewbeeCastleController::getLevelReward() const {
 }
 
 const std::vector<NewbeeCastleController::Level>& NewbeeCastleController::getXMLData() {
-  if (!levels) {
-    levels.emplace();
+  if (levels.empty()) {
     const Value rows = CCCommonUtilsForLua::getGroupByKey("newbee_castle_reward");
-    for (const auto& [id, row] : rows.entries()) levels->push_back(readLevel(row));
-    std::ranges::stable_sort(*levels, {}, &Level::level);
+    for (const auto& [id, row] : rows.entries()) levels.push_back(readLevel(row));
+    std::ranges::stable_sort(levels, {}, &Level::level);
   }
-  return *levels;
+  return levels;
 }
 
 bool NewbeeCastleController::checkEnableState() {

@@ -39,7 +39,7 @@ class NewbeeCastleController : public Singleton<NewbeeCastleController> {
 
  private:
   std::optional<std::int64_t> curLevel;
-  std::optional<std::vector<Level>> levels;
+  std::vector<Level> levels;
 };
 
 }  // namespace kingdom
