@@ -13,6 +13,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/tintedTile.h"
@@ -48,7 +49,7 @@ class EquipLongjingView : public PopupView {
       : firstPage(std::clamp<std::int64_t>(arguments["enterPage"].integer(), 1, jadeColors)) {}
 
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods_ext");
+    loadPack("goods_ext");
     if (!load(ui)) return false;
     beginPanel(getLang("111652"));
     fit();

@@ -12,6 +12,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -95,7 +96,7 @@ class RecallTaskView : public ActivityDetailBase {
       hint(getLang("103869", lowestCity));
       return false;
     }
-    host("CCLoadSprite").call("loadDynamicResourceByName", "huodong_3");
+    loadPack("huodong_3");
     if (!CustomUtility::LoadUi(ui, *this)) return false;
     setContentSize(size);
     ui.m_proNode->setVisible(false);

@@ -10,6 +10,7 @@
 #include "screen/Observer.h"
 #include "screen/Payment.h"
 #include "screen/cellSize.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -29,7 +30,7 @@ class integrateDragonGiftView : public Node {
  public:
   explicit integrateDragonGiftView(Size room) : ui(room) {
     CustomUtility::LoadUi(ui, *this);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "yueka");
+    loadPack("yueka");
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_pNodePic->addChild(picture);
     ui.m_pLabelBuyInfo->setString(getLang("9401211"));
     payment = ui.m_buyButton->add(make<Payment>());

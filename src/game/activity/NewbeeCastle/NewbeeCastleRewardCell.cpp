@@ -5,6 +5,7 @@
 #include "Editor/CustomUtility.h"
 #include "engine/Sprite.h"
 #include "screen/Observer.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -43,7 +44,7 @@ Ref<Node> makeLine(const ItemData& item) {
 }  // namespace
 
 NewbeeCastleRewardCell::NewbeeCastleRewardCell() {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "manual");
+  loadPack("manual");
   CustomUtility::LoadUi(ui, *this);
   lines = add(make<Node>());
   ui.m_okBtn->setTitle(getLang("105036"));

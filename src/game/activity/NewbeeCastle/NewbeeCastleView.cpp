@@ -3,6 +3,7 @@
 #include "game/activity/NewbeeCastle/NewbeeCastleRewardCell.h"
 #include "game/activity/consumePoint/ConsumeActivityPointCell_ui.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
 
@@ -37,7 +38,7 @@ class NewbeeCastleView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("9401199"));
-    for (const char* pack : {"huodong_1", "manual"}) host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+    for (const char* pack : {"huodong_1", "manual"}) loadPack(pack);
     auto ground = CCLoadSprite::createSprite("daily_activity_10.png");
     if (!ground) ground = CCLoadSprite::createSprite("daily_activity_1.png");
     if (ground) ui.m_BGNode->add(ground)->setPositionY(50);
