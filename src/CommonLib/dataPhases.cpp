@@ -1,7 +1,6 @@
 // What happens when a player logs in and out: the game's data go to the features, and a purge makes them forget.
 //
-// The orders are binding. Each name is a function that its feature registers (HostFunction); one that nobody has
-// registered yet is passed over.
+// The orders are binding. Each name is a function that its feature registers (HostFunction).
 
 #include "CommonLib/LuaCmdController.h"
 #include "CommonLib/externPlus.h"
@@ -79,7 +78,7 @@ constexpr const char* purges[] = {
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.
 void ask(const char* step, const Value& data = {}) {
-  engine().guarded([&] { askFeature(step, data); });
+  engine().guarded([&] { callGlobal(step, Arguments::of(data)); });
 }
 
 const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};

@@ -41,11 +41,6 @@ Value callGlobal(std::string_view name, const Arguments& arguments);
 bool hasGlobal(std::string_view name);
 /// Puts another function in the place of one, as tests do, and gives back the former; nothing takes a name away.
 Value exchangeGlobal(const std::string& name, Value function);
-/// Asks a feature that is still to come; nothing until then. Once it is there, its header takes the place of the name.
-template <class... A>
-Value askFeature(std::string_view name, A&&... arguments) {
-  return hasGlobal(name) ? callGlobal(name, Arguments::of(std::forward<A>(arguments)...)) : Value();
-}
 
 /// The names that the tables know, in the order of the alphabet.
 std::vector<std::string> eventNames();

@@ -1,7 +1,5 @@
-// Features that are still to come are called by names in text, and a name that nobody knows answers nothing. A misspelt
-// one would look like a feature that isn't there yet, for ever. So all names that stand in the sources are held against
-// what the layer has. Nothing is listed here: a name counts from the moment that its feature, its screen or its button
-// exists.
+// The layer calls some things by names in text: steps of the log-in, screens, events, buttons. All that stand in the
+// sources are held against what the layer has. Nothing is listed here.
 
 #include <filesystem>
 #include <fstream>
@@ -75,8 +73,6 @@ bool isSlip(std::string a, std::string b) {
          (i + 1 < a.size() && a[i] == b[i + 1] && a[i + 1] == b[i] && rest(a, i + 2) == rest(b, i + 2));
 }
 
-std::string lastPart(const std::string& path) { return path.substr(path.rfind('.') + 1); }
-
 TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
   static const std::regex operation(R"re("([A-Za-z]\w*)\.([A-Za-z]\w*)")re");
   static const std::regex fileName(R"re(ccbi|png|jpg|plist|json|atlas|lua)re");
@@ -107,15 +103,11 @@ TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
   }
 }
 
-TEST(NamesTest, AScreenThatIsThereIsOpenedByItsPath) {
+TEST(NamesTest, EveryPathLeadsToAScreen) {
   static const std::regex path(R"re("((?:game|commonView)\.[\w.]+)")re");
-  const auto screens = screenPaths();
   for (const auto& [file, whole, asked, none] : matches(path)) {
-    if (isModuleLoaded(asked)) continue;
-    for (const auto& screen : screens) {
-      EXPECT_FALSE(isSlip(lastPart(asked), lastPart(screen)))
-          << file << " asks for " << whole << "; did it mean " << screen << "?";
-    }
+    const bool isOrder = file == "CommonLib/modules.cpp";  // of the start, whatever the modules hold
+    EXPECT_TRUE(isOrder || isModuleLoaded(asked)) << file << " names " << whole << ", which nobody has registered";
   }
 }
 

@@ -100,8 +100,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
     for (const auto& id : activity.getProperty("rewardIds").items()) rewards.push_back(id.text());
     if (!rewards.empty()) addStrip<ActivityCommonShowToolCell>("150217", rewards);
     if (activity.getProperty("exchange").text() == "13") addStrip<ActivityPintuEnterCell>("105848", listed("gear1"));
-    if (const auto block = makeOwnBlock()) {
-      column->hang(block);
+    if (const auto packs = makePacks()) {
+      column->hang(packs);
       column->skip(gap);
     }
     const double left = -column->getContentSize().width / 2;
@@ -120,9 +120,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
     column->skip(gap);
   }
 
-  /// The same for the column.
-  Ref<Node> makeOwnBlock() {
-    if (m_id == "57136") return askFeature("ActivityLoveProNode.new", m_id, ui.m_listNode.get()).object<Node>();
+  /// On the lucky day, packs with more luck.
+  Ref<Node> makePacks() {
     if (m_id != luckyDayId) return nullptr;
     const auto packs = LuckyDayPayCell::create();
     setShowHelpBtn(packs != nullptr);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
+#include "CommonLib/hostEvents.h"
 #include "game/shop/storeCells.h"
 #include "game/shop/testShopView.h"
 #include "game/utility/gameConst.h"
@@ -75,6 +76,7 @@ class AllStoreView : public PopupView {
 
 const RegisterScreen<AllStoreView> screen{"game.shop.AllStoreView"};
 const OpenEvent opener{"open_AllStoreView", screen.path, OpenEvent::Panel};
+const HostFunction byName{"openAllStoreView", [] { onFireEvent("open_AllStoreView"); }};
 
 }  // namespace
 

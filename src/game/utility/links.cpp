@@ -1,10 +1,9 @@
-// Events that open a screen only after a test, or choose between screens, for features that are still to come.
+// Where a tap leads on the messages of the chat and on the news that fly by.
 
 #include <set>
 
-#include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/controller/ActivityController.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/resBattleNew/NewResBattleObj.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -32,6 +31,19 @@ const HostEvent systemMessage{
       }
       if (places.contains(id) && !data["para"].empty()) goToTile(data["para"][0].integer());
     }};
+
+const HostEvent chatLink{"clickchatmsg", [](Value& data, const std::string&) {
+                           const std::string id = data[0].text();
+                           if (id == "57153") onFireEvent("open_ActivityGoldBox");
+                           if (id == "57159") onFireEvent("open_ConsumeActivityView");
+                           if (id != "9450292" || data.size() != 2) return;
+                           const std::string uid = data[1].text();
+                           if (uid.empty() || uid == GlobalDataCtr::getUuid()) {
+                             onFireEvent("open_PlayerFlowerView");
+                           } else {
+                             openHostScreen("GeneralsPopupView", {{"uid", uid}});
+                           }
+                         }};
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace kingdom {
 namespace {
 
-/// Stands for a screen of a later feature.
+/// Shows what a screen is opened with.
 template <int number>
 struct Opened : PopupView {
   explicit Opened(const Value& given) { arguments = given; }
@@ -17,9 +17,9 @@ const StandInScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
 const StandInScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
 const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
-using ScreenOpenersTest = GameTest;
+using OpenEventTest = GameTest;
 
-TEST_F(ScreenOpenersTest, ScreensOpenWithWhatTheyNeed) {
+TEST_F(OpenEventTest, ScreensOpenWithWhatTheyNeed) {
   fire("onOpen_CommonChangeNameView", Value());
   fire("on_open_ComposeMaterialView", {{"other", 1}});
   fire("open_MerchantExchange of nobody");

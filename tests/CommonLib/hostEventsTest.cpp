@@ -2,15 +2,16 @@
 #include "GameFixture.h"
 #include "TemporaryFolder.h"
 #include "engine/Label.h"
+#include "game/controller/DataController.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "host/scripts.h"
 
 namespace kingdom {
 namespace {
 
-using HostQueriesTest = GameTest;
+using HostEventsTest = GameTest;
 
-TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
+TEST_F(HostEventsTest, FeaturesWithoutDataAnswerTheirDefaults) {
   const struct {
     const char* event;
     const char* answer;
@@ -29,7 +30,7 @@ TEST_F(HostQueriesTest, FeaturesWithoutDataAnswerTheirDefaults) {
   for (const auto& c : cases) EXPECT_EQ(fire(c.event), json(c.answer)) << c.event;
 }
 
-TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
+TEST_F(HostEventsTest, AvatarGroundsAnswerWhetherTheyWereMade) {
   const TemporaryFolder folder;
   engine.files = Files(folder.path);
   unpackScript(game, "meadow/avatarGroundPlus.lua",
@@ -41,7 +42,7 @@ TEST_F(HostQueriesTest, AvatarGroundsAnswerWhetherTheyWereMade) {
   errors.clear();
 }
 
-TEST_F(HostQueriesTest, TheGameTurnsTheDebugPrintOn) {
+TEST_F(HostEventsTest, TheGameTurnsTheDebugPrintOn) {
   fire("on_set_lua_debug_flag", {{"other", 1}});
   fire("on_set_lua_debug_flag", {{"debug", "1"}});
   EXPECT_EQ(LUA_DEBUG, 0);
@@ -49,7 +50,7 @@ TEST_F(HostQueriesTest, TheGameTurnsTheDebugPrintOn) {
   EXPECT_EQ(LUA_DEBUG, 1);
 }
 
-TEST_F(HostQueriesTest, TheComponentEventMakesAndMovesTheIconLayer) {
+TEST_F(HostEventsTest, TheComponentEventMakesAndMovesTheIconLayer) {
   fire("onPush_ComponentEvent", {{"type", 2}, {"sceneId", 11}});
   const auto node = engine.scene().add(make<Node>());
   fire("onPush_ComponentEvent", {{"type", 1}, {"node", node}});
@@ -57,6 +58,19 @@ TEST_F(HostQueriesTest, TheComponentEventMakesAndMovesTheIconLayer) {
   ASSERT_TRUE(icons);
   fire("onPush_ComponentEvent", {{"type", 2}, {"sceneId", 11}});
   EXPECT_TRUE(icons->icon("worldPlaceholder").isShown());
+}
+
+TEST_F(HostEventsTest, AnswersAndFlags) {
+  EXPECT_EQ(fire("get_CivPrestige_Level_By_Type", {{"type", 1}})["curLevel"].text(), "0");
+  EXPECT_FALSE(fire("get_act_key_value").has("value"));
+  fire("setAntiAddictionData", {{"platform", "android"}, {"isAddict", true}});
+  EXPECT_TRUE(DataController::getInstance().isAddict && DataController::getInstance().isAuth);
+}
+
+TEST_F(HostEventsTest, RowsAnswerByNameToo) {
+  const Value data{{"type", 1}};
+  EXPECT_EQ(layer->call("getCivPresigeLevelByType", data).text(), "0");
+  EXPECT_EQ(data["curLevel"].text(), "0");
 }
 
 }  // namespace
