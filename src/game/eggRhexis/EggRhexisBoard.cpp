@@ -1,6 +1,9 @@
 #include "game/eggRhexis/EggRhexisBoard.h"
 
+#include <map>
+
 #include "CommonLib/commonBaseFunc.h"
+#include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "screen/stackRows.h"
@@ -20,6 +23,14 @@ class EggRhexisCell : public Node {
   } ui;
 };
 
+/// Those of each type, by its number.
+std::map<std::int64_t, Value> eggPictures() {
+  std::map<std::int64_t, Value> pictures;
+  const Value rows = CCCommonUtilsForLua::getGroupByKey("golden_egg_pic");
+  for (const auto& [id, row] : rows.entries()) pictures.emplace(row["index"].integer() - 1, row);
+  return pictures;
+}
+
 }  // namespace
 
 void EggRhexisBoard::refresh() {
@@ -27,12 +38,13 @@ void EggRhexisBoard::refresh() {
   if (isHeld) return;
   const double pitch = getViewSize().width / EggBoard::inRow;
   const auto& told = EggController::getInstance().getBoard().eggs;
+  auto pictures = eggPictures();
   eggs.clear();
   std::vector<Ref<Node>> rows;
   for (std::size_t place = 0; place < EggBoard::size; ++place) {
     if (place % EggBoard::inRow == 0) rows.push_back(make<EggRhexisCell>());
     if (place >= told.size()) continue;
-    const auto egg = make<EggRhexisEggCell>(told[place], [this, place] {
+    const auto egg = make<EggRhexisEggCell>(told[place], pictures[told[place].type], [this, place] {
       if (!isHeld) chosen(place);
     });
     rows.back()->add(egg)->setPositionX(static_cast<double>(place % EggBoard::inRow) * pitch);

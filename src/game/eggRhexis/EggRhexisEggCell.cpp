@@ -20,15 +20,6 @@ namespace {
 
 constexpr double usualScale = 0.8;
 
-/// The pictures of a type: {"index", "pic", "break_01"}.
-Value picturesOf(int type) {
-  const Value rows = CCCommonUtilsForLua::getGroupByKey("golden_egg_pic");
-  for (const auto& [id, row] : rows.entries()) {
-    if (row["index"].integer() == type + 1) return row;
-  }
-  return {};
-}
-
 /// Three of the same make a cloud.
 void addCloud(Node& place, const std::string& name, double rotation = 0) {
   for (int i = 0; i < 3; ++i) {
@@ -38,8 +29,8 @@ void addCloud(Node& place, const std::string& name, double rotation = 0) {
 
 }  // namespace
 
-EggRhexisEggCell::EggRhexisEggCell(const GoldenEgg& egg, std::function<void()> tapped) : isWhole(egg.isWhole()) {
-  const Value pictures = picturesOf(egg.type);
+EggRhexisEggCell::EggRhexisEggCell(const GoldenEgg& egg, const Value& pictures, std::function<void()> tapped)
+    : isWhole(egg.isWhole()) {
   if (!pictures || !CustomUtility::LoadUi(ui, *this)) return;
   brokenPicture = pictures["break_01"].text();
   picture = CCLoadSprite::createSprite(pictures["pic"].text());

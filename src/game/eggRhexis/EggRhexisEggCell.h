@@ -13,7 +13,8 @@ namespace kingdom {
 /// A golden egg. Without a picture for its type it stays an empty place.
 class EggRhexisEggCell : public Node {
  public:
-  EggRhexisEggCell(const GoldenEgg& egg, std::function<void()> tapped);
+  /// The pictures of its type: {"pic", "break_01"}.
+  EggRhexisEggCell(const GoldenEgg& egg, const Value& pictures, std::function<void()> tapped);
 
   /// Where the game shows that it is being smashed; null for an empty place.
   const Ref<Sprite>& getPicture() const { return picture; }
