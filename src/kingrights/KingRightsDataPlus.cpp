@@ -73,7 +73,7 @@ void KingRights::initKingRightsMap() {
     const KingSkill& skill = skills->emplace(id, KingSkill(id, row)).first->second;
     const auto values = listOf(skill.effectValue);
     if (skill.effectType == KingSkill::RestrictSkill && values.size() >= 3)
-      restrict(Value(values[0]).integer(), id, values[2]);
+      restrict(wholeNumber(values[0]), id, values[2]);
     if (skill.effectType == KingSkill::RestrictCategory) restrict(KingSkill::Restricted, id, "146346");
   }
 }
@@ -103,7 +103,7 @@ HallEntry KingRights::getKingRightsSkillAndState(const std::string& entry) {
 }
 
 const KingRights::Restriction* KingRights::restriction(const KingSkill& skill) const {
-  auto found = restrictions.find(Value(skill.id).integer());
+  auto found = restrictions.find(wholeNumber(skill.id));
   if (found == restrictions.end()) found = restrictions.find(skill.skillCategory);
   return found == restrictions.end() ? nullptr : &found->second;
 }

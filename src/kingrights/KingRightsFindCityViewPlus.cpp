@@ -7,6 +7,7 @@
 #include "kingrights/hallCommands.h"
 #include "kingrights/locatedPlayer.h"
 #include "kingrights/skillUse.h"
+#include "screen/fields.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
 
@@ -129,7 +130,7 @@ class KingRightsFindCityView : public PopupView {
     const std::int64_t tile = tileAt({typed(*x), typed(*y)});
     return tile > 0 ? std::to_string(tile) : "";
   }
-  static int typed(const EditBox& field) { return static_cast<int>(Value(field.getText()).integer()); }
+  static int typed(const EditBox& field) { return static_cast<int>(wholeNumber(field.getText())); }
 
   void search() {
     const std::string value = wanted();

@@ -9,6 +9,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "kingrights/KingRightsDataPlus.h"
 #include "screen/centred.h"
+#include "screen/loadPack.h"
 #include "screen/portrait.h"
 
 namespace kingdom {
@@ -58,7 +59,7 @@ bool HallLayout::isComplete() const {
 }
 
 void holdHallPictures(Node& screen, const std::string& root) {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "kingrights");
+  loadPack("kingrights");
   screen.addChild(make<HeldSheet>(root + "/resources/", "kingrights"));
 }
 

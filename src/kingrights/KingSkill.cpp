@@ -26,7 +26,7 @@ KingSkill::KingSkill(std::string id, const Value& row)
 
 std::vector<std::int64_t> KingSkill::donations() const {
   std::vector<std::int64_t> amounts;
-  for (const auto& amount : listOf(needToRelease)) amounts.push_back(Value(amount).integer());
+  for (const auto& amount : listOf(needToRelease)) amounts.push_back(wholeNumber(amount));
   if (amounts.size() == 1 && amounts.front() <= 0) amounts.clear();
   return amounts;
 }

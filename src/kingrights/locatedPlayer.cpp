@@ -35,10 +35,10 @@ std::optional<KingTarget> locatedPlayer(std::int64_t cooldownEnd) {
   KingTarget target;
   target.uid = parts[0];
   target.name = name;
-  if (!parts[1].empty()) target.tile = Value(parts[1]).integer();
-  target.picVer = Value(parts[2]).integer();
+  if (!parts[1].empty()) target.tile = wholeNumber(parts[1]);
+  target.picVer = wholeNumber(parts[2]);
   target.pic = parts[3];
-  target.cityLevel = Value(parts[4]).integer();
+  target.cityLevel = wholeNumber(parts[4]);
   return target;
 }
 

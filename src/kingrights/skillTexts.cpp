@@ -59,7 +59,7 @@ std::string getKingRightsHistory(const HallEvent& event) {
     case 3: {
       if (text == "146019") return getLang(text, officeName(params[0]), params[1], params[2]);
       if (text != "146366") return getLang(text, params[0], params[1], params[2]);
-      const TilePoint place = pointOf(Value(params[2]).integer());
+      const TilePoint place = pointOf(wholeNumber(params[2]));
       const std::string point = " ( " + std::to_string(place.x) + "," + std::to_string(place.y) + " ) ";
       return getLang(text, officeName(params[0]), params[1], point);
     }

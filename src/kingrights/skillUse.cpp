@@ -26,7 +26,7 @@ std::string nth(const std::string& list, std::int64_t place) {
 std::int64_t priceOf(const KingSkill& skill, const KingSkillRecord* record, int option) {
   std::string price = skill.costMaterial;
   if (!skill.donations().empty()) price = option > 0 ? nth(skill.needToRelease, option) : "0";
-  const std::int64_t cost = Value(nth(price, record ? record->tut.value_or(1) + 1 : 1)).integer();
+  const std::int64_t cost = wholeNumber(nth(price, record ? record->tut.value_or(1) + 1 : 1));
   if (skill.id != theft || !record || !record->tut) return cost;
   const Value rules = KingRights::rules();
   if (!rules.has("k8") || !rules.has("k9")) return cost;
@@ -81,7 +81,7 @@ SkillPrice checkKingrightsPrivilige(const KingSkill& skill, const KingSkillRecor
 }
 
 Donations getKingrightsNeedToRelease(const KingSkill& skill, const KingSkillRecord* record) {
-  return {.need = Value(skill.costMaterial).integer(),
+  return {.need = wholeNumber(skill.costMaterial),
           .has = record ? record->hdm : 0,
           .amounts = skill.donations(),
           .isReleased = record && secondsLeft(record->et) > 0};

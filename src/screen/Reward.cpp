@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -40,7 +41,7 @@ bool isDragon(const Reward& reward) { return reward.type == R_DRAGON_MODEL || re
 std::string nameOf(const Reward& reward) {
   if (reward.type == R_DRAGON_MODEL) return getLang("140357");
   if (reward.type == R_DRAGON_RING) return getLang("140358");
-  return host("RewardController").call("getNameByType", reward.type, Value(reward.id).integer()).text();
+  return host("RewardController").call("getNameByType", reward.type, wholeNumber(reward.id)).text();
 }
 
 Picture pictureOf(const Reward& reward) {
@@ -49,14 +50,14 @@ Picture pictureOf(const Reward& reward) {
                                                          : CCLoadSpriteType_DEFAULT;
   // There are several dragons: what stands in the place of an amount tells which one it is.
   constexpr std::int64_t none = -1;
-  const std::int64_t which = reward.isItem()    ? Value(reward.id).integer()
+  const std::int64_t which = reward.isItem()    ? wholeNumber(reward.id)
                              : isDragon(reward) ? reward.amount.value_or(none)
                                                 : none;
   return {host("RewardController").call("getPicByType", reward.type, which).text(), kind};
 }
 
 std::int64_t colorOf(const Reward& reward) {
-  if (reward.isItem()) return Value(CCCommonUtilsForLua::getPropById(reward.id, "color")).integer();
+  if (reward.isItem()) return wholeNumber(CCCommonUtilsForLua::getPropById(reward.id, "color"));
   constexpr int precious[] = {R_GOLD, R_CRYSTAL, R_WIN_POINT, R_DRAGON_MODEL, R_DRAGON_RING};
   return std::ranges::count(precious, reward.type) > 0 ? 5 : 2;
 }
@@ -94,7 +95,7 @@ void requestRewardData(const std::string& rewardId) { host("GlobalData").call("c
 RewardFace faceOf(const Reward& reward) {
   if (reward.type == R_EFFECT) return faceOfEffect(reward.id);
   if (reward.isItem() && reward.id.empty()) return {};
-  const bool isKind = Value(reward.id).integer() == 0;  // some lists tell only that it is equipment
+  const bool isKind = wholeNumber(reward.id) == 0;  // some lists tell only that it is equipment
   if (reward.type == R_EQUIP && !isKind && !getEquipInfo(reward.id)) return {};
   return {nameOf(reward), pictureOf(reward), qualityFrame(colorOf(reward))};
 }

@@ -19,6 +19,8 @@ void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint",
 
 void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
 
+void playSound(const std::string& name) { host("SoundController").call("sharedSound").call("playEffects", name); }
+
 void showHelp(const std::string& article) {
   if (!isIOS()) sharedData().setProperty("isBind", true);
   host("FaqHelper").call("showSingleFAQ", article);
@@ -36,16 +38,24 @@ double tapSlip() { return host("CCCommonUtilsForLua").call("isIosAndroidPad").fl
 
 bool isIOS() { return engine().platform == Platform::IOS; }
 
+bool isMirrored() { return host("CCCommonUtilsForLua").call("isFlip").flag(); }
+
+bool isTestPlatformAndServer(const std::string& feature) {
+  return host("CCCommonUtilsForLua").call("isTestPlatformAndServer", feature).flag();
+}
+
 std::int64_t cityLevel() { return host("FunBuildController").call("getMainCityLv").integer(); }
 
 ServerType serverType() { return static_cast<ServerType>(sharedData().getProperty("serverType").integer()); }
 
 bool isInWorld() { return host("SceneController").call("getCurrentSceneId").integer() == SCENE_ID_WORLD; }
 
+Value mapView() { return host("WorldMapView").call("instance"); }
+
 void goToTile(std::int64_t tile, std::int64_t kingdom) {
   const Value player = playerRecord();
   if (kingdom == 0) kingdom = player.getProperty("selfServerId").integer();
-  const Value map = isInWorld() ? host("WorldMapView").call("instance") : Value();
+  const Value map = isInWorld() ? mapView() : Value();
   if (map) {
     const Value point = host("WorldController").call("getPointByIndex", tile);
     kingdom > 0 ? map.call("gotoTilePoint", point, kingdom) : map.call("gotoTilePoint", point);
@@ -57,6 +67,8 @@ void goToTile(std::int64_t tile, std::int64_t kingdom) {
 }
 
 void openAddress(const std::string& address) { host("GameController").call("goTurntoUrl", address); }
+
+void goBackPopupView() { host("PopupViewController").call("goBackPopupView"); }
 
 void closeTopPopup() { host("PopupViewController").call("removeLastPopupView"); }
 

@@ -21,6 +21,8 @@ void openHostScreen(const std::string& name, Value extra = {});
 void hint(const std::string& text);
 /// A text that rises and fades away.
 void flyText(const std::string& text);
+/// One of the game's sounds.
+void playSound(const std::string& name);
 
 /// A help article of the game.
 void showHelp(const std::string& article);
@@ -32,6 +34,10 @@ void fillBackground(const Ref<Node>& node, Point anchor = {});
 double tapSlip();
 
 bool isIOS();
+/// Does the game show everything the other way round, for a language that is read from the right?
+bool isMirrored();
+/// Is a feature that the game tries out open to this player's device and server?
+bool isTestPlatformAndServer(const std::string& feature);
 
 /// The level of the player's main city, by which features and goods open.
 std::int64_t cityLevel();
@@ -39,11 +45,15 @@ std::int64_t cityLevel();
 ServerType serverType();
 /// Does the player see the world map?
 bool isInWorld();
+/// The game's view of that map; nothing while there is none.
+Value mapView();
 /// Leaves all screens for a tile of the world, given by its index; of the player's own kingdom unless told otherwise.
 void goToTile(std::int64_t tile, std::int64_t kingdom = 0);
 /// Opens an address of the web outside the game.
 void openAddress(const std::string& address);
 
+/// To the panel that the top one covers.
+void goBackPopupView();
 void closeTopPopup();
 void closeAllPopups();
 /// The same by force, for players who leave for the map.

@@ -5,18 +5,18 @@
 #include "screen/PressTip.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/names.h"
+#include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
-namespace {
+// Also of an item that the player has none of, unlike "getToolInfoForLua".
+Value toolRecord(const Value& itemId) { return host("ToolController").call("getToolInfoByIdForLua", itemId.integer()); }
 
-/// Also of an item that the player has none of.
-Value toolRecord(const std::string& itemId) {
-  return host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer());
+Value equipRecord(const Value& equipId) {
+  return host("EquipmentController").call("getInstance").call("getEquipInfoById", equipId.integer());
 }
-
-}  // namespace
 
 std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
   const Value record = toolRecord(itemId);
@@ -57,8 +57,7 @@ std::string itemText(const std::string& itemId, std::string_view field) {
 }
 
 std::optional<EquipInfo> getEquipInfo(const std::string& equipId) {
-  const Value record =
-      host("EquipmentController").call("getInstance").call("getEquipInfoById", Value(equipId).integer());
+  const Value record = equipRecord(equipId);
   if (!record) return std::nullopt;
   return EquipInfo{getLang(record.call("getName")), record.call("getColor").integer()};
 }
@@ -71,21 +70,19 @@ bool isResource(const std::string& itemId) {
 
 std::string itemName(const std::string& itemId) {
   if (!isResource(itemId)) return itemText(itemId, "name");
-  return host("CCCommonUtilsForLua").call("getResourceNameByType", Value(itemId).integer()).text();
+  return resourceName(wholeNumber(itemId));
 }
 
-Picture itemPicture(const std::string& itemId) {
-  return {host("CCCommonUtilsForLua").call("getIcon", itemId).text(), CCLoadSpriteType_GOODS};
-}
+Picture itemPicture(const std::string& itemId) { return {iconById(itemId), CCLoadSpriteType_GOODS}; }
 
 std::string itemFrame(const std::string& itemId) {
   return qualityFrame(wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "color")));
 }
 
 void showItem(Node& place, const std::string& itemId, double side) {
-  const std::int64_t number = Value(itemId).integer();
+  const std::int64_t number = wholeNumber(itemId);
   if (isResource(itemId)) {
-    const std::string name = host("CCCommonUtilsForLua").call("getResourceIconByType", number).text();
+    const std::string name = resourceIcon(number);
     return showIcon(place, {{qualityFrame(2), side}, {Picture(name, CCLoadSpriteType_RESOURCE), side - 4}});
   }
   place.removeAllChildren();
@@ -96,7 +93,7 @@ std::optional<EquipInfo> showEquipment(Node& place, const std::string& equipId, 
   place.removeAllChildren();
   const auto equip = getEquipInfo(equipId);
   if (!equip) return std::nullopt;
-  const std::string name = host("CCCommonUtilsForLua").call("getIcon", equipId).text();
+  const std::string name = iconById(equipId);
   showIcon(place, {{qualityFrame(equip->color), side}, {Picture(name, CCLoadSpriteType_EQUIP), side - 4}});
   return equip;
 }

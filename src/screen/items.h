@@ -44,6 +44,10 @@ struct EquipInfo {
 };
 std::optional<EquipInfo> getEquipInfo(const std::string& equipId);
 
+/// The game's own records, for what the two above don't tell. The id is a number or its text.
+Value toolRecord(const Value& itemId);
+Value equipRecord(const Value& equipId);
+
 // Where items are listed, an id below 10 is the number of a resource.
 
 bool isResource(const std::string& itemId);

@@ -20,5 +20,7 @@ inline std::string serverTag(const std::string& server, const std::string& befor
 
 /// What the game calls a configured thing, such as a hero, a building, an army or an effect.
 std::string nameById(const std::string& id);
+/// And its picture.
+std::string iconById(const std::string& id);
 
 }  // namespace kingdom

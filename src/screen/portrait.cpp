@@ -35,7 +35,7 @@ Portrait ownPortrait() {
           .picVer = player.getProperty("picVer").integer()};
 }
 
-void showPortrait(Node& place, const Portrait& portrait, double side) {
+void showPortrait(Node& place, const Portrait& portrait, double side, double uploadSide) {
   const std::string usual = !portrait.usual.empty() ? portrait.usual : portrait.isFlag ? "Allance_flay" : "g003";
   std::string picture = chosenPicture(portrait.pic, usual);
   const bool isNoHead = portrait.isFlag || (!portrait.usual.empty() && picture == usual + ".png");
@@ -44,7 +44,8 @@ void showPortrait(Node& place, const Portrait& portrait, double side) {
   showIcon(place, {{{picture, isNoHead ? CCLoadSpriteType_DEFAULT : heads}, side}});
   auto& game = host("CCCommonUtilsForLua");
   if (!game.call("isUseCustomPic", portrait.picVer).flag()) return;
-  addUpload(place, game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(), side);
+  addUpload(place, game.call("getCustomPicUrl", portrait.uid, portrait.picVer).text(),
+            uploadSide > 0 ? uploadSide : side);
 }
 
 void addUpload(Node& place, const std::string& address, double side) {

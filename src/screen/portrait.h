@@ -25,8 +25,9 @@ Portrait readPortrait(const Value& player);
 /// The player's own.
 Portrait ownPortrait();
 
-/// Shows a head in a place, in the stead of the former. An uploaded picture covers the chosen one when it arrives.
-void showPortrait(Node& place, const Portrait& portrait, double side);
+/// Shows a head in a place, in the stead of the former. An uploaded picture covers the chosen one when it arrives, as
+/// large as that unless it has a side of its own.
+void showPortrait(Node& place, const Portrait& portrait, double side, double uploadSide = 0);
 /// Adds a picture from the web, which shows when it arrives.
 void addUpload(Node& place, const std::string& address, double side);
 

@@ -46,6 +46,14 @@ const char* boundProperty(int resType) {
 
 std::int64_t ownedResource(int resType) { return resType == Stamina ? stamina() : owned(resType).integer(); }
 
+std::string resourceName(std::int64_t resType) {
+  return host("CCCommonUtilsForLua").call("getResourceNameByType", resType).text();
+}
+
+std::string resourceIcon(std::int64_t resType) {
+  return host("CCCommonUtilsForLua").call("getResourceIconByType", resType).text();
+}
+
 std::string resourceText(int resType) {
   if (resType == Stamina) return std::to_string(stamina()) + "/" + std::to_string(mostStamina());
   return CC_ITOA_K(owned(resType).number());
@@ -60,7 +68,7 @@ std::optional<std::int64_t> boundResource(int resType) {
 bool isStaminaFull() { return stamina() >= mostStamina(); }
 
 void openResourceSource(int resType, Value purpose, bool asWindow) {
-  if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_res_tool_ui").flag()) {
+  if (isTestPlatformAndServer("use_res_tool_ui")) {
     (asWindow ? openWindow : openPanel)("game.CommonPopup.UseResToolView", {{"resType", resType}});
   } else {
     openHostScreen("UseResToolView", purpose.set("priceType", resType));

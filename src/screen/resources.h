@@ -10,6 +10,8 @@
 namespace kingdom {
 
 std::int64_t ownedResource(int resType);
+std::string resourceName(std::int64_t resType);
+std::string resourceIcon(std::int64_t resType);
 /// In short; of stamina also how much there can be.
 std::string resourceText(int resType);
 /// The part that is bound; nothing for a resource that never is.

@@ -9,6 +9,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/world/changeServer.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -26,7 +27,7 @@ std::string ownUid() { return playerRecord().getProperty("uid").text(); }
 /// On which side a player fights, as a number; nothing for one who does not.
 std::optional<std::int64_t> sideOf(const std::string& uid) {
   const auto side = ArenaController::getInstance().findSide(uid);
-  return side ? std::optional(Value(*side).integer()) : std::nullopt;
+  return side ? std::optional(wholeNumber(*side)) : std::nullopt;
 }
 
 /// "1;5|2;7", as the game reads the armies.

@@ -11,6 +11,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -106,7 +107,7 @@ class BankView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     setHDPanelFlag(true);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "bank_new");
+    loadPack("bank_new");
     products = addList<BankMainStoreCell, BankProduct>({640, 156});
     deposits = addList<BankMainBagCell, BankDeposit>({640, 160});
     deadline =

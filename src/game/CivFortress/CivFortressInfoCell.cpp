@@ -69,7 +69,7 @@ void CivFortressInfoCell::showSummary() {
 }
 
 void CivFortressInfoCell::showTroop(const FortressTroop& troop) {
-  showPortrait(*ui.m_headNode, troop.portrait, 95);
+  showPortrait(*ui.m_headNode, troop.portrait, 95, 78);
   ui.m_nameLabel->setString(troop.name);
   ui.m_soldierLabel->setString(getLang("108557") + ":" + numberText(troop.troops));
   ui.m_statusTxt->setString(getLang("115346"));

@@ -37,7 +37,7 @@ class CivFortressInfoView : public PopupView {
 
   bool build() override {
     const auto tile = findTile(index);
-    if (!tile || !tile->data || !host("WorldMapView").call("instance")) return false;
+    if (!tile || !tile->data || !mapView()) return false;
     fortress = readFortress(tile->data);
     const auto* known = controller().findLevel(fortress.level);
     if (!known || !load(ui)) return false;
@@ -208,7 +208,7 @@ class CivFortressInfoView : public PopupView {
     if (onTheWay.empty()) return sendGarrison(index, relation);
     // Some players still have the game's own screen for that.
     const Value purpose{{"type", USE_TOOL_MARCH_CANCEL}, {"dict", {{"marchId", onTheWay}}}};
-    if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_tool_ui").flag()) {
+    if (isTestPlatformAndServer("use_tool_ui")) {
       openPanel("game.CommonPopup.UseToolView", purpose.copy().set("title", "104039"));
     } else {
       openHostScreen("UseToolView", purpose);

@@ -86,7 +86,7 @@ class CivFortressWorldTile : public TilePopup {
 
   /// Troops that are still on their way turn back for an item.
   void callHome() {
-    if (!host("WorldMapView").call("instance")) return;
+    if (!mapView()) return;
     const std::string there = ownMarchAt(getTile());
     const std::string onTheWay = ownMarchTo(getTile());
     if (there.empty() && onTheWay.empty()) return;

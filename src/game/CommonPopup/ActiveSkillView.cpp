@@ -11,6 +11,7 @@
 #include "game/utility/TableViewMultiCol.h"
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -45,8 +46,7 @@ std::vector<std::string> listSkills() {
 class ActiveSkillView : public PopupView {
  public:
   bool build() override {
-    for (const char* pictures : {"newHero", "science", "faceSkill", "dragonCave"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"newHero", "science", "faceSkill", "dragonCave"}) loadPack(pictures);
     if (!load(ui)) return false;
     coverScreen(ui.m_middleNode);
     ui.m_titleLabel->setString(getLang("118000"));

@@ -4,6 +4,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -18,8 +19,7 @@ class ActivityViewPlus : public PopupView {
   bool build() override {
     const Value activity = ActivityController::getActObj(m_id);
     if (!activity) return false;
-    for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"}) loadPack(pictures);
     if (!load(ui)) return false;
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(activity.getProperty("name").text());

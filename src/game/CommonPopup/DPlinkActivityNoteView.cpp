@@ -9,6 +9,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/grantedRewards.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -67,7 +68,7 @@ class DPlinkActivityNoteView : public PopupView {
 
   bool build() override {
     const Advert advert = advertFor(m_codeId);
-    host("CCLoadSprite").call("loadDynamicResourceByName", advert.pictures);
+    loadPack(advert.pictures);
     if (!load(ui)) return false;
     coverScreen(ui.nodeccb);
     ui.nodeccb->setAnchorPoint({0.5, 0.5});

@@ -12,6 +12,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -83,7 +84,7 @@ class ItemGetMethodView : public PopupView {
     sources = *found;
     if (!CustomUtility::LoadUi(rowLayout, nullptr, nullptr)) sources.ways.clear();  // none could be shown
     coverScreen(ui.nodeccb);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     ui.m_titleLabel->setString(getLang("164951"));
     ui.m_desLabel->setString(getLang(sources.desc));
     ui.m_closeBtn->setEnabled(false);

@@ -6,6 +6,7 @@
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -26,7 +27,7 @@ class KestraShareView : public PopupView {
  public:
   bool build() override {
     if (!isPackThere()) return false;
-    host("CCLoadSprite").call("loadDynamicResourceByName", "huodong_3");
+    loadPack("huodong_3");
     if (!load(ui)) return false;
     coverScreen(ui.m_mainNode);
     showStory();

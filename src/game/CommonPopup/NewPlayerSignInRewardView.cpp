@@ -10,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -48,7 +49,7 @@ class NewPlayerSignInRewardCell : public TableViewCell {
 
  private:
   static std::int64_t itemColor(const std::string& id) {
-    return Value(CCCommonUtilsForLua::getPropById(id, "color")).integer();
+    return wholeNumber(CCCommonUtilsForLua::getPropById(id, "color"));
   }
 
   void addShine() {

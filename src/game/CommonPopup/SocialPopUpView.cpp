@@ -64,7 +64,7 @@ class SocialBtnCell : public TableViewCell {
   /// There is one for each way to read, and one for each size of screen.
   static std::string layoutFile() {
     const std::string size = CCCommonUtilsForLua::isIosAndroidPad() ? "hd" : "";
-    const std::string way = host("CCCommonUtilsForLua").call("isFlip").flag() ? "flip" : "";
+    const std::string way = isMirrored() ? "flip" : "";
     return size + way + "ccbi/SocialBtnCell.ccbi";
   }
 

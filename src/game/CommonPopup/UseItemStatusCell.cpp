@@ -5,6 +5,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 
@@ -25,7 +26,7 @@ void useItem(const std::string& itemId, bool isBoughtForUse) {
     return;
   }
   const auto use = [itemId, isBoughtForUse] {
-    host("ToolController").call("useTool", Value(itemId).integer(), 1, true, isBoughtForUse);
+    host("ToolController").call("useTool", wholeNumber(itemId), 1, true, isBoughtForUse);
   };
   if (item->type != timedEffect) return use();
   const bool isRunning = host("FunBuildController").call("getGoodsDurationByItemType", timedEffect).flag();
@@ -34,7 +35,7 @@ void useItem(const std::string& itemId, bool isBoughtForUse) {
 
 void buyItem(const std::string& itemId, bool isBoughtForUse) {
   auto& tools = host("ToolController");
-  const std::int64_t id = Value(itemId).integer();
+  const std::int64_t id = wholeNumber(itemId);
   if (tools.call("isBuyUseOn").flag()) {
     tools.call("buyUseTool", id, 1, Value(), 0, false, screenName);
   } else {
@@ -71,7 +72,7 @@ void UseItemStatusCell::showSkin() {
 }
 
 void UseItemStatusCell::showItem() {
-  CCCommonUtilsForLua::createGoodsIcon(Value(item.id).integer(), ui.m_picNode, {iconSide, iconSide});
+  CCCommonUtilsForLua::createGoodsIcon(wholeNumber(item.id), ui.m_picNode, {iconSide, iconSide});
   ui.m_nameLabel->setString(item.info.name);
   ui.m_desLabel->setString(getLang(item.info.des));
   ui.m_inBtnGoldNum->setString(CC_CMDITOA(item.info.price));
@@ -124,8 +125,7 @@ void UseItemStatusCell::use() {
 void UseItemStatusCell::buy() {
   if (actionOf(item) == StatusItemAction::None) return hint(getLang("160475"));
   const auto buyToUse = [id = item.id] { buyItem(id, true); };
-  if (isStateItem(item.info) &&
-      host("ToolController").call("checkUseStateTool", Value(item.id).integer(), buyToUse).flag())
+  if (isStateItem(item.info) && host("ToolController").call("checkUseStateTool", wholeNumber(item.id), buyToUse).flag())
     return;
   askToPay(getLang("104919"), getLang("104906"), item.info.price, [id = item.id] { buyItem(id, false); });
 }

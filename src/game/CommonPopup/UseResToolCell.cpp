@@ -8,7 +8,9 @@
 #include "game/utility/numberTexts.h"
 #include "screen/PopupView.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/names.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -47,7 +49,7 @@ void UseResToolCell::refresh(const ResTool& shown) {
   wait.end();
   tool = shown;
   ui.m_picNode->removeAllChildren();
-  CCCommonUtilsForLua::createGoodsIcon(Value(tool.id).integer(), ui.m_picNode, {80, 80});
+  CCCommonUtilsForLua::createGoodsIcon(wholeNumber(tool.id), ui.m_picNode, {80, 80});
   ui.m_nameLabel->setString(tool.info.name);
   ui.m_desLabel->setString(getLang(tool.info.des));
   ui.m_des2Label->setString("");
@@ -74,7 +76,7 @@ void UseResToolCell::use(const std::string& itemId) {
   if (item && item->count > 1) return askHowManyToUse(itemId);
   if (item && item->count == 1) {
     waitFor(itemId);
-    host("ToolController").call("useTool", Value(itemId).integer(), 1, true);
+    host("ToolController").call("useTool", wholeNumber(itemId), 1, true);
   } else {
     CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
   }
@@ -83,7 +85,7 @@ void UseResToolCell::use(const std::string& itemId) {
 void UseResToolCell::askToBuy() {
   if (wait.isWaiting()) return;
   const Offer offer{
-      .icon = host("CCCommonUtilsForLua").call("getIcon", tool.id).text(),
+      .icon = iconById(tool.id),
       .name = tool.info.name,
       .description = getLang(tool.info.des),
       .price = tool.info.price,
@@ -98,7 +100,7 @@ void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
   if (const auto buyAndUse = tool.buy) return buyAndUse(itemId, count);
   if (isWasted(itemId)) return;
   waitFor(itemId);
-  const std::int64_t item = Value(itemId).integer();
+  const std::int64_t item = wholeNumber(itemId);
   auto& tools = host("ToolController");
   if (tools.call("isBuyUseOn").flag() && !tool.use) {
     tools.call("buyUseTool", item, count, Value(), 0, false, tool.screen);

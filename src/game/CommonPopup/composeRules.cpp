@@ -11,7 +11,7 @@ namespace kingdom {
 std::vector<ItemCount> itemCounts(std::string_view text) {
   std::vector<ItemCount> counts;
   for (const auto& entry : fields(text)) {
-    if (entry.size() == 2) counts.push_back({entry[0], Value(entry[1]).integer()});
+    if (entry.size() == 2) counts.push_back({entry[0], wholeNumber(entry[1])});
   }
   return counts;
 }

@@ -5,6 +5,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -27,7 +28,7 @@ void openNamedIf(bool isOpen, const ItemJump& jump, const char* screen, const ch
 void useItem(const std::string& itemId) {
   constexpr const char* usedInNumbers = "200380";
   if (itemId == usedInNumbers) return askHowManyToUse(itemId);
-  host("ToolController").call("useTool", Value(itemId).integer(), 1, true, false);
+  host("ToolController").call("useTool", wholeNumber(itemId), 1, true, false);
 }
 
 void goToBuilding(std::int64_t type, const Value& isSpecial = {}) {
@@ -92,7 +93,7 @@ void goToItemWay(ItemJump jump) {
       closeTopPopup();
       openPanel("game.hero.HeroBuyFragmentView", {{"heroId", jump.param}});
       return;
-    case ItemGetType::JumpToBuild: return goToBuilding(Value(jump.way.para1).integer(), jump.way.para2 == "1");
+    case ItemGetType::JumpToBuild: return goToBuilding(wholeNumber(jump.way.para1), jump.way.para2 == "1");
     case ItemGetType::OpenDailyActivity: return closeAllAndOpen("game.Tavern.DailyActiveView");
     case ItemGetType::JumpToWorld: return goToWorldMap();
     case ItemGetType::OpenHeroTowerHomeView:

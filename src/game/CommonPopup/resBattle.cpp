@@ -46,7 +46,7 @@ std::vector<std::string> resBattleFieldsLeft() {
 void goToResBattle(std::int64_t tile) {
   if (isInWorld()) {
     clearScreen();
-    host("WorldMapView").call("instance").call("onTouchMiniBtn");
+    mapView().call("onTouchMiniBtn");
     return;
   }
   constexpr int withSmallMap = 4;

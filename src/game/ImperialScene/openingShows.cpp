@@ -4,6 +4,7 @@
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "game/ImperialScene/CityScene.h"
+#include "screen/game.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -28,8 +29,6 @@ void start(CityScene& city, Ref<Action> show) {
   if (layer) layer->add(make<TouchMask>())->runAction(sequence({delay(11), removeSelf()}));
 }
 
-void playMusic() { host("SoundController").call("sharedSound").call("playEffects", "city_train"); }
-
 void rainCrowns(CityScene& city) {
   city.showBuildingSite();
   const auto crowns = addParticles(city.buildingSite(), "CrownDown_", 1, 7);
@@ -41,7 +40,7 @@ void callSoldiers(CityScene& city) {
   city.showBuildingSite();
   city.moveCamera({-400, 1000}, 3);
   CCSafeNotificationCenter::postNotification("msg_sqersoldier_animation", 100);
-  playMusic();
+  playSound("city_train");
 }
 
 void lightFireworks() { CCSafeNotificationCenter::postNotification("showFirework", {{"itemId", 200680}}); }
@@ -57,7 +56,7 @@ void showBranchCity(CityScene& city) {
   start(city, sequence({delay(4), callFunc([&city] {
                           city.showBuildingSite();
                           city.moveCamera({-1400, 2000}, 3);
-                          playMusic();
+                          playSound("city_train");
                         })}));
 }
 

@@ -7,6 +7,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
 #include "screen/kingdomOffice.h"
+#include "screen/resources.h"
 
 namespace kingdom {
 
@@ -14,10 +15,6 @@ namespace {
 
 /// Rows are made for phones.
 double rowScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
-
-Picture resourcePicture(std::int64_t type) {
-  return host("CCCommonUtilsForLua").call("getResourceIconByType", type).text();
-}
 
 /// How much has been given of a resource. The layout knows the parts by their tags.
 void showBar(const Node& place, const BuildingSkill::Collected& collected) {
@@ -27,7 +24,7 @@ void showBar(const Node& place, const BuildingSkill::Collected& collected) {
   if (const auto text = std::dynamic_pointer_cast<Label>(place.getChildByTag(Text)))
     text->setString(numberText(given.count) + "/" + numberText(needed));
   if (const auto icon = place.getChildByTag(Icon))
-    showInside(*icon, resourcePicture(given.type), icon->getContentSize().width);
+    showInside(*icon, resourceIcon(given.type), icon->getContentSize().width);
 }
 
 }  // namespace
@@ -87,7 +84,7 @@ void ADSkillCell::showDonation() {
     const auto icon = line->add(make<Node>());
     icon->setContentSize({iconWidth, iconWidth});
     icon->setPositionX(x);
-    showInside(*icon, resourcePicture(type), iconWidth);
+    showInside(*icon, resourceIcon(type), iconWidth);
     x += iconWidth;
     const auto amount = line->add(make<Label>(shortAmount(count), 20));
     amount->setPositionX(x);

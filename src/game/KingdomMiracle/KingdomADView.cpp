@@ -166,7 +166,7 @@ class KingdomADView : public PopupView {
   }
 
   void callBack() {
-    if (!host("WorldMapView").call("instance")) return;
+    if (!mapView()) return;
     closeThen([tile = tile] { recallMarch(ownMarchAt(tile)); });
   }
 

@@ -12,6 +12,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -81,7 +82,7 @@ class GrowthFundView : public PopupView {
   bool build() override {
     if (fund().getLevels().empty() || !load(ui)) return false;
     beginPanel(getLang("9401186"));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "manual");
+    loadPack("manual");
     if (!changePicture(*ui.m_picSprite, CCCommonUtilsForLua::getPropById("2906007", "pic") + ".png"))
       changePicture(*ui.m_picSprite, "daily_activity_1.png");
     list = ui.m_infoList->add(

@@ -13,7 +13,7 @@ namespace {
 
 /// How long an item lasts once the player has it: "" for ever. Up to a day it is told in hours.
 std::string lifetimeText(const std::string& itemId) {
-  const std::int64_t minutes = Value(CCCommonUtilsForLua::getPropById(itemId, "vanishTime")).integer();
+  const std::int64_t minutes = wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "vanishTime"));
   if (minutes <= 0) return {};
   const std::int64_t hours = minutes / 60;
   if (hours <= 24) return getLang("101505", hours);

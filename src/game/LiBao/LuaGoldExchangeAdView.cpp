@@ -13,6 +13,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/Observer.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -71,7 +72,7 @@ void LuaGoldExchangeAdView::onEnter() {
 }
 
 Packs LuaGoldExchangeAdView::offers() const {
-  Packs packs = LiBaoController::getInstance().offers(static_cast<int>(Value(showType).integer()));
+  Packs packs = LiBaoController::getInstance().offers(static_cast<int>(wholeNumber(showType)));
   if (packs.empty()) packs.push_back(nullptr);
   return packs;
 }

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -71,8 +72,8 @@ std::vector<std::string> packOrder::readShowTypes(std::string_view text) {
       continue;
     }
     constexpr std::int64_t highest = 10'000;
-    const std::int64_t last = std::min(Value(ends[1]).integer(), highest);
-    for (std::int64_t showType = std::max<std::int64_t>(Value(ends[0]).integer(), 0); showType <= last; ++showType)
+    const std::int64_t last = std::min(wholeNumber(ends[1]), highest);
+    for (std::int64_t showType = std::max<std::int64_t>(wholeNumber(ends[0]), 0); showType <= last; ++showType)
       showTypes.push_back(std::to_string(showType));
   }
   return showTypes;

@@ -12,6 +12,7 @@
 #include "screen/coverCrop.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -51,7 +52,7 @@ class MonthCardPage : public PackPage {
 class TimeRewardView : public PopupView {
  public:
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "yueka");
+    loadPack("yueka");
     if (!load(ui)) return false;
     setHDPanelFlag(true);
     fitScreen();
@@ -87,7 +88,7 @@ class TimeRewardView : public PopupView {
     const auto rewards = fields(gift().call("getRewardInfo").text(), "|,");
     if (rewards.empty() || rewards[0].size() < 3 || rewards[0][0] != "goods") return;
     const std::string& item = rewards[0][1];
-    const std::int64_t count = Value(rewards[0][2]).integer();
+    const std::int64_t count = wholeNumber(rewards[0][2]);
     showItem(*ui.m_iconNode, item, 86);
     ui.m_nameLabel->setString(itemText(item, "name"));
     ui.m_numLabel->setString("X" + std::to_string(count));

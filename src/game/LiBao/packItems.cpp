@@ -19,7 +19,7 @@ void shine(std::vector<ItemData>& items, std::string_view runs) {
   int color = bestShine;
   for (const auto& run : fields(runs)) {
     if (color < 0) return;
-    const auto count = std::clamp<std::int64_t>(Value(run[0]).integer(), 0, items.end() - next);
+    const auto count = std::clamp<std::int64_t>(wholeNumber(run[0]), 0, items.end() - next);
     for (const auto end = next + count; next != end; ++next) next->shine = color;
     --color;
   }

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -39,7 +40,7 @@ std::optional<PackSale> readPackSale(std::string_view line) {
   Pack& pack = sale.pack;
   pack.id = at(Id);
   pack.type = PackType::Gift;
-  pack.gold = Value(at(Gold)).integer();
+  pack.gold = wholeNumber(at(Gold));
   pack.dollars = at(Dollars);
   pack.item = at(Items);
   pack.price = at(OldPrice);

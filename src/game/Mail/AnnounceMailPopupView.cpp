@@ -6,6 +6,7 @@
 #include "game/Mail/announcement.h"
 #include "game/Mail/plainRow.h"
 #include "screen/Reward.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/names.h"
@@ -148,7 +149,7 @@ class AnnounceMailPopupView : public ReportPopup {
         readAnnouncement((notice.empty() ? "" : notice + "\r\n \r\n") + mail.getProperty("contents").text());
     const auto text = make<RichText>(news.markup, ui.m_updateContent->getDimensions().width);
     text->setLinkHandler([links = news.links](const std::string& link) {
-      openLink(links.at(static_cast<std::size_t>(Value(link).integer())));
+      openLink(links.at(static_cast<std::size_t>(wholeNumber(link))));
     });
     text->setAnchorPoint({0, 1});
     text->setPosition(ui.m_updateContent->getPosition());
@@ -171,7 +172,7 @@ class AnnounceMailPopupView : public ReportPopup {
     const std::string notice = levelNotice(mail);
     if (!notice.empty()) return flyText(notice);
     ui.m_updateBtn->setVisible(false);
-    host("SoundController").call("sharedSound").call("playEffects", "ui_reward");
+    playSound("ui_reward");
     host("MailController").call("mailGetReward", mail.getProperty("uid"), mail.getProperty("type"));
     mail.setProperty("rewardStatus", 1);
     CCSafeNotificationCenter::postNotification(rewardsClaimed);

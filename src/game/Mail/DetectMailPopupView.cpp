@@ -5,6 +5,7 @@
 #include "game/Mail/scoutSections.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "value/Json.h"
 
@@ -38,7 +39,7 @@ class DetectMailPopupView : public ReportPopup {
   using ReportPopup::ReportPopup;
 
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+    loadPack("dragonCave");
     if (!open(ui)) return false;
     ui.m_titleText->setString(mail().getProperty("fromName").text());
     ui.on("onShareClick", [this] { share(); });

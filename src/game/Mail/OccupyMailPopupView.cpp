@@ -4,6 +4,7 @@
 #include "game/Mail/roundPortrait.h"
 #include "game/Mail/unitRows.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -32,7 +33,7 @@ class OccupyMailPopupView : public ReportPopup {
   using ReportPopup::ReportPopup;
 
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+    loadPack("dragonCave");
     if (!open(ui)) return false;
     ui.m_mailTitle->setString(mail().getProperty("fromName").text());
     ui.m_titleText->setString(getLang("105536"));

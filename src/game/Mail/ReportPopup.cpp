@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "game/Mail/SectionFrame.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -19,8 +20,6 @@ std::string localTime(std::int64_t milliseconds) {
   char text[64];
   return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};
 }
-
-void goBack() { host("PopupViewController").call("goBackPopupView"); }
 
 /// The mail operations of the game take a mail by its uid and kind.
 void askMailController(const char* operation, const Value& mail) {
@@ -44,7 +43,7 @@ bool ReportPopup::open(ReportLayout& layout) {
   layout.m_timeText->setString(localTime(shown.getProperty("createTime").integer()));
   layout.on("onDeleteClick", [this] { askToDelete(); });
   const TapLimit anywhere{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-  add(make<TapTracker>(anywhere))->addArea(layout.m_returnSpr, goBack);
+  add(make<TapTracker>(anywhere))->addArea(layout.m_returnSpr, goBackPopupView);
   observe("mailContentRead", [this](const Value&) { showIfRead(); });
   return true;
 }
@@ -120,7 +119,7 @@ void ReportPopup::askToDelete() {
               const Value shown = mail();
               if (!shown) return;
               askMailController("removeMail", shown);
-              goBack();
+              goBackPopupView();
             }),
             true);
 }

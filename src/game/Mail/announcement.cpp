@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "game/utility/tables.h"
 #include "host/Host.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -54,7 +55,7 @@ struct Anchor {
 std::optional<std::int64_t> versionNumber(const std::string& version) {
   const auto parts = splitString(version, ".");
   if (parts.size() < 3) return {};
-  return Value(parts[0]).integer() * 10000 + Value(parts[1]).integer() * 100 + Value(parts[2]).integer();
+  return wholeNumber(parts[0]) * 10000 + wholeNumber(parts[1]) * 100 + wholeNumber(parts[2]);
 }
 
 AnnouncementText readAnnouncement(const std::string& contents) {
@@ -77,8 +78,8 @@ std::vector<AnnouncedReward> readAnnouncedRewards(const std::string& text) {
     AnnouncedReward reward;
     if (parts.size() == 3) {
       reward = {.type = static_cast<int>(host("RewardController").call("getTypeByName", parts[0]).integer()),
-                .id = Value(parts[1]).integer(),
-                .count = Value(parts[2]).integer()};
+                .id = wholeNumber(parts[1]),
+                .count = wholeNumber(parts[2])};
     }
     rewards.push_back(reward);
   }

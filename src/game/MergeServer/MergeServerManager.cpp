@@ -5,6 +5,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -22,7 +23,7 @@ void take(const Value& reply) {
 }  // namespace
 
 bool MergeServerManager::isOpen() const {
-  if (!host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "merge_open_server").flag()) return false;
+  if (!isTestPlatformAndServer("merge_open_server")) return false;
   return lastMerge + static_cast<double>(breakDays) * SEC_OF_DAY < static_cast<double>(getTimeStamp());
 }
 

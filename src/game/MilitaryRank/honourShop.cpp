@@ -4,6 +4,7 @@
 #include "game/MilitaryRank/armedRank.h"
 #include "game/shop/bookGoods.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -18,7 +19,7 @@ void bookEquipment(const Value& equips) {
   host("EquipmentController").call("addEquip", equips);
   for (const auto& equip : equips.items()) {
     const std::string id = equip["itemId"].text();
-    if (Value(id).integer() <= 0) continue;
+    if (wholeNumber(id) <= 0) continue;
     auto& game = host("CCCommonUtilsForLua");
     game.call("flyHint", game.call("getIcon", id), "", getLang("104918", game.call("getNameById", id)));
     return;

@@ -7,6 +7,7 @@
 #include "game/world/tileButtons.h"
 #include "game/world/tileDrawing.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 #include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -51,7 +52,7 @@ std::vector<Ref<Node>> drawPoint(const WorldTile& tile) {
   if (!point) return {};
   TileFigure figure(tile);
   if (!figure) return {};
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   figure.addPicture(pictureOf(*point), tile.data.has("grid") ? tile.data["grid"].number() : 1, -tileSize.height / 2);
   if (point->kind == ResourcePoint::Items) addItems(figure, tile, point->goods, map);
   map.call("addBatchItem", 1, tile.index);

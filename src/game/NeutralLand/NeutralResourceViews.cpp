@@ -15,6 +15,7 @@
 #include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
+#include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -64,9 +65,8 @@ class ResourcePointView : public PopupView {
   void showGoods(const ResourcePoint& point) {
     const std::int64_t number = wholeNumber(point.goods);
     if (point.kind == ResourcePoint::Resource) {
-      auto& game = host("CCCommonUtilsForLua");
-      showIcon(*ui.m_picNode, {{game.call("getResourceIconByType", number).text(), 100}});
-      ui.m_itemLabel->setString(game.call("getResourceNameByType", number).text());
+      showIcon(*ui.m_picNode, {{resourceIcon(number), 100}});
+      ui.m_itemLabel->setString(resourceName(number));
       ui.m_resLabel->setString(std::to_string(point.amount));
       ui.m_goodsLabel->setVisible(false);
     } else if (point.kind == ResourcePoint::Items) {

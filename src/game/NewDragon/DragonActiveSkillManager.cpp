@@ -133,7 +133,7 @@ std::vector<std::string> DragonActiveSkillManager::getOwnDragonActiveSkillIds() 
 
 std::optional<DragonActiveSkill> DragonActiveSkillManager::getDataById(const std::string& skillId) const {
   const auto field = [&](const char* name) { return getPropById(skillId, name); };
-  const auto number = [&](const char* name) { return Value(field(name)).integer(); };
+  const auto number = [&](const char* name) { return wholeNumber(field(name)); };
   if (field("born_dragon").empty()) return std::nullopt;
   DragonActiveSkill skill{.id = skillId,
                           .baseId = field("born_dragon"),
@@ -146,7 +146,7 @@ std::optional<DragonActiveSkill> DragonActiveSkillManager::getDataById(const std
   std::erase(skill.foods, "");
   if (const auto item = fields(field("unlock_item")); !item.empty() && item[0].size() == 2) {
     skill.unlockItem = item[0][0];
-    skill.unlockCount = Value(item[0][1]).integer();
+    skill.unlockCount = wholeNumber(item[0][1]);
   }
   if (const auto progress = unlocked.find(skillId); progress != unlocked.end()) {
     skill.isUnlocked = true;
@@ -162,7 +162,7 @@ std::optional<DragonActiveSkill> DragonActiveSkillManager::getDataById(const std
 
 std::int64_t DragonActiveSkillManager::getItemExp(const std::string& itemId) {
   const auto item = getToolInfo(itemId);
-  return item ? Value(item->para2).integer() : 0;
+  return item ? wholeNumber(item->para2) : 0;
 }
 
 void DragonActiveSkillManager::startRequestData() { send("info", dataBack); }

@@ -13,6 +13,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,8 +30,7 @@ class DragonCave_New : public PopupView, public DragonCave {
 
   bool build() override {
     if (!load(ui)) return false;
-    for (const char* pictures : {"dragonCave", "dragonCave1"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(MainBar::Plain);
     heart = ui.m_progress->add(make<HeartGauge>());
     ui.m_informationTxt->setString(getLang("102104"));
@@ -85,7 +85,7 @@ class DragonCave_New : public PopupView, public DragonCave {
   void goBack() {
     if (layer) return closeLayer();
     const auto alive = refTo(*this);
-    host("PopupViewController").call("goBackPopupView");
+    goBackPopupView();
   }
 
   void refresh() {

@@ -42,8 +42,8 @@ DragonInfo readDragonInfo(const Value& record) {
   if (trip["rewardItems"].isList()) dragon.exploreReward = trip["rewardItems"].copy();
 
   dragon.baseId = getPropById(dragon.itemId, "base_id");
-  dragon.order = Value(getPropById(dragon.baseId, "order")).integer();
-  dragon.level = Value(getPropById(dragon.itemId, "level")).integer();
+  dragon.order = wholeNumber(getPropById(dragon.baseId, "order"));
+  dragon.level = wholeNumber(getPropById(dragon.itemId, "level"));
   return dragon;
 }
 
@@ -117,8 +117,7 @@ std::vector<DragonSkillEffect> dragonSkillEffects(const std::string& skillId, do
   std::vector<DragonSkillEffect> effects(base.size());
   for (std::size_t i = 0; i < base.size(); ++i) {
     if (base[i].size() != 2) continue;
-    effects[i] = {static_cast<int>(Value(base[i][0]).integer()),
-                  toNumber(base[i][1]) + toNumber(additions[i][0]) * steps};
+    effects[i] = {static_cast<int>(wholeNumber(base[i][0])), toNumber(base[i][1]) + toNumber(additions[i][0]) * steps};
   }
   return effects;
 }

@@ -122,7 +122,7 @@ class DragonInfo_New : public PopupView {
     grow(*ui.m_critNode, "164437", &DragonAttributes::critRate, "%");
     grow(*ui.m_critDamageNode, "164436", &DragonAttributes::critDamage, "%");
     grow(*ui.m_intimacyNode, "164448", &DragonAttributes::intimacy);
-    const auto target = Value(getPropById(next, "first_target")).integer();
+    const auto target = wholeNumber(getPropById(next, "first_target"));
     write(*ui.m_targetNode, getLang("164438", DragonController::getFristTargetName(target)));
     write(*ui.m_attackInterNode, getLang("164435", numberText(toNumber(getPropById(next, "att_interval")))));
   }
@@ -143,7 +143,7 @@ class DragonInfo_New : public PopupView {
   }
 
   void showOffer(const ExpOffer& offer, bool isFull) {
-    const std::string icon = host("CCCommonUtilsForLua").call("getResourceIconByType", offer.resource).text();
+    const std::string icon = resourceIcon(offer.resource);
     showIcon(*ui.m_resPicNode, {{icon, 50}});
     const auto show = [&](Label& price, Label& tip, ControlButton& button, std::int64_t cost, std::int64_t held) {
       price.setString(getLang("139095", CC_ITOA_K(static_cast<double>(cost))));

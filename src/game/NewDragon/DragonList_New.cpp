@@ -7,6 +7,7 @@
 #include "screen/ListView.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -56,8 +57,7 @@ class DragonList_New : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    for (const char* pictures : {"dragonCave", "dragonCave1"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     DragonController::updateDragonInfo();
     const Size place = ui.m_pTableView20->getContentSize();
     list = ui.m_pTableView20->add(make<Rows>(place, Size{place.width, 150}));

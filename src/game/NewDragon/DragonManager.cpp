@@ -8,6 +8,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 
 namespace kingdom {
@@ -255,7 +256,7 @@ std::string DragonManager::getDragon3DTexture(const std::string& package, const 
   const std::string ending = isIOS() ? ".pvr" : "_alpha.pkm";
   const std::string path = downloaded(texture + ending);
   if (package.empty() || !hasPack(package) || !engine().files.isFileExist(path)) return "image3d/neichenglong" + ending;
-  host("CCLoadSprite").call("loadDynamicResourceByName", texture);
+  loadPack(texture);
   return path;
 }
 
@@ -264,7 +265,7 @@ DragonManager::EggFiles DragonManager::getDragonEggJsonAndAtlas(const std::strin
   const auto& disk = engine().files;
   if (package.empty() || !hasPack(package) || !disk.isFileExist(files.json) || !disk.isFileExist(files.atlas))
     return {};
-  host("CCLoadSprite").call("loadDynamicResourceByName", package);
+  loadPack(package);
   return files;
 }
 

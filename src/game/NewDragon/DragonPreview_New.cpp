@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -45,8 +46,7 @@ class DragonPreview_New : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    for (const char* pictures : {"dragonCave", "dragonCave1"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
     ui.begin(dragon);
     ui.m_powerText->setString(getLang("164430", CC_CMDITOA(dragon.power)));

@@ -13,6 +13,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,7 +30,7 @@ class DragonSkill_New : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_SCIENCE});
-    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+    loadPack("dragonCave");
     const double screenHeight = engine().getScreenSize().height / getScale();
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - (screenHeight - getContentSize().height));
     picture->setScale(0.6);

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "screen/Observer.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -18,7 +19,7 @@ void EggMaker::obtain(std::string baseId) {
   if (whole.empty()) return;
   making = std::move(baseId);
   wait.begin(*getParent());
-  host("ToolController").call("useToolForFuse", Value(egg.pieceId).integer(), 1, true, whole);
+  host("ToolController").call("useToolForFuse", wholeNumber(egg.pieceId), 1, true, whole);
 }
 
 /// The dragon itself comes with a notification of its own.

@@ -57,7 +57,7 @@ DragonEgg dragonEgg(const std::string& baseId) {
   const auto pieces = fields(getPropById(baseId, "egg_piece_id"), "|;");
   if (!pieces.empty() && pieces[0].size() == 2) {
     egg.pieceId = pieces[0][0];
-    egg.needed = Value(pieces[0][1]).integer();
+    egg.needed = wholeNumber(pieces[0][1]);
   }
   egg.pieces = owned(egg.pieceId);
   egg.eggs = owned(egg.eggId);
@@ -74,7 +74,7 @@ void showDragonSource(const std::string& baseId) {
 
 void useDragonEgg(const std::string& baseId) {
   const DragonEgg egg = dragonEgg(baseId);
-  if (egg.eggs > 0) host("ToolController").call("useTool", Value(egg.eggId).integer(), 1, true);
+  if (egg.eggs > 0) host("ToolController").call("useTool", wholeNumber(egg.eggId), 1, true);
 }
 
 }  // namespace kingdom

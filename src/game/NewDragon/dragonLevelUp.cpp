@@ -15,7 +15,7 @@ namespace {
 using CCCommonUtilsForLua::getPropById;
 
 std::int64_t levelNumber(const Dragon& dragon, const char* field) {
-  return Value(getPropById(dragon.itemId, field)).integer();
+  return wholeNumber(getPropById(dragon.itemId, field));
 }
 
 }  // namespace
@@ -51,8 +51,8 @@ ExpOffer expOffer(const Dragon& dragon) {
                  .resource = WorldResourceType::Wood};
   const auto price = fields(getPropById(dragon.itemId, "exp_resource"));
   if (price.size() == 1 && price[0].size() == 2) {
-    offer.resource = static_cast<int>(Value(price[0][0]).integer());
-    offer.resourcePrice = Value(price[0][1]).integer();
+    offer.resource = static_cast<int>(wholeNumber(price[0][0]));
+    offer.resourcePrice = wholeNumber(price[0][1]);
   }
   return offer;
 }

@@ -20,7 +20,7 @@ std::vector<PreviewedDragon::Skill> sharedSkills(const std::string& ids, const s
   for (const auto& id : listOf(ids, "|")) skills.push_back({id});
   const auto levels = listOf(levelList, "|");
   const std::size_t known = levels.size() >= skills.size() ? skills.size() : levels.size() - !levels.empty();
-  for (std::size_t i = 0; i < known; ++i) skills[i].level = Value(levels[i]).integer();
+  for (std::size_t i = 0; i < known; ++i) skills[i].level = wholeNumber(levels[i]);
   std::map<std::string_view, std::int64_t> last;
   for (const auto& skill : skills) last[skill.id] = skill.level;
   for (auto& skill : skills) skill.level = last[skill.id];
@@ -33,7 +33,7 @@ PreviewedDragon readPreview(const Value& data) {
   PreviewedDragon dragon{.baseId = data["baseId"].text(), .isShared = data["fromShare"].integer() == 1};
   if (!dragon.isShared) {
     for (const auto& id : listOf(getPropById(dragon.baseId, "skill"), "|"))
-      dragon.skills.push_back({id, Value(getPropById(id, "init_lv")).integer()});
+      dragon.skills.push_back({id, wholeNumber(getPropById(id, "init_lv"))});
     return dragon;
   }
   std::string power = data["power"].text();

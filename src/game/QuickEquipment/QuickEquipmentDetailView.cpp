@@ -28,7 +28,7 @@ class QuickEquipmentDetailView : public PopupView {
     ui.m_saveBtn->setTitle(getLang("115035"));
     ui.on("onResetClick", [this] { shownPage().reset(); });
     ui.on("onSaveClick", [this] { shownPage().saveData(); });
-    ui.on("onBackClick", [this] { leave([] { host("PopupViewController").call("goBackPopupView"); }); });
+    ui.on("onBackClick", [this] { leave([] { goBackPopupView(); }); });
     subject.size = ui.m_pageNode->getContentSize();
     subject.save = ui.m_saveBtn;
     buildTabs();

@@ -107,8 +107,7 @@ void ActivityBar::pointAtReward(const std::vector<ActivityChest>& chests) {
   scroll->setContentOffset({std::min(0.0, enlarged(spacing) + 50 - rewardWidth), 0});
   std::size_t last = chests.size() - 1;
   while (chests[last].state != BOX_COMPLETE) --last;
-  const bool isMirrored = host("CCCommonUtilsForLua").call("isFlip").flag();
-  const double place = placeOf(last) - (isMirrored ? enlarged(spacing) / 2 : 0);
+  const double place = placeOf(last) - (isMirrored() ? enlarged(spacing) / 2 : 0);
   hand->pointAt(ui.m_handNode->convertToNodeSpace(row->convertToWorldSpace({place, 0})).x);
 }
 

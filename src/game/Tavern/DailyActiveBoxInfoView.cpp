@@ -4,6 +4,7 @@
 #include "game/Tavern/dailyActive.h"
 #include "game/quest/rewardBox.h"
 #include "screen/ListView.h"
+#include "screen/game.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -58,7 +59,7 @@ class DailyActiveBoxInfoView : public PopupView {
       const auto sparks = addParticle(place, "DailyActivity_" + std::to_string(i));
       if (const auto ending = std::dynamic_pointer_cast<ParticleSystem>(sparks)) ending->setAutoRemoveOnFinish(true);
     }
-    host("SoundController").call("sharedSound").call("playEffects", "daily_active_effect");
+    playSound("daily_active_effect");
   }
 
   RewardBoxLayout ui;

@@ -11,6 +11,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/Ticker.h"
 #include "screen/WaitGuard.h"
+#include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
 
@@ -52,7 +53,7 @@ class DailyActiveView : public PopupView {
     ui.m_titleTTF1->setString(getLang("133103"));
     ui.m_numTTF0->setString(getLang("133105"));
     ui.m_numTTF1->setString(game().call("getActivePoints").text());
-    if (host("CCCommonUtilsForLua").call("isFlip").flag()) return;
+    if (isMirrored()) return;
     ui.m_numTTF1->setPositionX(ui.m_numTTF0->getBoundingBox().right() + 10);
   }
 
@@ -151,7 +152,7 @@ class DailyActiveView : public PopupView {
 
   static void startLesson() {
     constexpr int lesson = 3190100;
-    const bool isOn = host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "Guide_DailyActive").flag();
+    const bool isOn = isTestPlatformAndServer("Guide_DailyActive");
     if (!isOn || game().call("getHaveGetBoxNum").integer() > 0) return;
     const Value guide = host("GuideController").call("share");
     if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);

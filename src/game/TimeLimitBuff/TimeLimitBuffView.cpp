@@ -5,6 +5,7 @@
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -53,8 +54,7 @@ class TimeLimitBuffView : public PopupView {
   bool build() override {
     auto buffs = TimeLimitBuffManager::getBuffData();
     if (buffs.empty()) return false;
-    for (const char* pictures : {"science", "equipment", "goods"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"science", "equipment", "goods"}) loadPack(pictures);
     if (!load(ui)) return false;
     coverScreen(ui.m_middleNode);
     ui.m_titleLabel->setString(getLang("113233"));

@@ -43,7 +43,7 @@ class MiraclePro : public WorldProgressBar {
 
   void onTouched() override {
     if (!isVisible() || isPopupOpen() || !isInWorld()) return;
-    const Value map = host("WorldMapView").call("instance");
+    const Value map = mapView();
     const auto place = findMiracle();
     if (map && place) map.call("gotoTilePoint", toValue(pointOf(tileAt(*place))));
   }

@@ -119,7 +119,7 @@ class MonsterPro : public WorldProgressBar {
 
   static void goTo(const BossEvent& event) {
     const Boss boss = findBoss(event.bossType);
-    const bool isMapThere = isInWorld() && host("WorldMapView").call("instance");
+    const bool isMapThere = isInWorld() && mapView();
     if (!boss.isOut || !isMapThere) return ActivityController::shouActUIById(event.activity);
     host("WorldController").call("getInstance").setProperty("openTargetIndex", boss.tile);
     goToTile(boss.tile);

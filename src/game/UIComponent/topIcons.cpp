@@ -67,7 +67,7 @@ void UiCompoentLuaLayer::resetGoldActivityBox() {
   icon.node->addChild(content);
   icon.show(true);
   icon.tapped = [] {
-    host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
+    playSound(Music_Sfx_click_button);
     LogController::postEventLog(LOG_SHOW_GIFT, {{"pos", 2}});
     LiBaoController::openPackPopup();
     host("AppLibHelper").call("triggerEventPromotionForAdwords1", eTriggerEventPromotion_ClickOnGift);

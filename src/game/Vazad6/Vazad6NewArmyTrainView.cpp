@@ -23,6 +23,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
 
@@ -66,7 +67,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     bars = add(make<AttributeBars>(std::array<Ref<Node>, 3>{ui.m_barAttack, ui.m_barDefence, ui.m_barHP},
                                    std::array<Ref<Node>, 3>{ui.m_barAttackBack, ui.m_barDefenceBack, ui.m_barHPBack},
                                    ui.m_nodeProgress->getContentSize().width));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "vazad6");
+    loadPack("vazad6");
     addCarousel();
     refreshOn({MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { refresh(); });
     observe(askedNews, [this](const Value&) { showOffer(); });
@@ -272,7 +273,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void send(const Ref<LuaCommandBase>& command) {
     command->ended = whileAlive([this] { wait.end(); });
     command->send();
-    host("SoundController").call("sharedSound").call("playEffects", "city_train");
+    playSound("city_train");
   }
 
   /// The game keeps the army that was trained last in each building.
@@ -300,7 +301,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void showDetails() {
     if (!army) return;
     const std::vector<std::string> ids(armyIds.rbegin(), armyIds.rend());
-    if (!host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "troop_ui").flag()) {
+    if (!isTestPlatformAndServer("troop_ui")) {
       openHostScreen("SoldierMoreInfoView", {{"ArmyInfo", army->record},
                                              {"buildId", std::to_string(building->key)},
                                              {"arr", Value::list({ids.begin(), ids.end()})}});

@@ -9,6 +9,7 @@
 #include "game/soldier/unitValues.h"
 #include "game/utility/numberTexts.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -42,7 +43,7 @@ class Vazad6StrengthenArmyView : public PopupView {
     const auto army = findArmy(armyId);
     if (!army || skills.empty() || !load(ui)) return false;
     beginPanel(getLang("5000030"), MainBar::Resources);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
     fitScreen();
     registerTouchFuncs();

@@ -13,6 +13,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -33,8 +34,6 @@ std::string payQuestion(const UnlockPrice& price) {
   if (!price.itemId.empty()) question = getLang("5000166", itemName(price.itemId), price.total());
   return question + "\n" + getLang("5000167");
 }
-
-std::string itemIcon(const std::string& itemId) { return host("CCCommonUtilsForLua").call("getIcon", itemId).text(); }
 
 class Vazad6UnlockView : public ArcPopupView {
  public:
@@ -108,7 +107,7 @@ class Vazad6UnlockView : public ArcPopupView {
     ui.m_unlockNode->setPositionX(ui.m_unlockNode->getPositionX() + room);
     ui.m_instantBtnText->setString(getLang("5000170"));
     ui.m_goldText->setString(std::to_string(price.total()));
-    if (price.itemId.empty() || !changePicture(*ui.m_goldSpr, itemIcon(price.itemId))) return;
+    if (price.itemId.empty() || !changePicture(*ui.m_goldSpr, iconById(price.itemId))) return;
     constexpr double side = 50;
     CCCommonUtilsForLua::setSpriteMaxSize(ui.m_goldSpr.get(), side);
   }
@@ -121,7 +120,7 @@ class Vazad6UnlockView : public ArcPopupView {
     const auto agreed = whileAlive([this] { unlock(Vazad6UnlockUpgradeCmd::ByPaying, *ui.m_instantBtn); });
     const std::string button = getLang("5000168");
     const Value dialog = YesNoDialog::show(payQuestion(price), agreed, price.total(), {}, {}, {}, button,
-                                           isGold ? "ui_gold.png" : itemIcon(price.itemId));
+                                           isGold ? "ui_gold.png" : iconById(price.itemId));
     if (dialog) dialog.call("setYesButtonTitle", button);
   }
 

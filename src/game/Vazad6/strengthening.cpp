@@ -7,6 +7,7 @@
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/buildings.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 
 namespace kingdom::Vazad6Manager {
 
@@ -26,7 +27,7 @@ std::string skillAt(const std::string& baseId, std::int64_t level) {
 
 std::int64_t highestByBuilding() {
   const auto building = findBuilding(highestBuilding(FUN_BUILD_NEWARMY_IMPROVE));
-  return building ? Value(building->field("para1")).integer() : 0;
+  return building ? wholeNumber(building->field("para1")) : 0;
 }
 
 /// An amount of items or experience; with the most of them, a day's strengthenings can still be added up.

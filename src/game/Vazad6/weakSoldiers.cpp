@@ -146,7 +146,7 @@ std::int64_t countInCureBuilding() { return countInBuilding(state().armies); }
 
 std::int64_t getCureCapacity() {
   const auto building = findBuilding(highestBuilding(FUN_BUILD_NEWARMY_CURE));
-  return building ? Value(building->field("para1")).integer() : 0;
+  return building ? wholeNumber(building->field("para1")) : 0;
 }
 
 std::int64_t getTotalCure() {

@@ -16,6 +16,8 @@
 #include "screen/TabBar.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -32,7 +34,7 @@ class VipStoreView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("9400865"), MainBar::Plain);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "science");
+    loadPack("science");
     setContentSize(engine().getScreenSize());
     arrange();
     for (auto& list : lists) {
@@ -161,7 +163,7 @@ class VipStoreView : public PopupView {
     if (VipStoreController::sparePoints() < entry->m_value1) return hint(getLang("9400885"));
     if (mostOf(*entry, groupLevel) < 1) return;
     purchase->ask({.id = entry->m_id,
-                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry->m_item_id).text(),
+                   .offer = {.icon = iconById(entry->m_item_id),
                              .name = vipEntryName(*entry),
                              .description = vipEntryDescription(*entry),
                              .price = entry->m_value1,

@@ -13,7 +13,7 @@ namespace {
 constexpr std::int64_t mostShown = 1000;  // more than the game has levels
 
 std::int64_t pointsOf(std::int64_t page, const char* field) {
-  return Value(CCCommonUtilsForLua::getPropById(vipRow(page), field)).integer();
+  return wholeNumber(CCCommonUtilsForLua::getPropById(vipRow(page), field));
 }
 
 }  // namespace

@@ -34,8 +34,8 @@ std::vector<VipStoreGroup> vipGoods(const std::vector<Ref<SellItemInfo>>& entrie
   for (const auto& entry : entries) {
     const auto levels = listOf(entry->m_svip_shop_level, "|");  // one from which on it is sold, or the first and last
     if (isPrivilege(*entry) || levels.empty()) continue;
-    const std::int64_t first = Value(levels.front()).integer();
-    const bool isOver = levels.size() > 1 && storeLevel > Value(levels[1]).integer();
+    const std::int64_t first = wholeNumber(levels.front());
+    const bool isOver = levels.size() > 1 && storeLevel > wholeNumber(levels[1]);
     if (!isOver) groups.add(std::max(first, storeLevel), entry);
   }
   return groups.all();

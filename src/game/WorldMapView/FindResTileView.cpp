@@ -8,6 +8,7 @@
 #include "screen/AnimatedLayout.h"
 #include "screen/CountPicker.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -41,7 +42,7 @@ std::int64_t monsterLevelCap() {
   const double age = static_cast<double>(getTimeStamp() - server.getProperty("serverOpenTime").integer()) / SEC_OF_DAY;
   for (int row = 9450; row <= 9474; ++row) {
     const double day = toNumber(CCCommonUtilsForLua::getPropById(row, "day"), NAN);
-    if (day > age) return Value(CCCommonUtilsForLua::getPropById(row, "level")).integer();
+    if (day > age) return wholeNumber(CCCommonUtilsForLua::getPropById(row, "level"));
   }
   return 30;
 }
@@ -148,7 +149,7 @@ class FindResTileView : public PopupView {
   std::int64_t usualLevel() const {
     const Value quest = host("QuestController").call("getRecommendQuest", false);
     const std::string wanted = quest ? quest.getProperty("para1").text() : "";
-    return wanted.empty() ? engine().defaults.getIntegerForKey(levelKey(), 1) : Value(wanted).integer();
+    return wanted.empty() ? engine().defaults.getIntegerForKey(levelKey(), 1) : wholeNumber(wanted);
   }
   std::string levelKey() const { return "FindResTile_" + std::to_string(type); }
 
@@ -160,7 +161,7 @@ class FindResTileView : public PopupView {
     std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
     if (event == EditEvent::Changed) field->setText(CC_CMDITOA(digits));
     if (event != EditEvent::Return) return;
-    level.setValue(Value(digits).integer());
+    level.setValue(wholeNumber(digits));
     showLevel();
   }
 

@@ -8,6 +8,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/world/tiles.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
@@ -113,7 +114,7 @@ class MoveToView : public PopupView {
     for (const auto& field : {x, y, kingdom}) {
       if (std::isnan(toNumber(field->getText(), NAN))) return;
     }
-    const auto typed = [](const EditBox& field) { return Value(field.getText()).integer(); };
+    const auto typed = [](const EditBox& field) { return wholeNumber(field.getText()); };
     const TilePoint point{static_cast<int>(typed(*x)), static_cast<int>(typed(*y))};
     const std::int64_t server = typed(*kingdom);
     const Value map = world().getProperty("currentMapType");
@@ -132,7 +133,7 @@ class MoveToView : public PopupView {
     if (staysHome) {
       const bool isHome = playerRecord().getProperty("isInSelfServer").flag();
       if (isHome) host("LuaController").call("gotoWorldTile", tileAt(point));
-    } else if (const Value map = host("WorldMapView").call("instance")) {
+    } else if (const Value map = mapView()) {
       map.call("gotoTilePoint1", toValue(point), server, false);
     }
   }

@@ -16,7 +16,7 @@ namespace kingdom {
 namespace {
 
 Ref<Node> layerOf(const char* getter) {
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   return map ? map.call(getter).object<Node>() : nullptr;
 }
 Ref<Node> labels() { return layerOf("getUnBatchLabelNode"); }

@@ -6,6 +6,7 @@
 #include "game/controller/activityStage.h"
 #include "game/dailyActivity/DailyActivityManager.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -32,8 +33,7 @@ void showSubscribeButton(bool visible) {
 
 bool ActivityCenter::build() {
   for (const int group : {500, 502, 506}) CustomUtility::DoRes(group, true);
-  for (const char* pictures : {"huodong_2", "huodong_1", "huodong_3"})
-    host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+  for (const char* pictures : {"huodong_2", "huodong_1", "huodong_3"}) loadPack(pictures);
 
   ids = host("ActivityController").call("getSortedActivityIds");
   host("ActivityController").call("getActivityDetailInfo");

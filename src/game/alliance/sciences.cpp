@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "host/Host.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -42,7 +43,7 @@ bool isStillLocked(const AllianceScience& science, bool isFloorLocked) {
 std::vector<ScienceFloor> allianceScienceFloors() {
   std::vector<ScienceFloor> floors;
   for (const auto& [number, sciences] : controller().getProperty("aScienceFloorMap").entries()) {
-    ScienceFloor floor{.number = Value(number).integer()};
+    ScienceFloor floor{.number = wholeNumber(number)};
     for (const auto& id : sciences.items()) floor.sciences.push_back(id.integer());
     if (floor.sciences.empty()) continue;
     floor.neededPoints = allianceScience(floor.sciences.front()).neededPoints;

@@ -10,6 +10,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -49,8 +50,8 @@ AllianceBosses configured() {
   const auto field = [](const char* name) { return CCCommonUtilsForLua::getPropById("alliance_boss", name); };
   AllianceBosses bosses{.groups = readGroups(),
                         .item = field("item"),
-                        .mostSummoned = Value(field("most")).integer(),
-                        .lowestRank = Value(field("rank")).integer()};
+                        .mostSummoned = wholeNumber(field("most")),
+                        .lowestRank = wholeNumber(field("rank"))};
   readBosses(bosses.groups);
   return bosses;
 }

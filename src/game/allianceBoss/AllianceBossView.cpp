@@ -12,6 +12,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -66,8 +67,7 @@ class AllianceBossView : public PopupView {
       hint(getLang("E100091"));
       return false;
     }
-    for (const char* sheet : {"lianMengBoss", "dragonCave"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", sheet);
+    for (const char* sheet : {"lianMengBoss", "dragonCave"}) loadPack(sheet);
     return true;
   }
 

@@ -6,6 +6,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -51,8 +52,7 @@ void DropRdAni::onEnter() {
   runAction(sequence(std::move(drops)));
   runAction(sequence({delay(3), removeSelf()}));
   if (musicName.empty()) return;
-  runAction(repeatForever(sequence(
-      {delay(0.2), callFunc([this] { host("SoundController").call("sharedSound").call("playEffects", musicName); })})));
+  runAction(repeatForever(sequence({delay(0.2), callFunc([this] { playSound(musicName); })})));
 }
 
 void DropRdAni::drop(Point point) {

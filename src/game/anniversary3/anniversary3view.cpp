@@ -9,7 +9,9 @@
 #include "screen/ListView.h"
 #include "screen/Reward.h"
 #include "screen/WaitGuard.h"
+#include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -38,7 +40,7 @@ class Anniversary3view : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("152565"));
-    for (const char* pack : {"ActivityIcon", "ItemIcon"}) host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+    for (const char* pack : {"ActivityIcon", "ItemIcon"}) loadPack(pack);
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       setScale(engine().getScreenSize().width / 640);
       ui.m_listNode->setContentSize({640, 562});
@@ -163,7 +165,7 @@ class Anniversary3view : public PopupView {
 
   void claimCake(const std::string& cake) {
     send({.name = "item.askFor",
-          .params = {{"itemId", Value(cake).integer()}},
+          .params = {{"itemId", wholeNumber(cake)}},
           .succeeded = whileAlive([this, cake](const Value&) { markCake(cake); }),
           .paidFor = cake});
   }

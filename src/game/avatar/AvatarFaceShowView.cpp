@@ -25,10 +25,10 @@ Lines readLines(std::string text) {
 /// The lines "par1" to "par" and the count that are there, by their numbers.
 std::map<std::int64_t, std::vector<std::string>> numbered(const Lines& lines, const std::string& key) {
   const auto count = lines.find(key + "cnt");
-  const std::int64_t last = count == lines.end() ? 0 : Value(count->second).integer();
+  const std::int64_t last = count == lines.end() ? 0 : wholeNumber(count->second);
   std::map<std::int64_t, std::vector<std::string>> found;
   for (const auto& [name, line] : lines) {
-    const std::int64_t number = name.starts_with(key) ? Value(name.substr(key.size())).integer() : 0;
+    const std::int64_t number = name.starts_with(key) ? wholeNumber(name.substr(key.size())) : 0;
     if (number >= 1 && number <= last) found[number] = splitString(line, ",");
   }
   return found;

@@ -4,6 +4,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/jumpToTarget.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -53,7 +54,7 @@ void followNewsLink(const std::string& link) {
   if (mark == std::string::npos) return;
   const std::string rest = link.substr(mark + 1);
   const std::string target = rest.substr(0, rest.find(';'));
-  switch (Value(kind).integer()) {
+  switch (wholeNumber(kind)) {
     case HyperTypeActivity: return openActivity(target);
     case HyperTypeBuilding: return goToBuilding(target);
     case HyperTypeWorldCoord: return goToPlace(target);

@@ -124,7 +124,7 @@ void UpStarCell::show() {
 
 void UpStarCell::showResource() {
   const int type = static_cast<int>(need.id);
-  showIcon(*ui.m_picNode, {{host("CCCommonUtilsForLua").call("getResourceIconByType", type).text(), iconSide}});
+  showIcon(*ui.m_picNode, {{resourceIcon(type), iconSide}});
   const bool isReduced = need.fullPrice > 0;
   ui.m_nameLabel->setString("");
   ui.m_valueLabel->setString(CC_CMDITOA(isReduced ? std::round(need.fullPrice) : need.needed));
@@ -148,7 +148,7 @@ void UpStarCell::showItem() {
   ui.m_value2Label->setString("/" + numberText(need.needed));
   Label& first = *ui.m_valueLabel;
   Label& second = *ui.m_value2Label;
-  if (host("CCCommonUtilsForLua").call("isFlip").flag()) {
+  if (isMirrored()) {
     first.setPositionX(second.getPositionX());
   } else {
     second.setPositionX(first.getPositionX() + first.getContentSize().width * first.getScaleX());
@@ -189,7 +189,7 @@ void UpStarCell::showButton(const std::string& title, std::function<void()> help
   taps->addArea(ui.m_touchBtn.get(), std::move(help), list.lock());
   taps->held = [this](bool isDown) {
     ui.m_btn->setScale(isDown ? 1.1 : 1);
-    if (isDown) host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
+    if (isDown) playSound(Music_Sfx_click_button);
   };
 }
 

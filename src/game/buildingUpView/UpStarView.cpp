@@ -12,6 +12,7 @@
 #include "screen/ArcPopupView.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -42,7 +43,7 @@ class UpStarView : public ArcPopupView {
   bool build() override {
     const auto first = offerStarStep(key);
     if (!first || !load(ui)) return false;
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     registerTouchFuncs();
     ui.m_demandLabel->setString(getLang("102130"));
     ui.m_upBtnMsgLabel->setString(getLang("102104"));

@@ -18,7 +18,7 @@ void afterShieldWarning(const Building& building, std::function<void()> next) {
 }
 
 bool start(const StarOffer& offer, StarStep step, std::int64_t gold) {
-  host("SoundController").call("sharedSound").call("playEffects", "city_build");
+  playSound("city_build");
   return offer.stands() && startStarStep(offer.building.key, step, gold);
 }
 

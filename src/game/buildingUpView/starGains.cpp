@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
+#include "screen/resources.h"
 
 namespace kingdom {
 
@@ -81,8 +82,7 @@ std::vector<StarGain> gainsOfWarehouse(const Building& building, const Pieces& n
   for (const auto& line : lines) {
     if (static_cast<double>(cityLevel()) < line.level) continue;
     const std::string& now = building.values[line.place];
-    gains.push_back({host("CCCommonUtilsForLua").call("getResourceNameByType", line.resource).text(), now,
-                     difference(now, next[line.place], "+", "")});
+    gains.push_back({resourceName(line.resource), now, difference(now, next[line.place], "+", "")});
   }
   return gains;
 }

@@ -96,7 +96,7 @@ std::optional<StarOffer> offerStarStep(std::int64_t key) {
   for (const auto& [id, count] : items) {
     const auto owned = itemCount(id);
     offer.needs.push_back({.kind = StarNeed::Item,
-                           .id = Value(id).integer(),
+                           .id = wholeNumber(id),
                            .needed = static_cast<double>(count),
                            .owned = static_cast<double>(owned),
                            .isMet = owned >= count});

@@ -9,6 +9,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -23,9 +24,8 @@ class ResInfoCell : public Node {
   ResInfoCell(const CityResource& shown, std::int64_t building, const Ref<Node>& list)
       : resource(shown), building(building) {
     if (!CustomUtility::LoadUi(ui, *this)) return;
-    auto& game = host("CCCommonUtilsForLua");
-    const std::string name = game.call("getResourceNameByType", resource.type).text();
-    showIcon(*ui.m_iconNode, {{game.call("getResourceIconByType", resource.type).text(), 80}});
+    const std::string name = resourceName(resource.type);
+    showIcon(*ui.m_iconNode, {{resourceIcon(resource.type), 80}});
     ui.m_incomeTitle->setString(getLang("102134", name));
     ui.m_lockName->setString(name);
     ui.m_upkeepTitle->setString(getLang("102125"));

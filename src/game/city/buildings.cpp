@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "host/Host.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -40,7 +41,7 @@ std::optional<Building> findBuildingByUuid(const std::string& uuid) {
 std::vector<Building> cityBuildings() {
   std::vector<Building> all;
   for (const auto& [key, record] : buildings().getProperty("curBuildsInfo").entries())
-    all.push_back(readBuilding(Value(key).integer(), record));
+    all.push_back(readBuilding(wholeNumber(key), record));
   return all;
 }
 

@@ -9,6 +9,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -191,13 +192,12 @@ class LuaCityDefenseView : public PopupView {
 
   void askToPutOut() {
     const std::string price = rule("fire1_3");
-    askToPay(getLang("102334"), getLang("102340"), Value(price).integer(),
-             whileAlive([this, price] { putOut(price); }));
+    askToPay(getLang("102334"), getLang("102340"), wholeNumber(price), whileAlive([this, price] { putOut(price); }));
   }
 
   void putOut(const std::string& price) {
     if (!isFree() || price != rule("fire1_3") || !readWall().burns(now())) return;
-    if (canPay(Value(price).integer())) make<BuyCityDefCommand>(defence)->send();
+    if (canPay(wholeNumber(price))) make<BuyCityDefCommand>(defence)->send();
   }
 
   struct Ui : Layout {

@@ -6,6 +6,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
 #include "game/soldier/armies.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -25,7 +26,7 @@ void announce(const Army& army) {
   if (engine().frames.has(picture)) return show();
   constexpr int firstSheet = 200;
   constexpr int firstType = 1070;
-  const int sheet = firstSheet + static_cast<int>(Value(army.id).integer() / 100) - firstType;
+  const int sheet = firstSheet + static_cast<int>(wholeNumber(army.id) / 100) - firstType;
   CCLoadSprite::doResourceByCommonIndex(sheet, true);
   show();
   CCLoadSprite::doResourceByCommonIndex(sheet, false);

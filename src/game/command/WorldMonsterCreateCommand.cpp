@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/world/tiles.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 
@@ -13,13 +14,13 @@ WorldMonsterCreateCommand::WorldMonsterCreateCommand(std::int64_t tile, const st
     : LuaCommandBase("create.boss"), tile(tile), itemId(itemId) {
   putParam("num", 1);
   putParam("pointIndex", tile);
-  const Value item = host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer());
+  const Value item = toolRecord(itemId);
   if (item) putParam("uuid", item.getProperty("uuid").text());
 }
 
 void WorldMonsterCreateCommand::succeeded(const Value&) {
   if (const auto item = getToolInfo(itemId)) setItemCount(itemId, std::max<std::int64_t>(item->count - 1, 0));
-  CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA, Value(itemId).integer());
+  CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA, wholeNumber(itemId));
   hint(getLang("164447"));
   refreshMap();
 }

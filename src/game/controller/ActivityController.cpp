@@ -15,6 +15,7 @@
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/fortress/openExpedition.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -100,7 +101,7 @@ std::int64_t ActivityController::timeLeft(const Value& id) {
 Value ActivityController::createActObjByParams(const Value& params) {
   const std::string type = CCCommonUtilsForLua::getPropById(params["id"].text(), "type");
   if (type.empty()) return {};
-  return createActivityObject(static_cast<int>(Value(type).integer()), params);
+  return createActivityObject(static_cast<int>(wholeNumber(type)), params);
 }
 
 void ActivityController::openActUI(const Value& id) {

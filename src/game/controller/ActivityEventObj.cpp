@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 
 namespace kingdom {
 
@@ -59,7 +60,7 @@ void ActivityEventObj::loadResource(const Value& activity) {
   const std::string pack = getDyResName(activity);
   for (const int group : {500, 506}) CCLoadSprite::doResourceByCommonIndex(group, true);
   for (const char* name : {"huodong_2", "huodong_1", "huodong_3"}) {
-    host("CCLoadSprite").call("loadDynamicResourceByName", name);
+    loadPack(name);
   }
   if (!isNumeric(id)) return;
   const bool isActivityValid = !md5.empty() && host("LuaController").call("checkValidActivity", id, md5).flag();

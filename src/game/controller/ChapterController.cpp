@@ -6,6 +6,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/command/TaskCommand.h"
 #include "game/controller/UiCompoentControoller.h"
+#include "screen/fields.h"
 #include "screen/grantedRewards.h"
 #include "screen/screens.h"
 
@@ -61,7 +62,7 @@ void ChapterController::claim(const std::string& taskId) {
     chapters().completeTask(claimed ? claimed.text() : taskId);
   };
   make<TaskCommand>(Request{.name = "story.task.reward",
-                            .params = {{"id", Value(taskId).integer()}},
+                            .params = {{"id", wholeNumber(taskId)}},
                             .succeeded = succeeded,
                             .paidFor = taskId})
       ->send();

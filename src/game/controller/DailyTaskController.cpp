@@ -75,7 +75,7 @@ void DailyTaskController::claimTask(const std::string& id) {
     tell(taskNews);
   };
   ask({.name = "daily.task.reward",
-       .params = {{"id", Value(id).integer()}, {"type", 0}},
+       .params = {{"id", wholeNumber(id)}, {"type", 0}},
        .succeeded = succeeded,
        .paidFor = id});
   noteClaim(id, false);
@@ -96,7 +96,7 @@ void DailyTaskController::claimBox(const std::string& number) {
 void DailyTaskController::goActTarget(const std::string& id) const {
   const auto* task = getDailyTaskInfo(id);
   if (!task) return;
-  const std::int64_t kind = Value(task->gotype).integer();
+  const std::int64_t kind = wholeNumber(task->gotype);
   const std::string target = task->go;
   closeAllPopups();
   CCCommonUtilsForLua::jumpToTarget(kind, target);

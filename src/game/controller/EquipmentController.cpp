@@ -9,6 +9,7 @@
 #include "game/city/buildings.h"
 #include "game/command/EquipmentCmd.h"
 #include "game/utility/gameConst.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 
@@ -31,7 +32,7 @@ const HostEvent suitDetailLeft{"on_suit_detailview_onexit", emptySlots};
 
 const HostEvent stoneQuestion{"on_get_put_stone_id", [](Value& data, const std::string&) {
                                 if (!data.has("groupId")) return;
-                                data.set("itemId", Value(forge().stones.at(data["groupId"].integer())).integer());
+                                data.set("itemId", wholeNumber(forge().stones.at(data["groupId"].integer())));
                               }};
 const HostEvent pieceQuestion{"get_put_equip_id", [](Value& data, const std::string&) {
                                 if (!data.isDictionary()) return;
@@ -91,7 +92,7 @@ bool EquipmentController::composeStone(const std::string& stoneId, std::int64_t 
 }
 
 void EquipmentController::endCDCreateTool(const Value& queue) {
-  if (!queue || !host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "tool_create_ui").flag()) return;
+  if (!queue || !isTestPlatformAndServer("tool_create_ui")) return;
   const std::int64_t first = host("QueueController").call("getQID", queue["type"]).integer();
   const Value queues = sharedData().getProperty("allQueuesInfo");
   if (const Value record = queues[std::to_string(first + queue["qid"].integer())]) {
@@ -105,7 +106,7 @@ void EquipmentController::endCDCreateTool(const Value& queue) {
 
 std::vector<std::string> EquipmentController::ownedPieces(const std::string& equipId, std::optional<bool> worn) {
   std::vector<std::string> uuids;
-  const std::int64_t wanted = Value(equipId).integer();
+  const std::int64_t wanted = wholeNumber(equipId);
   const Handler each{[&](const Value& piece) {
     if (piece.call("getEquipId").integer() != wanted) return;
     if (!worn || piece.call("getBeOn").flag() == *worn) uuids.push_back(piece.call("getUuid").text());

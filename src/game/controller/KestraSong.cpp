@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "game/command/KestraCmd.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 #include "screen/grantedRewards.h"
 
 namespace kingdom {
@@ -14,7 +15,7 @@ namespace {
 /// The music that belongs to the scene on the stage, or null.
 const char* sceneMusic() {
   if (host("ImperialScene").call("getInstance")) return "m_city_new";
-  if (host("WorldMapView").call("instance")) return "m_field_new";
+  if (mapView()) return "m_field_new";
   return nullptr;
 }
 

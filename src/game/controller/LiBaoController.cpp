@@ -153,7 +153,7 @@ bool LiBaoController::hasOffers(const std::string& showType) const {
 void LiBaoController::requestPacks(const std::string& showType) {
   const Value shop = host("LiBaoController").call("getInstance");
   if (isFunOpenByKey(byShowType)) {
-    shop.call("getGroupExchangeData", Value(showType).integer());
+    shop.call("getGroupExchangeData", wholeNumber(showType));
   } else {
     shop.call("getExchangeData");
   }

@@ -41,8 +41,7 @@ std::optional<std::int64_t> nextReset(std::int64_t reset, std::int64_t interval,
 
 const HostEvent bossReset{"get_29_boss_resetTime", [](Value& data, const std::string&) {
                             constexpr const char* boss = "S$long_worldboss_icedragon_count";
-                            const std::int64_t stored =
-                                Value(controller().getCounter(boss).time.value_or("")).integer();
+                            const std::int64_t stored = wholeNumber(controller().getCounter(boss).time.value_or(""));
                             if (!data.isDictionary() || stored == 0) return;
                             const auto interval = controller().getRealRefreshIntervalByKey(boss).value_or(0);
                             const auto next = nextReset(stored / 1000, interval, getTimeStamp());

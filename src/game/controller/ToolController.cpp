@@ -9,6 +9,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -71,7 +72,7 @@ void ToolController::initInLua() {
 }
 
 std::string ToolController::getStoneNext(const std::string& itemId) {
-  const std::int64_t next = Value(CCCommonUtilsForLua::getPropById(itemId, "para1")).integer();
+  const std::int64_t next = wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "para1"));
   return next == 0 ? "" : std::to_string(next);
 }
 

@@ -39,7 +39,7 @@ class CrossThroneWorldView : public PopupView {
     addTitle();
     taps->addArea(addReturnButton(), [] {
       host("SoundController").call("playEffects", Music_Sfx_click_button);
-      host("PopupViewController").call("goBackPopupView");
+      goBackPopupView();
     });
     refreshOn({Throne::dataNews}, [this] { showOwnCastle(); });
     return true;
@@ -59,7 +59,7 @@ class CrossThroneWorldView : public PopupView {
 
   /// What the player does here must not move the city or the world behind it.
   static void holdScenes(bool isHeld) {
-    for (const Value& scene : {host("ImperialScene").call("getInstance"), host("WorldMapView").call("instance")}) {
+    for (const Value& scene : {host("ImperialScene").call("getInstance"), mapView()}) {
       if (!scene) continue;
       scene.call("setUnMoveScence", isHeld);
       scene.call("getYPViewport").call("setTouchEnabled", !isHeld);

@@ -11,6 +11,7 @@
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -44,8 +45,7 @@ class DailyActivityCell : public TableViewCell {
 
  private:
   void showPicture() {
-    const bool hasOwn = host("CCLoadSprite").call("loadDynamicResourceByName", "manual").flag() &&
-                        changePicture(*ui.m_picSprite, entry->pic + ".png");
+    const bool hasOwn = loadPack("manual") && changePicture(*ui.m_picSprite, entry->pic + ".png");
     if (!hasOwn) ui.m_picSprite->setFrame(usualPicture);
     ui.m_picSprite->setScale(hasOwn ? 1 : usualScale);
   }

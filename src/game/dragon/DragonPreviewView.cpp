@@ -5,7 +5,9 @@
 #include "game/dragon/wornSkills.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/game.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -24,12 +26,12 @@ class DragonPreviewView : public PopupView {
 
   bool build() override {
     if (!load(ui)) return false;
-    host("CCLoadSprite").call("loadDynamicResourceByName", "dragonCave");
+    loadPack("dragonCave");
     beginPanel();
     fitScreen();
     ui.begin(dragon);
     ui.m_descArr->setVisible(false);
-    ui.on("onCloseBtnClick", [] { host("PopupViewController").call("goBackPopupView"); });
+    ui.on("onCloseBtnClick", [] { goBackPopupView(); });
     ui.on("onClickGet", [this] { openItemSource(getPropById(dragon.baseId, "egg_id")); });
     showTexts();
     showModel();

@@ -6,6 +6,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/ShopPurchase.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -48,7 +49,7 @@ class DragonShopView : public PopupView {
   void askHowMany(const DragonGoods& goods, Point from) {
     const SellItemInfo& entry = *goods.entry;
     purchase->ask({.id = entry.m_id,
-                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry.m_item_id).text(),
+                   .offer = {.icon = iconById(entry.m_item_id),
                              .name = itemText(entry.m_item_id, "name"),
                              .description = itemText(entry.m_item_id, "description"),
                              .price = entry.m_value_item_num,

@@ -9,6 +9,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -37,7 +38,7 @@ class DragonSkillCell : public TableViewCell {
 
  private:
   static std::string firstText(const std::string& skillId) {
-    return numberedSkillText(skillId, Value(getPropById(skillId, "init_lv")).integer());
+    return numberedSkillText(skillId, wholeNumber(getPropById(skillId, "init_lv")));
   }
 
   struct Ui : Layout {

@@ -133,7 +133,7 @@ class DragonWorldCupManagerView : public PopupView {
     WorldCupRequests::members(whileAlive([this] { spinner->stop(); }));
 
     ui.on("onSignUpButtonClick", [] { confirm(); });
-    observe(WorldCupNews::membersConfirmed, [](const Value&) { host("PopupViewController").call("goBackPopupView"); });
+    observe(WorldCupNews::membersConfirmed, [](const Value&) { goBackPopupView(); });
     refreshOn({WorldCupNews::members, WorldCupNews::memberSent}, [this] { show(); });
     return true;
   }

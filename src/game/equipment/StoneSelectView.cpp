@@ -4,6 +4,7 @@
 #include "game/equipment/ForgeChooser.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -48,7 +49,7 @@ class StoneSelectView : public ForgeChooser {
   }
 
   void touched(const Choice& stone) override {
-    CCSafeNotificationCenter::postNotification("msg_StoneSelectCellCell_touched", Value(stone.id).integer());
+    CCSafeNotificationCenter::postNotification("msg_StoneSelectCellCell_touched", wholeNumber(stone.id));
   }
 
   void use(const Choice& stone) override {

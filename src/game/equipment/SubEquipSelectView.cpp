@@ -5,8 +5,10 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -23,7 +25,7 @@ bool isTaken(const Equipment& piece) { return piece.isWorn || pieces().count(pie
 /// Where the player can forge a piece. All windows make room for it.
 void openForge(const std::string& equipId) {
   auto& game = host("EquipmentController");
-  const Value equipment = game.call("getEquipInfoById", Value(equipId).integer());
+  const Value equipment = game.call("getEquipInfoById", wholeNumber(equipId));
   if (!equipment) return;
   closeAllPopups();
   if (!equipment.call("isSuitEquip").flag()) return openHostScreen("EquipmentCreateView", {{"itemId", equipId}});
@@ -41,8 +43,8 @@ class SubEquipSelectView : public ForgeChooser {
     const auto piece = getEquipment(choice.uuid);
     const bool isMissing = choice.uuid.empty();
     if (!piece && !isMissing) return std::nullopt;
-    const std::string icon = host("CCCommonUtilsForLua").call("getIcon", choice.id).text();
-    return Look{.color = Value(getPropById(choice.id, "color")).integer(),
+    const std::string icon = iconById(choice.id);
+    return Look{.color = wholeNumber(getPropById(choice.id, "color")),
                 .picture = Picture(icon, CCLoadSpriteType_EQUIP),
                 .isTicked = piece && isTaken(*piece),
                 .isGrey = isMissing};

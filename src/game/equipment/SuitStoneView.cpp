@@ -15,6 +15,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/PopupView.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -37,7 +38,7 @@ class StoneIcon : public Node {
     refresh();
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(ui.m_touchNode,
-                  [id = Value(stoneId).integer()] { CCSafeNotificationCenter::postNotification(stoneTouched, id); });
+                  [id = wholeNumber(stoneId)] { CCSafeNotificationCenter::postNotification(stoneTouched, id); });
     for (const char* news : {stonesComposed, MSG_TOOL_CHANGE})
       add(make<Observer>(news, [this](const Value&) { refresh(); }));
     add(make<Observer>(stoneTouched, [this](const Value& touched) {

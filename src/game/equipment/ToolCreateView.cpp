@@ -295,7 +295,7 @@ class ToolCreateView : public PopupView {
   void drop(const WorkshopMaterial& material, std::optional<int> cell) {
     showQueueAgainUnlessItChanges();
     if (!ui.making.isBusy()) return ui.making.begin(material);
-    const std::int64_t id = Value(material.id).integer();
+    const std::int64_t id = wholeNumber(material.id);
     switch (readWorkshopQueue().drop(cell)) {
       case WorkshopDrop::Ignored: break;
       case WorkshopDrop::Refused: hint(getLang("111401")); break;

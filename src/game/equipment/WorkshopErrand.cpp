@@ -5,13 +5,14 @@
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 
 namespace kingdom {
 
 void WorkshopErrand::buy(Point from) const {
-  const Value item = host("ToolController").call("getToolInfoByIdForLua", Value(material.id).integer());
+  const Value item = toolRecord(material.id);
   constexpr int pack = 3;
   const bool isPack = item.getProperty("type").integer() == pack;
   const std::int64_t most = price > 0 ? GlobalDataCtr::getPlayerGold() / price : 1;
@@ -24,7 +25,7 @@ void WorkshopErrand::buy(Point from) const {
                     .most = std::max<std::int64_t>(most, 1),
                     .pieces = isPack ? item.call("getPara").integer() : 0,
                     .staysOpen = true};
-  askToBuy(offer, [id = Value(material.id).integer()](std::int64_t count) {
+  askToBuy(offer, [id = wholeNumber(material.id)](std::int64_t count) {
     const auto bought = [] { CCSafeNotificationCenter::postNotification("buy.confirm.ok"); };
     host("ToolController").call("buyTool", id, count, bought, 200 * count, false, true, "StoreMall", true);
   });

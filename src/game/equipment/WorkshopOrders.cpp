@@ -7,6 +7,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -71,7 +72,7 @@ void unlockCell(int cell, const ResourceAmount& price) {
 
 void pushIntoQueue(const WorkshopMaterial& material) {
   constexpr std::int64_t longestWait = 15;
-  orders().joining.push_back({Value(material.id).integer(), getWorldTime() + longestWait});
+  orders().joining.push_back({wholeNumber(material.id), getWorldTime() + longestWait});
   host("ToolController").call("cancelMakeTool", 1);
 }
 

@@ -7,6 +7,8 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -53,7 +55,7 @@ void WorkshopPlace::tick() {
 
 void WorkshopPlace::begin(const WorkshopMaterial& first) {
   wait.begin(*area);
-  host("ToolController").call("startMakeTool", Value(first.id).integer());
+  host("ToolController").call("startMakeTool", wholeNumber(first.id));
 }
 
 void WorkshopPlace::preview(const WorkshopMaterial* first) {
@@ -77,7 +79,7 @@ void WorkshopPlace::askToHurry() {
   const auto agreed = whileAlive(*area, [this, asked = *making] { hurry(asked); });
   const Value dialog = YesNoDialog::showTime(getLang("102532", chances), agreed, making->timeLeft(getWorldTime()),
                                              getLang("104903"), false, made->seconds, made->gold);
-  if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "material_speedup").flag())
+  if (isTestPlatformAndServer("material_speedup"))
     dialog.call("showCdToolBtn", ItemSpdMenu::ItemSpdMenu_Mate, workshopBuilding(), making->id);
 }
 

@@ -10,6 +10,7 @@
 #include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/items.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -30,7 +31,7 @@ std::int64_t WorkshopMaterial::priceOf(double time) const {
 }
 
 std::optional<WorkshopMaterial> findWorkshopMaterial(const std::string& id) {
-  const Value record = host("ToolController").call("getToolInfoByIdForLua", Value(id).integer());
+  const Value record = toolRecord(id);
   if (!record) return std::nullopt;
   return WorkshopMaterial{.id = id,
                           .color = record.getProperty("color").integer(),
@@ -92,7 +93,7 @@ int countWorkshopCells() {
 std::optional<ResourceAmount> readCellPrice(const std::string& text) {
   const auto parts = splitString(text, "|");
   if (parts.size() != 2) return std::nullopt;
-  return ResourceAmount{static_cast<int>(Value(parts[0]).integer()), toNumber(parts[1])};
+  return ResourceAmount{static_cast<int>(wholeNumber(parts[0])), toNumber(parts[1])};
 }
 
 CellOffer offerCell(int cell) {

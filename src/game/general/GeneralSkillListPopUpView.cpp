@@ -286,7 +286,7 @@ class GeneralSkillListPopUpView : public PopupView {
     const int place = placeOf(line(), lord.getRecord().getProperty("abilityToChoose"));
     if (place < 0) return;
     learnLordLine(lord, line(), place);
-    host("PopupViewController").call("goBackPopupView");
+    goBackPopupView();
   }
 
   void askToReroll() {
@@ -297,7 +297,7 @@ class GeneralSkillListPopUpView : public PopupView {
     unsaved.save(lord);
     const int place = placeOf(line(), lord.getRecord().getProperty("ability"));
     if (place >= 0) rerollLordLine(lord, line(), place, page());
-    host("PopupViewController").call("goBackPopupView");
+    goBackPopupView();
     closeSelf();
   }
 

@@ -8,7 +8,9 @@
 #include "game/general/UseSkillRow.h"
 #include "game/skill/Lord.h"
 #include "screen/ListView.h"
+#include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -52,8 +54,7 @@ class UseSkillPopUpView : public PopupView {
  public:
   bool build() override {
     if (!Lord::own()) return false;
-    for (const char* pictures : {"faceSkill", "dragonCave"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"faceSkill", "dragonCave"}) loadPack(pictures);
     if (!load(ui)) return false;
     coverScreen(ui.m_mainNode);
     ui.m_TitleLabel->setString(getLang("169604"));
@@ -82,7 +83,7 @@ class UseSkillPopUpView : public PopupView {
       categories[category].push_back({id, user});
     };
     for (const auto& id : lordActiveSkills()) {
-      const std::int64_t category = Value(CCCommonUtilsForLua::getPropById(id, "activeskill_type")).integer();
+      const std::int64_t category = wholeNumber(CCCommonUtilsForLua::getPropById(id, "activeskill_type"));
       if (category != dragonTab) addSkill(category, id);
     }
     for (const auto& id : DragonActiveSkillManager::getOwnDragonActiveSkillIds()) addSkill(dragonTab, id);

@@ -3,6 +3,7 @@
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "game/skill/ActiveSkill.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -13,7 +14,7 @@ std::string rule(const char* field) { return CCCommonUtilsForLua::getPropById("9
 
 bool isSecondPageKnown() { return checkVersion(rule("k3")); }
 
-std::int64_t secondPageLevel() { return Value(rule("k1")).integer(); }
+std::int64_t secondPageLevel() { return wholeNumber(rule("k1")); }
 
 bool isSecondPageOpen() {
   const std::int64_t level = playerRecord().getProperty("SVIPLevel").integer();

@@ -10,6 +10,7 @@
 #include "screen/PressTip.h"
 #include "screen/TapTracker.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -21,7 +22,7 @@ namespace {
 
 /// The main city's level from which the player may open a box.
 std::int64_t neededLevel(const std::string& boxId) {
-  const Value box = host("ToolController").call("getToolInfoByIdForLua", Value(boxId).integer());
+  const Value box = toolRecord(boxId);
   return box ? box.getProperty("limitUseLv").integer() : 0;
 }
 
@@ -187,7 +188,7 @@ class GeneralTreasureBoxView : public PopupView {
   /// Once a day, who has boxes and no key learns at once that gold opens them, too.
   void remindToday() {
     constexpr const char* remindedKey = "GeneralTreasureFirstBoxNeedTip";
-    const std::int64_t reminded = Value(engine().defaults.getStringForKey(remindedKey)).integer();
+    const std::int64_t reminded = wholeNumber(engine().defaults.getStringForKey(remindedKey));
     const std::int64_t tomorrow = GlobalDataCtr::getTomorrowTime();
     if (itemCount(boxId) <= 0 || !hasGoldMode() || !lacksKey() || reminded >= tomorrow) return;
     engine().defaults.setStringForKey(remindedKey, std::to_string(tomorrow + 1));

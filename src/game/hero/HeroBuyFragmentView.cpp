@@ -9,8 +9,10 @@
 #include "screen/ListView.h"
 #include "screen/WaitGuard.h"
 #include "screen/buyDialog.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -37,7 +39,7 @@ std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId
   const std::string sale = CCCommonUtilsForLua::getPropById(hero.id, "sale_id");
   if (sale.empty()) return {};
   const auto number = [&](const std::string& field) {
-    return Value(CCCommonUtilsForLua::getPropById(sale, field)).integer();
+    return wholeNumber(CCCommonUtilsForLua::getPropById(sale, field));
   };
   std::vector<FragmentOffer> offers;
   constexpr std::int64_t most = 100;  // more than any sale has
@@ -111,7 +113,7 @@ class HeroBuyFragmentView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     addWall(ui.m_bgNode);
     showWayToTower();
     growDown(*ui.m_infoList);
@@ -176,7 +178,7 @@ class HeroBuyFragmentView : public PopupView {
     }
     const auto item = getToolInfo(itemId);
     if (!item) return;
-    askToBuy({.icon = host("CCCommonUtilsForLua").call("getIcon", itemId).text(),
+    askToBuy({.icon = iconById(itemId),
               .name = item->name,
               .description = getLang(item->des),
               .price = offer.price,

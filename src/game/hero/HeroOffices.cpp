@@ -30,7 +30,7 @@ HeroOffice::HeroOffice(const Value& row) : id(row["id"].text()), postCount(row["
     bonuses.push_back({{.name = at(row["effect_dec"], i),
                         .effects = split(at(row["effect_show"], i), ";"),
                         .format = bonusFormat(at(row["effect_sign"], i), at(row["effect_percent"], i))},
-                       Value(at(row["unlock_person_num"], i)).integer()});
+                       wholeNumber(at(row["unlock_person_num"], i))});
   }
 }
 
@@ -43,7 +43,7 @@ bool HeroOffice::gives(const std::string& effect) const {
   const auto needed = split(row["unlock_person_num"], "|");
   if (groups.size() != needed.size()) return false;  // nobody can tell which number belongs to what
   for (std::size_t i = 0; i < groups.size(); ++i) {
-    const std::int64_t holders = Value(needed[i]).integer();
+    const std::int64_t holders = wholeNumber(needed[i]);
     const bool isUnlocked = holders > 0 && holderCount() >= holders;
     if (isUnlocked && std::ranges::count(split(groups[i], ";"), effect) > 0) return true;
   }

@@ -12,7 +12,9 @@
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/centred.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/stackRows.h"
@@ -75,8 +77,7 @@ class HeroSkillView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("169621"));
-    for (const char* pictures : {"newHero", "science", "goods"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"newHero", "science", "goods"}) loadPack(pictures);
     addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height);
     growDown(*ui.m_infoList, std::max(heightBeyondPhone(), 0.0));
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
@@ -103,7 +104,7 @@ class HeroSkillView : public PopupView {
       tab.label->setColor(i++ == chosen ? Color{255, 213, 105} : Color{123, 106, 91});
     std::vector<Ref<Node>> rows;
     for (const auto& id : shownHeroSkills()) {
-      const std::int64_t use = Value(CCCommonUtilsForLua::getPropById(id, "where")).integer();
+      const std::int64_t use = wholeNumber(CCCommonUtilsForLua::getPropById(id, "where"));
       if (chosen == 0 || use == chosen) rows.push_back(make<HeroSkillCell>(id));
     }
     stackRows(*list, rows, HeroSkillCell::height, offset);

@@ -4,13 +4,14 @@
 #include "Editor/CustomUtility.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 
 namespace kingdom {
 
 HeroTalentCell::HeroTalentCell(const Talent& talent, int tab, const Ref<Node>& visibleArea)
     : maxLevel(talent.maxLevel) {
-  host("CCLoadSprite").call("loadDynamicResourceByName", "science");
+  loadPack("science");
   if (!CustomUtility::LoadUi(ui, *this)) return;
   showLevel(talent.level);
   showIcon(*ui.m_picNode, {{CCCommonUtilsForLua::getPropById(talent.id, "icon") + ".png"}});

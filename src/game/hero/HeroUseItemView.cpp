@@ -9,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/fields.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -73,7 +74,7 @@ class HeroUseItemView : public PopupView {
     if (!hero || !load(ui)) return false;
     beginPanel(getLang("169627"));
     ui.m_tipLabel->setString(getLang("169627"));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     addWall(ui.m_bgNode);
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));

@@ -33,7 +33,7 @@ std::vector<HeroEffectKind> heroEffectKinds(const Hero& hero) {
 }
 
 double heroEquipmentBonus(const std::string& heroId, const std::string& effect) {
-  const std::int64_t id = Value(effect).integer();
+  const std::int64_t id = wholeNumber(effect);
   if (id == 0) return 0;
   auto& equipment = host("EquipmentController");
   double sum = 0;
@@ -60,7 +60,7 @@ double playerEffect(const std::vector<std::string>& effects) {
   double sum = 0;
   for (const auto& id : effects) {
     if (id.empty()) continue;
-    sum += playerEffect(Value(id).integer()) + host("FunBuildController").call("getBuildingEffectByType", id).number();
+    sum += playerEffect(wholeNumber(id)) + host("FunBuildController").call("getBuildingEffectByType", id).number();
   }
   return sum;
 }

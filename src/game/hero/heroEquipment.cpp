@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 #include "game/utility/gameConst.h"
 #include "screen/icons.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
@@ -88,7 +89,7 @@ void noteTakenOff(const std::string& uuid) {
 }
 
 void showEquipmentIcon(Node& place, const Equipment& piece, double side, bool grows) {
-  const std::string picture = host("CCCommonUtilsForLua").call("getIcon", piece.id).text();
+  const std::string picture = iconById(piece.id);
   showIcon(place, {{qualityFrame(piece.color), side}, {Picture(picture, CCLoadSpriteType_EQUIP), side, grows}});
 }
 

@@ -90,7 +90,7 @@ void refine(const char* name, const std::string& heroId, Value params, const cha
 
 void station(const char* name, const char* sound, const std::string& heroId, const std::string& buildingUuid,
              std::function<void()> done, Ended ended) {
-  host("SoundController").call("sharedSound").call("playEffects", sound);
+  playSound(sound);
   send({.name = name,
         .params = {{"id", wholeNumber(heroId)}, {"buildinguuid", buildingUuid}},
         .succeeded =
@@ -177,7 +177,7 @@ void recruitHero(const std::string& heroId, Ended ended) {
 
 void feedHero(const std::string& heroId, const std::string& itemUuid, std::int64_t count, Ended ended) {
   if (itemUuid.empty()) return skip(ended);
-  host("SoundController").call("sharedSound").call("playEffects", "ui_exp_v7");
+  playSound("ui_exp_v7");
   send({.name = "newgeneral.addexp",
         .params = {{"id", wholeNumber(heroId)}, {"goods", itemUuid}, {"count", count}},
         .succeeded = [heroId](const Value& reply) { readFeeding(heroId, reply); },

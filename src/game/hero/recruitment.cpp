@@ -13,7 +13,7 @@ namespace {
 HeroCost recipeOf(const Hero& hero) {
   const auto parts = fields(hero.field("need_pieces"));
   if (parts.size() != 1 || parts[0].size() != 2) return {};
-  return {parts[0][0], Value(parts[0][1]).integer()};
+  return {parts[0][0], wholeNumber(parts[0][1])};
 }
 
 std::int64_t neededPrestige(const Hero& hero) { return wholeNumber(hero.field("reputation_level"), 1); }
@@ -27,7 +27,7 @@ OwnCivilization ownCivilization() {
           .prestige = civilization.getCurCivilizationPrestigeLevel()};
 }
 
-std::int64_t civilizationOf(const Hero& hero) { return Value(hero.field("faction")).integer(); }
+std::int64_t civilizationOf(const Hero& hero) { return wholeNumber(hero.field("faction")); }
 
 RecruitNeed recruitNeed(const Hero& hero) {
   RecruitNeed need{.fragments = recipeOf(hero)};

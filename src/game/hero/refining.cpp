@@ -17,13 +17,13 @@ namespace {
 std::optional<std::int64_t> numberAt(const std::string& text, std::size_t place) {
   const auto entries = fields(text);
   if (place >= entries.size() || entries[place].size() < 2) return std::nullopt;
-  return Value(entries[place][1]).integer();
+  return wholeNumber(entries[place][1]);
 }
 
 /// The second field of the entry whose first is that number; 0 without one.
 std::int64_t numberFor(const std::string& text, std::int64_t key) {
   for (const auto& entry : fields(text)) {
-    if (entry.size() >= 2 && Value(entry[0]).integer() == key) return Value(entry[1]).integer();
+    if (entry.size() >= 2 && wholeNumber(entry[0]) == key) return wholeNumber(entry[1]);
   }
   return 0;
 }
@@ -69,7 +69,7 @@ RefineOffer::RefineOffer(const Hero& hero)
   unlocked = std::ssize(hero.attributes) - locked;
   const auto canGrow = [](const RefinedAttribute& attribute) { return attribute.value < attribute.max; };
   const auto growing = wasFull ? 0 : std::ranges::count_if(hero.attributes, canGrow);
-  fragments = Value(hero.field("refine_card")).integer() * growing;
+  fragments = wholeNumber(hero.field("refine_card")) * growing;
   gold = numberFor(hero.field("refine_effect"), unlocked) + numberFor(hero.field("refine_effect_lock"), locked);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "game/utility/gameConst.h"
 #include "screen/icons.h"
+#include "screen/names.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -47,7 +48,7 @@ void EquipLongjingCell::refresh() {
 }
 
 void EquipLongjingCell::showPicture(bool isOwned) {
-  const std::string icon = host("CCCommonUtilsForLua").call("getIcon", jade.toolId).text();
+  const std::string icon = iconById(jade.toolId);
   showIcon(*ui.m_picNode,
            {{"color_c_" + std::to_string(jade.color) + ".png"}, {Picture(icon, CCLoadSpriteType_EQUIP), 90}});
   for (const auto& picture : ui.m_picNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, !isOwned);

@@ -11,6 +11,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/TabBar.h"
 #include "screen/WaitGuard.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/loadPack.h"
@@ -98,7 +99,7 @@ class EquipLongjingView : public PopupView {
       pages.add(ui.pages[i]);
     }
     pages.changed = [this](int) { showPage(); };
-    if (!host("CCCommonUtilsForLua").call("isFlip").flag()) return;
+    if (!isMirrored()) return;
     for (const std::size_t i : {0, 1}) {
       Node& left = *ui.pages[i]->getParent();
       Node& right = *ui.pages[jadeColors - 1 - i]->getParent();
@@ -184,7 +185,7 @@ class EquipLongjingView : public PopupView {
                   [toolId = jade.toolId] {
                     host("ToolController")
                         .call("getInstance")
-                        .call("buyLongJingEquip", Value(toolId).integer(), 1, Value(), 0, false, true, "");
+                        .call("buyLongJingEquip", wholeNumber(toolId), 1, Value(), 0, false, true, "");
                     sendAdjustStatistic("BuyDragonShard", {{"itemId", toolId}, {"amount", 1}});
                   });
   }

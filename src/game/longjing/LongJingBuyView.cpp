@@ -9,6 +9,7 @@
 #include "game/longjing/dragonJade.h"
 #include "screen/PopupView.h"
 #include "screen/WaitGuard.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -78,7 +79,7 @@ class LongJingBuyView : public PopupView {
   void showDescription() {
     const Size room = ui.m_subNode->getContentSize();
     const auto text = make<Label>(offer.description);
-    const bool isFlipped = host("CCCommonUtilsForLua").call("isFlip").flag();
+    const bool isFlipped = isMirrored();
     text->setDimensions({room.width, 0});
     text->setAlignment(isFlipped ? Align::Right : Align::Left);
     text->setColor({169, 132, 71});
@@ -96,7 +97,7 @@ class LongJingBuyView : public PopupView {
 
   /// What the piece does takes the place of its description.
   void showEquipment() {
-    const Value info = host("EquipmentController").call("getInstance").call("getEquipInfoById", offer.equipId);
+    const Value info = equipRecord(offer.equipId);
     if (!info) return;
     showNeed(info.call("getPrv_level").integer());
     ui.m_subNode->removeAllChildren();
@@ -161,7 +162,7 @@ class LongJingBuyView : public PopupView {
     icon.runAction(scaleTo(1.4, CCCommonUtilsForLua::isIosAndroidPad() ? 1.9 : 1));
     icon.runAction(ease(moveTo(1, centre), easeOut));
     after(0.8, [this, centre] {
-      host("SoundController").call("sharedSound").call("playEffects", "harvest_light");
+      playSound("harvest_light");
       const auto sparks = addParticles(*ui.m_nodeIcon->getParent(), "MallBag_", 1, 7);
       sparks->setPosition(centre);
       sparks->setZOrder(ui.m_nodeIcon->getZOrder() - 1);

@@ -14,10 +14,6 @@ namespace {
 
 bool isItem(std::int64_t currency) { return currency >= WorldResourceType::WorldResource_Max; }
 
-std::string nameOf(std::int64_t resource) {
-  return host("CCCommonUtilsForLua").call("getResourceNameByType", resource).text();
-}
-
 /// Tells something and lets the player agree, which may lead on.
 void tell(const std::string& text, const std::string& button, Value agreed = {}) {
   const Value dialog = host("YesNoDialog").call("showYesDialog", text, false, std::move(agreed), false);
@@ -63,7 +59,7 @@ void Price::show(Node& icon, Label& label) const {
   } else if (isItem(currency)) {
     showItem(icon, currency);
   } else {
-    const std::string picture = host("CCCommonUtilsForLua").call("getResourceIconByType", currency).text();
+    const std::string picture = resourceIcon(currency);
     showIcon(icon, {{Picture(picture, CCLoadSpriteType_RESOURCE)}});
   }
 }
@@ -83,7 +79,7 @@ bool Price::leadToMore(const std::string& wanted) const {
     tell(getLang("104957", itemName(std::to_string(currency)), wanted), "");
     return false;
   }
-  const std::string name = nameOf(currency);
+  const std::string name = resourceName(currency);
   if (currency == WorldResourceType::Gold) {
     host("YesNoDialog").call("gotoPayTips");
     return false;

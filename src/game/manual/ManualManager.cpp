@@ -41,7 +41,7 @@ bool isVisited(const std::string& what) { return engine().defaults.getBoolForKey
 
 bool isPausing() {
   const std::string end = engine().defaults.getStringForKey(settingOf("nextShowTime"));
-  return !end.empty() && getTimeStamp() <= Value(end).integer();
+  return !end.empty() && getTimeStamp() <= wholeNumber(end);
 }
 
 bool isManualVisible() {

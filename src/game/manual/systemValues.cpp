@@ -11,6 +11,7 @@
 #include "game/hero/heroEquipment.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/items.h"
 
 namespace kingdom::ManualManager {
 
@@ -57,7 +58,7 @@ double badges() {
   if (!title) return 0;
   double value = 0;
   for (const auto& badge : title->badges) {
-    const Value item = host("ToolController").call("getToolInfoByIdForLua", Value(badge).integer());
+    const Value item = toolRecord(badge);
     if (item) value += badgeValue(item.getProperty("icon").text());
   }
   return value;
@@ -93,7 +94,7 @@ double badgeValue(const std::string& icon) {
   const std::size_t first = icon.find_first_of(digits);
   if (first == std::string::npos) return 0;
   const std::string level = icon.substr(first, icon.find_first_not_of(digits, first) - first);
-  return std::ldexp(1, static_cast<int>(std::min<std::int64_t>(Value(level).integer(), 1000)) - 1);
+  return std::ldexp(1, static_cast<int>(std::min<std::int64_t>(wholeNumber(level), 1000)) - 1);
 }
 
 double starsFor(double value, const Value& rule) {

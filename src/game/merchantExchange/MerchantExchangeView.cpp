@@ -6,6 +6,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
 #include "screen/icons.h"
+#include "screen/items.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -16,9 +17,7 @@ namespace {
 Value trade() { return host("MerchantExchangeController").call("getInstance"); }
 
 /// The game's record of an item that is given or received: its property has the id.
-Value itemOf(const char* property) {
-  return host("ToolController").call("getToolInfoByIdForLua", trade().getProperty(property).integer());
-}
+Value itemOf(const char* property) { return toolRecord(trade().getProperty(property).integer()); }
 
 /// The merchant offers a number of one item for a number of another. The game keeps the offer until it is decided.
 class MerchantExchangeView : public PopupView {

@@ -9,14 +9,14 @@ namespace {
 
 void addNeeds(std::vector<Protector::Need>& needs, const std::string& configured, bool isItem) {
   for (const auto& need : fields(configured)) {
-    if (need.size() == 2) needs.push_back({isItem, need[0], Value(need[1]).integer()});
+    if (need.size() == 2) needs.push_back({isItem, need[0], wholeNumber(need[1])});
   }
 }
 
 std::optional<Protector::Monster> findMonster(const std::string& id) {
   const auto field = [&](const char* name) { return CCCommonUtilsForLua::getPropById(id, name); };
   if (id.empty() || field("level").empty()) return std::nullopt;
-  return Protector::Monster{id, getLang(field("name")), Value(field("level")).integer(), field("bust")};
+  return Protector::Monster{id, getLang(field("name")), wholeNumber(field("level")), field("bust")};
 }
 
 }  // namespace
@@ -28,8 +28,8 @@ std::optional<Protector> findProtector(const std::string& id) {
   if (id.empty() || field("name").empty()) return std::nullopt;
   Protector found{.name = getLang(field("name")),
                   .monster = findMonster(field("monster")),
-                  .range = Value(field("range")).integer(),
-                  .gold = Value(field("gold")).integer()};
+                  .range = wholeNumber(field("range")),
+                  .gold = wholeNumber(field("gold"))};
   for (const auto& buff : fields(field("buffs"))) {
     if (buff.size() == 2) found.buffs.push_back({getLang(buff[0]), buff[1]});
   }

@@ -9,6 +9,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -23,7 +24,7 @@ using Need = Protector::Need;
 
 /// An item that the player has none of may have no record.
 std::int64_t owned(const Need& need) {
-  if (!need.isItem) return ownedResource(static_cast<int>(Value(need.id).integer()));
+  if (!need.isItem) return ownedResource(static_cast<int>(wholeNumber(need.id)));
   const auto item = getToolInfo(need.id);
   return item ? item->count : 0;
 }
@@ -51,8 +52,7 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
 
  private:
   static Picture resourcePicture(const std::string& type) {
-    return {host("CCCommonUtilsForLua").call("getResourceIconByType", Value(type).integer()).text(),
-            CCLoadSpriteType_GOODS};
+    return {resourceIcon(wholeNumber(type)), CCLoadSpriteType_GOODS};
   }
 
   void getMore() {
@@ -61,7 +61,7 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
       openItemSource(wanted.id);
     } else {
       closeTopPopup();
-      openResourceSource(static_cast<int>(Value(wanted.id).integer()));
+      openResourceSource(static_cast<int>(wholeNumber(wanted.id)));
     }
   }
 
@@ -87,8 +87,7 @@ class ProtectorPlaceNoticeView : public PopupView {
 
   bool build() override {
     const auto found = findProtector(protectorId);
-    if (!found || !host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer()) || !load(ui))
-      return false;
+    if (!found || !getToolInfo(itemId) || !load(ui)) return false;
     protector = *found;
     coverScreen(ui.m_mainNode);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});

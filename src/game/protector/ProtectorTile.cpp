@@ -2,6 +2,7 @@
 #include "game/world/TilePopup.h"
 #include "game/world/marches.h"
 #include "game/world/tiles.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -9,7 +10,7 @@ namespace kingdom {
 namespace {
 
 void sendScout(std::int64_t tile) {
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   if (map) map.call("afterMarchDeploy", Value{{"targetIndex", tile}, {"haveOwner", 0}}, 1);
 }
 

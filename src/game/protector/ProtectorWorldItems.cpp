@@ -6,6 +6,7 @@
 #include "game/protector/ProtectorController.h"
 #include "game/world/rangeBorder.h"
 #include "game/world/tiles.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -38,7 +39,7 @@ Ref<Node> writeName(const std::string& name, Point at) {
 std::vector<Ref<Node>> drawProtector(const WorldTile& tile) {
   const auto protector = findProtector(tile.data["di"].text());
   if (!protector || !protector->monster || !tile.position) return {};
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   const auto drawFigure = [&](BatchTagType part, auto&&... more) {
     map.call("addBatchItem", static_cast<int>(part), tile.index, more...);
   };

@@ -4,6 +4,7 @@
 #include "game/quest/questActions.h"
 #include "game/quest/rewardBox.h"
 #include "screen/ListView.h"
+#include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -12,8 +13,7 @@ namespace {
 
 std::string nameOf(const Reward& reward, const RewardFace& face) {
   if (reward.type != R_EQUIP || face.name.empty()) return face.name;
-  const Value record =
-      host("EquipmentController").call("getInstance").call("getEquipInfoById", Value(reward.id).integer());
+  const Value record = equipRecord(reward.id);
   return record ? getLang(record.call("getName")) + getLang("102203") + record.call("getLevel").text() : face.name;
 }
 

@@ -10,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
 
@@ -134,7 +135,7 @@ class QuestMainView : public PopupView {
     guideKey() = backStep;
     whenGuided([] {
       finishGuideStep(backStep);
-      host("PopupViewController").call("goBackPopupView");
+      goBackPopupView();
     });
     return host("UIComponent").call("getInstance").getProperty("m_popupReturnBtn").object<Node>();
   }

@@ -45,7 +45,7 @@ void openQuestDetail(const Quest& quest) {
 }
 
 void tapQuest(const Quest& quest) {
-  host("SoundController").call("sharedSound").call("playEffects", "ui_confirm");
+  playSound("ui_confirm");
   openQuestDetail(quest);
 }
 

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/quest/quests.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -15,13 +16,12 @@ double QuestStage::part() const {
 QuestStage currentStage() {
   const std::string id = questProperty("m_stageRdId").text();
   const auto field = [&](const char* name) { return CCCommonUtilsForLua::getPropById(id, name); };
-  const auto number = [&](const char* name) { return Value(field(name)).integer(); };
+  const auto number = [&](const char* name) { return wholeNumber(field(name)); };
   return {.count = questProperty("m_stageNum").integer(),
           .start = number("para0"),
           .end = number("para1"),
           .reward = number("reward"),
-          .isShown = !field("icon").empty() &&
-                     host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "quest_stage").flag()};
+          .isShown = !field("icon").empty() && isTestPlatformAndServer("quest_stage")};
 }
 
 }  // namespace kingdom

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -71,11 +72,11 @@ void showQuestPicture(Node& place, const Quest& quest) {
   const std::string large = CCCommonUtilsForLua::isIosAndroidPad() ? largePicture(quest.icon) : "";
   showIcon(place, {{Picture(large.empty() ? quest.icon : large, CCLoadSpriteType_QUEST)}});
   place.setScale(large.empty() ? 1 : 0.5);
-  if (host("CCCommonUtilsForLua").call("isFlip").flag()) place.setScaleX(-place.getScaleX());
+  if (isMirrored()) place.setScaleX(-place.getScaleX());
 }
 
 std::vector<Quest> listedQuests(const std::string& recommendedId) {
-  if (!host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "Quest_sort").flag()) {
+  if (!isTestPlatformAndServer("Quest_sort")) {
     return sortQuestInfo(questsOf(questProperty("currentAchList")), recommendedId);
   }
   std::vector<std::vector<Quest>> categories;

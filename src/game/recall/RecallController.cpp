@@ -7,6 +7,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/screens.h"
@@ -139,7 +140,7 @@ std::int64_t RecallController::getReceiveTaskCnt() const {
 }
 
 std::int64_t RecallController::getTaskNeedFinishCntToGetBuff() {
-  return Value(CCCommonUtilsForLua::getPropById(activityId, "gear1")).integer();
+  return wholeNumber(CCCommonUtilsForLua::getPropById(activityId, "gear1"));
 }
 
 }  // namespace kingdom

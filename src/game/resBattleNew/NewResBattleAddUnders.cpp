@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 #include "game/resBattleNew/NewResBattleData.h"
 #include "game/world/tiles.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -11,7 +12,7 @@ namespace kingdom {
 namespace {
 
 std::vector<Ref<Node>> drawTreasure(const WorldTile& tile) {
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   const auto ground = map.call("getCityBatchNode").object<Node>();
   const auto names = map.call("getUnBatchLabelNode").object<Node>();
   if (!tile.data || !tile.position || !ground || !names) return {};

@@ -21,14 +21,14 @@ const HostFunction parse{"NewResBattleData.parse", [](const Value& login) {
 
 Treasure findTreasure(const std::string& id) {
   const auto field = [&](const char* name) { return CCCommonUtilsForLua::getPropById(id, name); };
-  return {.name = getLang(field("name")), .rewardId = field("reward"), .quality = Value(field("quality")).integer()};
+  return {.name = getLang(field("name")), .rewardId = field("reward"), .quality = wholeNumber(field("quality"))};
 }
 
 TreasuresLeft countTreasures(const std::string& left) {
   TreasuresLeft sum;
   for (const auto& kind : fields(left)) {
     if (kind.size() != 2) continue;
-    const std::int64_t count = Value(kind[1]).integer();
+    const std::int64_t count = wholeNumber(kind[1]);
     const auto quality = static_cast<std::size_t>(findTreasure(kind[0]).quality);
     sum.all += count;
     if (1 <= quality && quality <= TreasuresLeft::qualities) sum.ofQuality[quality - 1] += count;

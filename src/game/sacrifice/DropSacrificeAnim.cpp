@@ -7,6 +7,7 @@
 #include "game/sacrifice/praying.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/soundConst.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -68,7 +69,7 @@ void DropSacrificeAnim::start() {
   if (drops.empty()) return removeFromParent();
   ui.playThen(("x" + std::to_string(multiple)).c_str(), [this] { flyOff(); });
   performWithDelay(
-      *this, [this] { host("SoundController").call("sharedSound").call("playEffects", landingOf(type).sound); }, 0.2);
+      *this, [this] { playSound(landingOf(type).sound); }, 0.2);
 }
 
 void DropSacrificeAnim::flyOff() {

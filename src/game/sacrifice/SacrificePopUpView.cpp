@@ -107,7 +107,7 @@ class SacrificePopUpView : public PopupView {
   }
 
   static void openItems() {
-    if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "use_tool_ui").flag()) {
+    if (isTestPlatformAndServer("use_tool_ui")) {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_WISH}, {"title", "104306"}});
     } else {
       openHostScreen("UseToolView", {{"type", USE_TOOL_WISH}, {"title", "104306"}});

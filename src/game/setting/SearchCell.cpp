@@ -5,6 +5,7 @@
 #include "game/utility/soundConst.h"
 #include "screen/TapTracker.h"
 #include "screen/allianceFlag.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/names.h"
 #include "screen/portrait.h"
@@ -61,7 +62,7 @@ void SearchCell::setPressed(bool isPressed) {
 
 void SearchCell::open() const {
   if (!entry.player && !entry.alliance) return;
-  host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
+  playSound(Music_Sfx_click_button);
   if (entry.player) {
     openWindow("game.setting.SearchPlayerInfoBtnView", {{"uid", entry.player->uid}, {"name", entry.player->name}});
   } else {

@@ -132,10 +132,6 @@ Switch smallOfficePictures() {
               }};
 }
 
-bool isTested(const char* feature) {
-  return host("CCCommonUtilsForLua").call("isTestPlatformAndServer", feature).flag();
-}
-
 }  // namespace
 
 std::vector<InnerSetting> innerSettings() {
@@ -158,9 +154,9 @@ std::vector<InnerSetting> innerSettings() {
   add(ISetting_DBFileClean, "132126", "132128", {});
   if (host("AllianceDailyController").call("isChatShareOpen").flag())
     add(ISetting_AllianceDaily, "134056", "134057", onDevice("ALLIANCE_DAILY_CHAT_ON"));
-  if (isTested("Npc_princess"))
+  if (isTestPlatformAndServer("Npc_princess"))
     add(ISetting_PrincessTalk, "106214", "106215", onDevice("ISetting_PrincessTalk", eachTenthTime(hideEverything)));
-  if (isTested("DailyBoxTip"))
+  if (isTestPlatformAndServer("DailyBoxTip"))
     add(ISetting_DailyActiveBoxTip, "106211", "106212", onDevice("ISetting_DailyActiveBoxTip"));
   if (maySvipReceive()) add(ISetting_SVIP_RECEIVE, "137617", "137618", svipReceive());
   add(ISetting_MarchPos, "113875", "113876", onServer(soldiersShown, "shouldChangePos"));

@@ -2,12 +2,13 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
+#include "screen/items.h"
 
 namespace kingdom {
 
 void bookGoods(const Value& item, std::int64_t bought) {
   const std::string id = item["itemId"].text();
-  const Value known = host("ToolController").call("getToolInfoByIdForLua", Value(id).integer());
+  const Value known = toolRecord(id);
   if (!known) return;
   known.call("SetInfoFromServer", item);
   CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);

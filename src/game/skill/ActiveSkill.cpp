@@ -7,6 +7,7 @@
 #include "game/hero/HeroSkill.h"
 #include "game/skill/Lord.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -87,7 +88,7 @@ std::optional<ActiveSkill> readHeroSkill(const std::string& id) {
 }  // namespace
 
 SkillOwner ownerOfSkill(const std::string& id) {
-  const std::int64_t number = Value(id).integer();
+  const std::int64_t number = wholeNumber(id);
   if (number >= 600000 && number <= 699999) return SkillOwner::Lord;
   if (number >= 85100 && number <= 87999) return SkillOwner::Hero;
   if (number >= 4906101 && number <= 4907000) return SkillOwner::Dragon;
@@ -104,7 +105,7 @@ std::optional<ActiveSkill> readActiveSkill(const std::string& id) {
   return std::nullopt;
 }
 
-std::int64_t lordSkillType(const std::string& id) { return Value(getPropById(id, "type")).integer(); }
+std::int64_t lordSkillType(const std::string& id) { return wholeNumber(getPropById(id, "type")); }
 
 std::vector<std::string> lordActiveSkills() {
   std::vector<std::pair<std::int64_t, std::string>> found;

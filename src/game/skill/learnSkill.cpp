@@ -18,7 +18,7 @@ void goToTalents(const Lord& lord, const std::string& id) {
   const Value talent{{"abilityId", lord.getRecord().call("getAbilityBySkillId", id, lord.page()).text()},
                      {"skillId", id}};
   closeAllPopups();
-  if (host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "general_skill_list_view").flag()) {
+  if (isTestPlatformAndServer("general_skill_list_view")) {
     onFireEvent("open_GeneralSkillListPopUpView", talent);
   } else {
     openHostScreen("GeneralSkillListPopUpView", talent);

@@ -6,6 +6,7 @@
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/skill/ActiveSkill.h"
 #include "game/utility/gameConst.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/resources.h"
 
@@ -47,9 +48,7 @@ std::string whyClosed(const std::string& id, SkillUser::Screen screen) {
   return isAbroad() && (!isWarCry || isOnBattleServer()) ? notHere : "";
 }
 
-std::int64_t groupOf(const std::string& buff) {
-  return Value(CCCommonUtilsForLua::getPropById(buff, "group")).integer();
-}
+std::int64_t groupOf(const std::string& buff) { return wholeNumber(CCCommonUtilsForLua::getPropById(buff, "group")); }
 
 }  // namespace
 
@@ -64,7 +63,7 @@ std::string whyNotUsable(const std::string& id, SkillUser::Screen screen) {
 }
 
 BuffChange buffChangeBy(const std::string& id) {
-  const std::int64_t buff = Value(CCCommonUtilsForLua::getPropById(id, "para1")).integer();
+  const std::int64_t buff = wholeNumber(CCCommonUtilsForLua::getPropById(id, "para1"));
   const std::int64_t running = host("GlobalData").call("getActiveStatusByGroup", buff).integer();
   const std::int64_t runningGroup = running > 0 ? groupOf(std::to_string(running)) : 0;
   if (runningGroup <= 0) return BuffChange::New;

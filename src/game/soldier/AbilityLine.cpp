@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "game/soldier/TipsNewView.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -44,7 +45,7 @@ void AbilityLine::tell() const {
   const std::string next = nextAbilityLevel(unit, index, starsOf(unit));
   if (ability.title.empty() || ability.text.empty() || next.empty()) return;
   if (isAbilityLocked(unit, index)) {
-    hint(getLang("160114", Value(nextAbilityLevel(unit, index, 0)).integer()));
+    hint(getLang("160114", wholeNumber(nextAbilityLevel(unit, index, 0))));
   } else {
     showUnitTip({.title = ability.title, .text = ability.text, .building = building, .nextLevel = next});
   }

@@ -6,6 +6,7 @@
 #include "game/command/ArmyCmd.h"
 #include "game/utility/numberTexts.h"
 #include "screen/PopupView.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -53,7 +54,7 @@ void DismissPanel::edit(EditEvent event) {
   if (event == EditEvent::Changed) field->setText(CC_CMDITOA(digits));
   if (event == EditEvent::Ended) {
     isEditing = false;
-    choose(Value(digits).integer());
+    choose(wholeNumber(digits));
     refresh();
   }
 }

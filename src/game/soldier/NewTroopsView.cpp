@@ -17,6 +17,8 @@
 #include "game/utility/numberTexts.h"
 #include "game/world/marches.h"
 #include "screen/OpenEvent.h"
+#include "screen/fields.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -70,7 +72,7 @@ class NewTroopsView : public PopupView {
   static void startGuide() {
     constexpr const char* lesson = "3220100";
     const Value guide = host("GuideController").call("share");
-    const bool isOn = host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "Guide_TrainField").flag();
+    const bool isOn = isTestPlatformAndServer("Guide_TrainField");
     if (isOn && guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
   }
 
@@ -260,7 +262,7 @@ class NewTroopsView : public PopupView {
     std::vector<std::string> units;
     const Value ids = host("ArmyController").call("getInstance").call("getCreateSoldierIds", made, false);
     for (const auto& unit : ids.items()) units.push_back(unit.text());
-    openUnitDetails(army->record, highestBuilding(Value(building).integer()), units, false);
+    openUnitDetails(army->record, highestBuilding(wholeNumber(building)), units, false);
   }
 
   struct Ui : Layout {

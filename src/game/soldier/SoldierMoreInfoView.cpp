@@ -10,6 +10,7 @@
 #include "game/soldier/UnitCards.h"
 #include "game/soldier/armies.h"
 #include "game/utility/numberTexts.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -164,8 +165,7 @@ const RegisterScreen<SoldierMoreInfoView> screen{"game.soldier.SoldierMoreInfoVi
 const HostEvent opener{"onOpen_SoldierMoreInfoView", [](Value& data, const std::string&) {
                          if (!data) return;
                          Value::Dictionary numbered = data["m_armyIds"].entries();
-                         std::ranges::sort(numbered, {},
-                                           [](const auto& entry) { return Value(entry.first).integer(); });
+                         std::ranges::sort(numbered, {}, [](const auto& entry) { return wholeNumber(entry.first); });
                          std::vector<std::string> units;
                          for (const auto& [number, id] : numbered) units.push_back(id.text());
                          openUnitDetails(data["m_info"], data["m_buildingId"].integer(), units, true);

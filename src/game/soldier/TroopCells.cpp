@@ -6,6 +6,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -37,7 +38,7 @@ void UnitCell::showTroop(const Army& army) {
 void UnitCell::showTrap(const Army& army) {
   showIcon(*ui.m_iconNode, {{army.record.call("getBodyIcon").text(), 170}});
   ui.m_numLabel->setString(CC_CMDITOA(army.free));
-  ui.m_levelLabel->setString(levelNumeral(Value(army.id).integer() % 10 + 1));
+  ui.m_levelLabel->setString(levelNumeral(wholeNumber(army.id) % 10 + 1));
 }
 
 MarchTitle::MarchTitle(std::size_t number, double soldiers, bool isOpen, std::function<void()> tapped) {

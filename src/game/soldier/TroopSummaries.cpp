@@ -59,8 +59,7 @@ void write(Label& name, const char* text, Label& number, const std::string& valu
   name.setString(getLang(text));
   number.setString(value);
   const double gap = CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 10;
-  const bool isMirrored = host("CCCommonUtilsForLua").call("isFlip").flag();
-  number.setPositionX(isMirrored ? name.getBoundingBox().left() - gap : name.getBoundingBox().right() + gap);
+  number.setPositionX(isMirrored() ? name.getBoundingBox().left() - gap : name.getBoundingBox().right() + gap);
 }
 
 std::string share(double part, double whole) { return CC_CMDITOA(part) + "/" + CC_CMDITOA(whole); }

@@ -1,6 +1,7 @@
 #include "game/soldier/soldierIcon.h"
 
 #include "host/Host.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -23,7 +24,7 @@ void showSoldier(Node& place, const std::string& armyId, double side) {
 void showSoldierRank(Node& place, const std::string& armyId) {
   // The last two digits of an army count its ranks from 0.
   const std::string rank = armyId.substr(armyId.size() - std::min<std::size_t>(armyId.size(), 2));
-  put(place, host("CCCommonUtilsForLua").call("getRomanSprite", Value(rank).integer() + 1));
+  put(place, host("CCCommonUtilsForLua").call("getRomanSprite", wholeNumber(rank) + 1));
 }
 
 }  // namespace kingdom

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "screen/fields.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -22,7 +23,7 @@ int kindOf(std::int64_t id, TroopPlace place) {
 template <class Kind>
 UnitGroups group(const std::vector<std::string>& ids, Kind kind) {
   std::map<int, std::vector<std::string>> kinds;
-  for (const auto& id : ids) kinds[kind(Value(id).integer())].push_back(id);
+  for (const auto& id : ids) kinds[kind(wholeNumber(id))].push_back(id);
   kinds.erase(none);
   UnitGroups groups;
   for (auto& [number, members] : kinds) {

@@ -6,8 +6,11 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/ShopPurchase.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -23,7 +26,7 @@ class BagExchangeView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("165107"));
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     const auto behind = make<ColorLayer>(colors::black, 255, engine().getScreenSize());
     addChild(behind, -1);
     behind->setPositionY(-getExtendHeight());
@@ -50,7 +53,7 @@ class BagExchangeView : public PopupView {
     std::vector<BagExchange> all;
     for (const auto& [key, goods] : host("ToolController").call("getInstance").call("toTable", shop)[shop].entries()) {
       const auto number = [&goods = goods](const char* property) { return goods.getProperty(property).integer(); };
-      if (number("m_value_item") != Value(currency).integer()) continue;
+      if (number("m_value_item") != wholeNumber(currency)) continue;
       all.push_back({.shopId = goods.getProperty("m_id").text(),
                      .itemId = goods.getProperty("m_item_id").text(),
                      .currency = currency,
@@ -80,13 +83,13 @@ class BagExchangeView : public PopupView {
     const auto item = getToolInfo(wanted.itemId);
     if (!item) return;
     purchase->ask({.id = wanted.shopId,
-                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", wanted.itemId).text(),
+                   .offer = {.icon = iconById(wanted.itemId),
                              .name = item->name,
                              .description = getLang(item->des),
                              .price = wanted.price,
                              .color = item->color,
                              .from = from,
-                             .currency = static_cast<int>(Value(currency).integer())},
+                             .currency = static_cast<int>(wholeNumber(currency))},
                    .most = [this, id = wanted.shopId] { return mostOf(id); }});
   }
 

@@ -12,7 +12,7 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
-std::int64_t number(const std::string& id, std::string_view field) { return Value(getPropById(id, field)).integer(); }
+std::int64_t number(const std::string& id, std::string_view field) { return wholeNumber(getPropById(id, field)); }
 
 Talents talentsOf(const std::string& group) {
   return layOutTalents(getPropById(group, "skill"), getPropById(group, "position"), getPropById(group, "relation"));
@@ -38,8 +38,8 @@ Talents layOutTalents(std::string_view skills, std::string_view positions, std::
   for (std::size_t i = 0; i < ids.size(); ++i) {
     Talent talent{.id = ids[i][0]};
     if (i < points.size() && points[i].size() > 1) {
-      talent.row = static_cast<int>(Value(points[i][0]).integer());
-      talent.column = static_cast<int>(Value(points[i][1]).integer());
+      talent.row = static_cast<int>(wholeNumber(points[i][0]));
+      talent.column = static_cast<int>(wholeNumber(points[i][1]));
     }
     if (i < links.size()) talent.next = links[i];
     std::erase(talent.next, "");

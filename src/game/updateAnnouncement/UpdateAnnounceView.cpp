@@ -3,6 +3,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/updateAnnouncement/UpdateAnnounceManager.h"
 #include "screen/ScrollColumn.h"
+#include "screen/fields.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -59,7 +60,7 @@ class UpdateAnnounceView : public PopupView {
 
  private:
   std::string title() const {
-    switch (Value(type).integer()) {
+    switch (wholeNumber(type)) {
       case DragonTower: return getLang("164971");
       case HeroTower: return getLang("164972");
       default: return {};

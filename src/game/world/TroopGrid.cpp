@@ -6,6 +6,7 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "game/utility/numberTexts.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/names.h"
 
@@ -84,7 +85,7 @@ class GarrisonUnit : public Node {
     const std::string rank = id.substr(id.size() - std::min<std::size_t>(id.size(), 2));
     const auto numeral = add(make<Node>());
     numeral->setPosition(column, low);
-    showIcon(*numeral, {{"Roman_" + std::to_string(Value(rank).integer() + 1) + ".png", size.rankSide}});
+    showIcon(*numeral, {{"Roman_" + std::to_string(wholeNumber(rank) + 1) + ".png", size.rankSide}});
     showStars(isOwn ? armies.call("getInstance").call("getStarlvById", id) : soldiers["star"]);
   }
 

@@ -54,7 +54,7 @@ void callToRally(std::int64_t tile, Rally whom) {
 }
 
 void recallMarch(const std::string& uuid, const std::string& itemId) {
-  const Value map = host("WorldMapView").call("instance");
+  const Value map = mapView();
   if (!map || uuid.empty()) return;
   Value march{{"marchId", uuid}};
   if (!itemId.empty()) march.set("itemId", itemId);

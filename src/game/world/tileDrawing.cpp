@@ -3,11 +3,12 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
 namespace {
-Ref<Node> mapLayer(const char* name) { return host("WorldMapView").call("instance").call(name).object<Node>(); }
+Ref<Node> mapLayer(const char* name) { return mapView().call(name).object<Node>(); }
 }  // namespace
 
 // The game finds what belongs to a tile by its index, and draws by it what stands in front.

@@ -38,7 +38,7 @@ Value answerFor(const char* hook, const Value& index, Answer answer) {
 Value open(const TileFeature& feature, const WorldTile& tile) { return feature.open ? feature.open(tile) : nullptr; }
 
 Value draw(const TileFeature& feature, const WorldTile& tile) {
-  if (!feature.draw || !host("WorldMapView").call("instance")) return {};
+  if (!feature.draw || !mapView()) return {};
   Value nodes;
   for (const auto& node : feature.draw(tile)) nodes.add(node);
   return nodes;

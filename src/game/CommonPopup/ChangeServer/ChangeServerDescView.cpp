@@ -5,6 +5,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/ScrollColumn.h"
 #include "screen/items.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -28,7 +29,7 @@ class ChangeServerDescView : public TransferPanel {
 
  private:
   void addAdvert() {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "huodong_2");
+    loadPack("huodong_2");
     const auto picture = CCLoadSprite::createSprite("changeServerAd.png");
     if (!picture) return;
     picture->setAnchorPoint({0.5, 0});

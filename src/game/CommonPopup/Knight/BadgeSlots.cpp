@@ -7,6 +7,7 @@
 #include "game/CommonPopup/Knight/titleParts.h"
 #include "game/utility/guide.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -19,7 +20,7 @@ constexpr const char* redButton = "mail_red_btn.png";
 
 /// The shape of a badge that is missing, by its level.
 const char* emptyPicture(const std::string& badgeId) {
-  const std::int64_t id = Value(badgeId).integer();
+  const std::int64_t id = wholeNumber(badgeId);
   if (id >= 209866 && id <= 209870) return "dgs_6_10.png";
   if (id >= 209871 && id <= 209875) return "dgs_11_15.png";
   if (id >= 209876 && id <= 209880) return "dgs_16_20.png";

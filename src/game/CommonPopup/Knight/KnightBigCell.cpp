@@ -5,6 +5,7 @@
 #include "game/CommonPopup/Knight/KnightTitleCell.h"
 #include "game/CommonPopup/Knight/titleParts.h"
 #include "screen/TapTracker.h"
+#include "screen/game.h"
 
 namespace kingdom {
 

@@ -7,6 +7,7 @@
 #include "game/CommonPopup/Knight/knightTitles.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
+#include "screen/items.h"
 #include "screen/names.h"
 
 namespace kingdom {
@@ -28,7 +29,7 @@ std::int64_t leastCount(BadgeWork work) { return work == BadgeWork::Compose ? 2 
 
 std::optional<Badge> getBadge(const std::string& id) {
   const std::int64_t number = wholeNumber(id);
-  const Value item = host("ToolController").call("getToolInfoByIdForLua", number);
+  const Value item = toolRecord(id);
   if (!item) return std::nullopt;
   return Badge{.id = id,
                .name = item.call("getName").text(),

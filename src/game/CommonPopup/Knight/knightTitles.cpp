@@ -101,7 +101,7 @@ Ref<Node> createBadge(const std::string& itemId, BadgePicture picture) {
     const char* const ending = picture == BadgePicture::Stone ? "_b.png" : "_a.png";
     showIcon(*icon, {{Picture(name + ending, CCLoadSpriteType_GOODS), side}});
   }
-  const Value item = host("ToolController").call("getToolInfoByIdForLua", Value(itemId).integer());
+  const Value item = toolRecord(itemId);
   const auto name = badge->add(make<Label>(item ? getLang(item.getProperty("para4")) : "", 24));
   name->setPositionY(-side / 2 - name->getContentSize().height / 2);
   return badge;

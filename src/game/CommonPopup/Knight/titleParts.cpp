@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -20,8 +21,6 @@ Ref<Label> writeCell(Node& table, const std::string& text, double scale, double 
 }
 
 }  // namespace
-
-bool isMirrored() { return host("CCCommonUtilsForLua").call("isFlip").flag(); }
 
 void centreTogether(std::initializer_list<Ref<Label>> labels, double x) {
   constexpr double gap = 20;

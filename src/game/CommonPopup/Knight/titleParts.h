@@ -14,9 +14,6 @@ inline constexpr const char* titlePage = "game.CommonPopup.Knight.KnightTitileVi
 
 inline constexpr Color titleOrange{255, 165, 0};
 
-/// Whether all is laid out for a language that is read from the right.
-bool isMirrored();
-
 /// Stands labels side by side in the order in which they are read, so that their middle is at x.
 void centreTogether(std::initializer_list<Ref<Label>> labels, double x);
 

@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/soundConst.h"
 #include "screen/PopupView.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -143,7 +144,7 @@ void MerchantCell::onTouchEnded(Point point) {
   if (!TapLimit{.distance = 10, .way = TapLimit::EachAxis}.allows(press, point)) return;
   clearTips();
   if (!ui.m_buyBtnSpr1->containsWorldPoint(point) || !face || offer.num <= 0) return;
-  host("SoundController").call("sharedSound").call("playEffects", Music_Sfx_click_button);
+  playSound(Music_Sfx_click_button);
   const auto buy = row.buy;
   buy(row.index, offer, ui.m_nameLabel1->getString(), ui.m_picBG1->convertToWorldSpace({}));
 }

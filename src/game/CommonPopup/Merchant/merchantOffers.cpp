@@ -3,6 +3,9 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/gameConst.h"
 #include "screen/icons.h"
+#include "screen/items.h"
+#include "screen/names.h"
+#include "screen/resources.h"
 
 namespace kingdom {
 
@@ -23,22 +26,12 @@ MerchantOffer readOffer(const Value& record) {
           .color = number("color")};
 }
 
-std::string resourceIcon(std::int64_t resource) {
-  return host("CCCommonUtilsForLua").call("getResourceIconByType", resource).text();
-}
-
-std::string iconOf(const Value& id) { return host("CCCommonUtilsForLua").call("getIcon", id.text()).text(); }
-
-Value equipmentOf(const MerchantOffer& offer) {
-  return host("EquipmentController").call("getInstance").call("getEquipInfoById", offer.itemId);
-}
-
 std::optional<OfferFace> itemFace(const MerchantOffer& offer) {
-  const Value item = toolController().call("getToolInfoByIdForLua", offer.itemId);
+  const Value item = toolRecord(offer.itemId);
   if (!item) return std::nullopt;
   OfferFace face{.name = item.call("getName").text(),
                  .description = getLang(item.getProperty("des")),
-                 .icon = iconOf(offer.itemId),
+                 .icon = iconById(std::to_string(offer.itemId)),
                  .color = item.getProperty("color").integer(),
                  .formerPrice = offer.priceHot};
   if (face.formerPrice <= 0 && offer.priceType == WorldResourceType::Gold)
@@ -49,11 +42,11 @@ std::optional<OfferFace> itemFace(const MerchantOffer& offer) {
 }
 
 std::optional<OfferFace> equipmentFace(const MerchantOffer& offer) {
-  const Value piece = equipmentOf(offer);
+  const Value piece = equipRecord(offer.itemId);
   if (!piece) return std::nullopt;
   return OfferFace{.name = getLang(piece.call("getName")),
                    .description = getLang(piece.call("getDes")),
-                   .icon = iconOf(piece.call("getEquipId")),
+                   .icon = iconById(piece.call("getEquipId").text()),
                    .color = piece.call("getColor").integer(),
                    .formerPrice = offer.priceHot};
 }
@@ -83,17 +76,16 @@ void setMerchantPurchase(int place) { toolController().setProperty("m_merchantCu
 std::optional<OfferFace> faceOf(const MerchantOffer& offer) {
   if (offer.isEquipment()) return equipmentFace(offer);
   if (!offer.isResource()) return itemFace(offer);
-  return OfferFace{.name = host("CCCommonUtilsForLua").call("getResourceNameByType", offer.itemId).text(),
-                   .icon = resourceIcon(offer.itemId),
-                   .formerPrice = offer.priceHot};
+  return OfferFace{
+      .name = resourceName(offer.itemId), .icon = resourceIcon(offer.itemId), .formerPrice = offer.priceHot};
 }
 
 void showMerchantOffer(Node& place, const MerchantOffer& offer, const OfferSides& sides) {
   place.removeAllChildren();
   if (offer.isEquipment()) {
-    const Value piece = equipmentOf(offer);
+    const Value piece = equipRecord(offer.itemId);
     if (!piece) return;
-    const Picture picture(iconOf(offer.itemId), CCLoadSpriteType_EQUIP);
+    const Picture picture(iconById(std::to_string(offer.itemId)), CCLoadSpriteType_EQUIP);
     showIcon(place, {{qualityFrame(piece.call("getColor").integer()), sides.frame}, {picture, sides.equipment}});
   } else if (offer.isResource()) {
     showIcon(place, {{qualityFrame(0), sides.frame}, {resourceIcon(offer.itemId), sides.resource}});

@@ -8,6 +8,7 @@
 #include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 #include "screen/skeleton.h"
 
@@ -28,7 +29,7 @@ class GoldVowView : public PopupView {
   bool build() override {
     if (!pool().isThere() || !load(ui)) return false;
     beginPanel(getLang("9401189"), MainBar::Store);
-    host("CCLoadSprite").call("loadDynamicResourceByName", "manual");
+    loadPack("manual");
     const bool isOwnPicture = changePicture(*ui.m_picSprite, "gold_vow_bg.png");
     if (!isOwnPicture) changePicture(*ui.m_picSprite, "daily_activity_1.png");
     ui.m_picSprite->setScaleY(isOwnPicture ? 1 : 2.5);

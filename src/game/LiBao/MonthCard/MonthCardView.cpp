@@ -7,6 +7,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
 #include "screen/PopupView.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -17,7 +18,7 @@ namespace {
 class MonthCardView : public PopupView {
  public:
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "yueka");
+    loadPack("yueka");
     if (!load(ui)) return false;
     beginPanel(getLang("101281"));
     fitScreen();

@@ -7,6 +7,7 @@
 #include "game/LiBao/RechargeFeedBack/PurchaseWindow.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/skeleton.h"
@@ -72,7 +73,7 @@ class RechargeFeedBackView : public PurchaseWindow {
   bool build() override {
     constexpr const char* pictures = "RechargeFeedBack_face";
     if (!hasPack(pictures)) return false;
-    host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    loadPack(pictures);
     if (!load(ui)) return false;
     thank(ui, ui.m_okButton.get(), "onOkButtonClick");
     const auto look = splendourOf(purchase["product_id"].text());

@@ -13,6 +13,7 @@
 #include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -104,7 +105,7 @@ class NeutralShopView : public PopupView {
     const SellItemInfo& entry = *goods.entry;
     const auto most = [entry = goods.entry] { return NeutralGoods{entry, ownScore(), {}}.most(); };
     purchase->ask({.id = entry.m_id,
-                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", entry.m_item_id).text(),
+                   .offer = {.icon = iconById(entry.m_item_id),
                              .name = itemText(entry.m_item_id, "name"),
                              .description = itemText(entry.m_item_id, "description"),
                              .price = entry.m_value1,

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/TableViewSmoker.h"
 #include "engine/Label.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -11,7 +12,7 @@ namespace {
 class ActivityPageView : public PopupView {
  public:
   bool build() override {
-    host("CCLoadSprite").call("loadDynamicResourceByName", "ActivityPage_face");
+    loadPack("ActivityPage_face");
     if (!load(ui)) return false;
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     ui.m_nameLabel->setString(getLang("180085"));

@@ -28,7 +28,7 @@ NewbeeCastleController::Level readLevel(const Value& row) {
   const auto ids = listOf(row["item"].text(), "|");
   const auto counts = listOf(row["num"].text(), "|");
   for (std::size_t i = 0; i < std::min(ids.size(), counts.size()); ++i)
-    level.items.push_back({ItemData::Goods, ids[i], Value(counts[i]).integer()});
+    level.items.push_back({ItemData::Goods, ids[i], wholeNumber(counts[i])});
   return level;
 }
 

@@ -10,6 +10,7 @@
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "screen/Payment.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -85,7 +86,7 @@ class UserRewardView : public PopupView {
  public:
   bool build() override {
     if (!load(ui)) return false;
-    host("CCLoadSprite").call("loadDynamicResourceByName", "yueka");
+    loadPack("yueka");
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_BGNode->addChild(picture);
     addBoxes();
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});

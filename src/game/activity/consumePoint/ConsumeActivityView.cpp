@@ -12,6 +12,7 @@
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
@@ -77,7 +78,7 @@ class ConsumeActivityView : public PopupView {
   void showAdvert() {
     const std::string pack = std::string(activityId) + "_face";
     if (!hasPack(pack)) return;
-    host("CCLoadSprite").call("loadDynamicResourceByName", pack);
+    loadPack(pack);
     const auto picture = CCLoadSprite::createSprite(std::string(activityId) + "_ad.png");
     if (!picture) return;
     picture->setAnchorPoint({0.5, 0});

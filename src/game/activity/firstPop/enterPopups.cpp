@@ -28,9 +28,8 @@ bool isSignInDue() {
                      player.getProperty("facebook_gift_k7").integer() == 1 &&
                      !host("GuideController").call("share").call("isInTutorial").flag();
   // New players have a sign-in of their own.
-  return isDue &&
-         !(host("CCCommonUtilsForLua").call("isTestPlatformAndServer", "guide_3").flag() &&
-           rewards.getProperty("m_newLoginDay").integer() == 0 && !rewards.getProperty("m_newPalyerRDMap").empty());
+  return isDue && !(isTestPlatformAndServer("guide_3") && rewards.getProperty("m_newLoginDay").integer() == 0 &&
+                    !rewards.getProperty("m_newPalyerRDMap").empty());
 }
 
 void openSignIn() { showEnterView(signIn().call("canPopNewRDView").flag() ? "sign_pop_guide" : "sign_pop"); }

@@ -37,7 +37,7 @@ Counts getShowEnterViewData() {
   }
   Counts counts;
   for (const auto& row : fields(settings.getStringForKey(countsKey + player))) {
-    if (row.size() >= 2) counts[row[0]] = Value(row[1]).integer();
+    if (row.size() >= 2) counts[row[0]] = wholeNumber(row[1]);
   }
   return counts;
 }
@@ -59,7 +59,7 @@ struct Chance {
 std::map<std::string, Chance> getShowEnterViewConfig() {
   std::map<std::string, Chance> chances;
   for (const auto& row : fields(configuration("k2"))) {
-    if (row.size() >= 3) chances[row[0]] = {Value(row[1]).integer(), Value(row[2]).integer()};
+    if (row.size() >= 3) chances[row[0]] = {wholeNumber(row[1]), wholeNumber(row[2])};
   }
   return chances;
 }
@@ -92,7 +92,7 @@ std::string drawByRate(Counts& counts) {
 
 }  // namespace
 
-firstPopController::firstPopController() : pushTime(Value(CCCommonUtilsForLua::getPropById("99018", "k2")).integer()) {}
+firstPopController::firstPopController() : pushTime(wholeNumber(CCCommonUtilsForLua::getPropById("99018", "k2"))) {}
 
 firstPopController::~firstPopController() {
   if (packsArrived) packsArrived->removeFromParent();

@@ -12,6 +12,7 @@
 #include "screen/Ticker.h"
 #include "screen/coverCrop.h"
 #include "screen/game.h"
+#include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
 
@@ -98,7 +99,7 @@ class groupActCell : public PopupView {
   }
 
  private:
-  static void loadPictures() { host("CCLoadSprite").call("loadDynamicResourceByName", "yueka"); }
+  static void loadPictures() { loadPack("yueka"); }
 
   /// False until the picture has been downloaded.
   bool showHeadPicture() {

@@ -6,6 +6,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/Observer.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -50,7 +51,7 @@ NDaysQuestCell::NDaysQuestCell(std::int64_t day, bool isChosen, std::function<vo
 
 NDaysQuestRwdCell::NDaysQuestRwdCell(const Reward& reward) {
   CustomUtility::LoadUi(ui, *this);
-  const std::int64_t color = Value(CCCommonUtilsForLua::getPropById(reward.id, "color")).integer();
+  const std::int64_t color = wholeNumber(CCCommonUtilsForLua::getPropById(reward.id, "color"));
   showIcon(*ui.m_bgNode, {{qualityFrame(color)}});
   showIcon(*ui.m_iconNode, {{itemPicture(reward.id), 76}});
   ui.m_numLabel->setString(CC_CMDITOA(reward.amount.value_or(0)));

@@ -30,7 +30,7 @@ std::string field(const NDaysQuestInfo& task, const char* name) {
   return CCCommonUtilsForLua::getPropById(task.taskId, name);
 }
 
-std::int64_t targetOf(const NDaysQuestInfo& task) { return Value(field(task, "num")).integer(); }
+std::int64_t targetOf(const NDaysQuestInfo& task) { return wholeNumber(field(task, "num")); }
 
 /// The reply tells neither the day nor the card, so these requests go one after another.
 enum class Card { Double = 1, MakeUp = 2 };
@@ -42,7 +42,7 @@ std::string NDaysQuestInfo::getName() const { return getLang(field(*this, "name"
 std::string NDaysQuestInfo::getDesc() const {
   constexpr std::int64_t plain = 0;
   constexpr std::int64_t counted = 1;
-  const std::int64_t kind = Value(field(*this, "desc2")).integer();
+  const std::int64_t kind = wholeNumber(field(*this, "desc2"));
   const std::string target = kind == plain     ? getLang(field(*this, "target"))
                              : kind == counted ? getLang(field(*this, "target"), targetOf(*this))
                                                : "";

@@ -125,7 +125,7 @@ class CivilizationDonateView : public PopupView {
     const DonationOffer offer = donationOffer(item);
     if (!offer.purchase || !mayDonate(offer)) return;
     purchase->ask({.id = offer.purchase->m_id,
-                   .offer = {.icon = host("CCCommonUtilsForLua").call("getIcon", item.itemid).text(),
+                   .offer = {.icon = iconById(item.itemid),
                              .name = nameById(item.itemid),
                              .description = itemText(item.itemid, "description"),
                              .price = offer.purchase->m_value1,

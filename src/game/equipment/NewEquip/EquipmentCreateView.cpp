@@ -10,15 +10,15 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/soundConst.h"
+#include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
-
-void playSound(const char* name) { host("SoundController").call("sharedSound").call("playEffects", name); }
 
 void placeBehind(Node& node, const Node& before) {
   node.setPositionX(before.getBoundingBox().right() + node.getAnchorPoint().x * node.getContentSize().width);
@@ -138,14 +138,14 @@ class EquipmentCreateView : public PopupView {
     const ForgePiece& piece = order.getPiece();
     setTitleName(getLang(piece.isReform ? "221028" : "119012"));
     ui.m_nameLabel->setString(piece.name + " " + getLang("102203") + " " + std::to_string(piece.level));
-    const std::string icon = host("CCCommonUtilsForLua").call("getIcon", std::to_string(piece.id)).text();
+    const std::string icon = iconById(std::to_string(piece.id));
     showIcon(*ui.m_newEIconNode, {{Picture(icon, CCLoadSpriteType_EQUIP), 130}});
     ui.m_timeLabel->setString(CC_SECTOA(static_cast<double>(piece.seconds)));
     ui.m_errorLabel->setString(getLang("119020"));
     ui.m_speedMsgLabel->setString(getLang("104903"));
     ui.m_forgeInnerNode1->setVisible(false);
     if (!piece.resource) return;
-    const std::string resource = host("CCCommonUtilsForLua").call("getResourceIconByType", *piece.resource).text();
+    const std::string resource = resourceIcon(*piece.resource);
     showIcon(*ui.m_resIconNode, {{Picture(resource, CCLoadSpriteType_RESOURCE), 48}});
   }
 

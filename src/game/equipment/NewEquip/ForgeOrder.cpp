@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/controller/EquipmentController.h"
 #include "game/hero/heroEquipment.h"
+#include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/names.h"
@@ -100,7 +101,7 @@ ForgeOffer ForgeOrder::offer(int slot) const {
 }
 
 bool ForgeOrder::put(int slot, const std::string& id) {
-  if (slot != equipmentSlot) return materials.put(static_cast<std::size_t>(slot), Value(id).integer());
+  if (slot != equipmentSlot) return materials.put(static_cast<std::size_t>(slot), wholeNumber(id));
   const bool isOwned = kingdom::getEquipment(id).has_value();
   if (isOwned) equipment = id;
   return isOwned;
@@ -108,7 +109,7 @@ bool ForgeOrder::put(int slot, const std::string& id) {
 
 bool ForgeOrder::putDrawings(int slot, const std::string& id, std::int64_t count) {
   const auto index = static_cast<std::size_t>(slot);
-  return slot != equipmentSlot && materials.getSlots()[index].material.id == Value(id).integer() &&
+  return slot != equipmentSlot && materials.getSlots()[index].material.id == wholeNumber(id) &&
          materials.putDrawings(index, count);
 }
 

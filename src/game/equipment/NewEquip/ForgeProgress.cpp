@@ -6,6 +6,7 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
+#include "screen/items.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -44,8 +45,7 @@ void ForgeProgress::showSparks() {
   removeSparks();
   smoke = addParticles(*ui.m_particleNode, "Forge_bg_", 1, 3);
   const auto first = firstProductionQueue(TYPE_FORGE);
-  const Value made =
-      first ? host("EquipmentController").call("getInstance").call("getEquipInfoById", first->product) : Value();
+  const Value made = first ? equipRecord(first->product) : Value();
   if (!made) return;
   const auto spark = [](Node& place, const char* name) {
     if (const auto sparks = addParticle(place, name)) sparks->setScale(2);

@@ -4,6 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -64,10 +65,9 @@ void ForgeQualities::build(const ForgePiece& made) {
   constexpr int count = 6;
   constexpr double pitch = 100;
   piece = made;
-  const bool isMirrored = host("CCCommonUtilsForLua").call("isFlip").flag();
   for (int quality = 0; quality < count; ++quality) {
     cells.push_back(ui.m_colorBarNode->add(make<QualityCell>(quality)));
-    cells.back()->setPositionX(pitch * (isMirrored ? count - 1 - quality : quality));
+    cells.back()->setPositionX(pitch * (isMirrored() ? count - 1 - quality : quality));
   }
   const auto list = ui.m_desListTableView->add(make<ListView<AttributeCell, ForgeAttribute>>(
       ui.m_desListTableView->getContentSize(), make<AttributeCell>()->getContentSize()));

@@ -20,11 +20,7 @@ using CCCommonUtilsForLua::getPropById;
 
 namespace {
 
-Value equipmentInfo(std::int64_t id) {
-  return host("EquipmentController").call("getInstance").call("getEquipInfoById", id);
-}
-
-std::int64_t numberOf(std::int64_t id, const char* field) { return Value(getPropById(id, field)).integer(); }
+std::int64_t numberOf(std::int64_t id, const char* field) { return wholeNumber(getPropById(id, field)); }
 
 bool isDrawing(std::int64_t itemId) {
   constexpr int drawings = 999;
@@ -36,7 +32,7 @@ bool isDrawing(std::int64_t itemId) {
 void readCost(ForgePiece& piece, const std::string& text, double saving) {
   const auto parts = splitString(text, ";");
   if (parts.size() != 2) return;
-  piece.resource = static_cast<int>(Value(parts[0]).integer());
+  piece.resource = static_cast<int>(wholeNumber(parts[0]));
   piece.cost = std::max(0.0, std::trunc(toNumber(parts[1]) * (100 - saving) / 100));
 }
 
@@ -86,7 +82,7 @@ std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonu
   constexpr int golden = 5;
   constexpr std::size_t slots = 4;
   const std::int64_t best = id / 10 * 10 + golden;
-  const Value info = equipmentInfo(best);
+  const Value info = equipRecord(best);
   if (!info) return std::nullopt;
   ForgePiece piece{.id = best,
                    .name = getLang(info.call("getName")),
@@ -109,7 +105,7 @@ std::optional<ForgePiece> readForgePiece(std::int64_t id, const ForgeBonus& bonu
 std::vector<ForgeAttribute> forgeAttributes(const ForgePiece& piece, int quality, std::int64_t rate) {
   constexpr int qualities = 6;
   for (std::int64_t id = piece.id; id > piece.id - qualities; --id) {
-    const Value info = equipmentInfo(id);
+    const Value info = equipRecord(id);
     if (!info) break;
     if (info.call("getColor").integer() == quality) return attributesOf(id, info, rate);
   }

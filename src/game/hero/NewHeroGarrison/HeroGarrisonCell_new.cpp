@@ -5,6 +5,7 @@
 #include "game/hero/NewHeroGarrison/HeroGarrisonHeadCell.h"
 #include "game/hero/NewHeroGarrison/OfficeRowUi.h"
 #include "game/hero/NewHeroGarrison/officeLocks.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -71,7 +72,7 @@ void HeroGarrisonCell_new::arrange(double extraHeight) {
 }
 
 void HeroGarrisonCell_new::tell(const char* what, bool value) const {
-  CCSafeNotificationCenter::postNotification(touched, {{"id", Value(officeId).integer()}, {what, value ? 1 : 0}});
+  CCSafeNotificationCenter::postNotification(touched, {{"id", wholeNumber(officeId)}, {what, value ? 1 : 0}});
 }
 
 }  // namespace kingdom

@@ -7,6 +7,7 @@
 #include "game/hero/HeroManager.h"
 #include "screen/Observer.h"
 #include "screen/TapTracker.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 
@@ -29,7 +30,7 @@ void HeroGarrisonEnterHeadCell::build() {
   addParticles(*ui.node_heroSelectParticle, "HeroSelect_", 0, 2);
   add(make<TapTracker>(TapLimit{.distance = 10, .wholeWay = true}))->addArea(ui.spr_bg, [this] {
     CCSafeNotificationCenter::postNotification(
-        chosen, {{"cellId", candidate.place}, {"heroId", Value(candidate.hero->id).integer()}});
+        chosen, {{"cellId", candidate.place}, {"heroId", wholeNumber(candidate.hero->id)}});
   });
   add(make<Observer>(chosen, [this](const Value& choice) {
     if (choice) ui.node_heroSelectParticle->setVisible(choice["cellId"].integer() == candidate.place);

@@ -18,7 +18,7 @@ namespace {
 /// What a hero learns in a post.
 std::string experience(const HeroOffice& office, HeroOffice::Post post) {
   for (const auto& entry : fields(office.field("pos_exp"))) {
-    if (entry.size() > 1 && Value(entry[0]).integer() == post + 1) return entry[1];
+    if (entry.size() > 1 && wholeNumber(entry[0]) == post + 1) return entry[1];
   }
   return "0";
 }
@@ -89,7 +89,7 @@ void HeroGarrisonHeadCell::addMark(bool isMarked) {
 }
 
 void HeroGarrisonHeadCell::listen(const HeroOffice& office, const char* news) {
-  const Value touch{{"id", Value(office.id).integer()}, {"officeLevel", post + 1}, {"heroId", office.holders[post]}};
+  const Value touch{{"id", wholeNumber(office.id)}, {"officeLevel", post + 1}, {"heroId", office.holders[post]}};
   const double slip = CCCommonUtilsForLua::isIosAndroidPad() ? 24 : 10;
   add(make<TapTracker>(TapLimit{.distance = slip}))->addArea(ui.m_heroHeadBg, [news, touch] {
     CCSafeNotificationCenter::postNotification(news, touch);

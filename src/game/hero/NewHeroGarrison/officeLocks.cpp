@@ -33,18 +33,18 @@ std::string lockText(std::int64_t condition, const std::string& needed) {
 std::string officeLock(const HeroOffice& office) {
   for (const auto& entry : fields(office.field("unlock"))) {
     if (entry.size() < 2) continue;
-    const std::int64_t condition = Value(entry[0]).integer();
+    const std::int64_t condition = wholeNumber(entry[0]);
     if (condition == Open) break;
-    if (isMissing(condition, Value(entry[1]).integer())) return lockText(condition, entry[1]);
+    if (isMissing(condition, wholeNumber(entry[1]))) return lockText(condition, entry[1]);
   }
   return {};
 }
 
 std::string postLock(const HeroOffice& office, HeroOffice::Post post) {
   for (const auto& entry : fields(office.field("pos_unlock"))) {
-    if (entry.size() != 3 || Value(entry[0]).integer() != post + 1) continue;
-    const std::int64_t condition = Value(entry[1]).integer();
-    const std::int64_t needed = Value(entry[2]).integer();
+    if (entry.size() != 3 || wholeNumber(entry[0]) != post + 1) continue;
+    const std::int64_t condition = wholeNumber(entry[1]);
+    const std::int64_t needed = wholeNumber(entry[2]);
     if (!isMissing(condition, needed)) continue;
     return lockText(condition, condition == Prestige ? civilization().getCivPrestigeNameByLevel(needed) : entry[2]);
   }

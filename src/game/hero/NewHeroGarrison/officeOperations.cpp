@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroNews.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -24,7 +25,7 @@ class HeroOfficeCmd : public LuaCommandBase {
 class OfficeChangeCmd : public LuaCommandBase {
  public:
   OfficeChangeCmd(const char* name, const std::string& heroId) : LuaCommandBase(name), heroId(heroId) {
-    putParam("id", Value(heroId).integer());
+    putParam("id", wholeNumber(heroId));
   }
   std::string paidFor() const override { return heroId; }
 
@@ -45,7 +46,7 @@ void requestOffices() { make<HeroOfficeCmd>()->send(); }
 
 void appointHero(const std::string& heroId, const std::string& officeId, HeroOffice::Post post) {
   const auto command = make<OfficeChangeCmd>("newgeneral.appoint", heroId);
-  command->putParam("officeId", Value(officeId).integer());
+  command->putParam("officeId", wholeNumber(officeId));
   command->putParam("position", post + 1);
   command->send();
 }

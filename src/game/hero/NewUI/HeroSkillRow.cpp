@@ -5,6 +5,7 @@
 #include "game/hero/skillActions.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
+#include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 
@@ -24,7 +25,7 @@ void HeroSkillRow::describe() {
   const std::string level = CCCommonUtilsForLua::getPropById(skill.id, "learn_lv");
   if (!level.empty() && !skill.isOwned()) {
     const HeroRef hero = skill.hero();
-    const bool isReached = hero && hero->isOwned && hero->level >= Value(level).integer();
+    const bool isReached = hero && hero->isOwned && hero->level >= wholeNumber(level);
     title += isReached ? " <c 00ff00ff>" + getLang("169770") : " <c ff0000ff>" + getLang("169771", level);
   }
   ui.m_nameLabel->setString("");

@@ -13,6 +13,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -68,7 +69,7 @@ class NewHeroListView : public PopupView {
       return false;
     }
     loadHeroPictures();
-    host("CCLoadSprite").call("loadDynamicResourceByName", "goods");
+    loadPack("goods");
     if (!load(ui)) return false;
     beginPanel(getLang(texts().title));
     growDown(*ui.m_bg);

@@ -7,6 +7,7 @@
 #include "game/hero/heroNews.h"
 #include "screen/centred.h"
 #include "screen/icons.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 #include "screen/stackRows.h"
 
@@ -24,8 +25,7 @@ class NewHeroSkillLayer : public PopupView {
     if (!hero || !load(ui)) return false;
     beginPanel(getLang("102539"), MainBar::Hero);
     loadHeroPictures();
-    for (const char* pictures : {"science", "goods", "dragonCave"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"science", "goods", "dragonCave"}) loadPack(pictures);
     addHero();
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     ui.m_skillLabel->setString(getLang("169739"));

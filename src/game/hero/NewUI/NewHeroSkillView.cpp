@@ -8,6 +8,7 @@
 #include "screen/ListView.h"
 #include "screen/TabBar.h"
 #include "screen/centred.h"
+#include "screen/loadPack.h"
 #include "screen/screens.h"
 #include "screen/stackRows.h"
 
@@ -24,8 +25,7 @@ class NewHeroSkillView : public PopupView {
   bool build() override {
     if (!hero || !load(ui)) return false;
     beginPanel(getLang("102539"));
-    for (const char* pictures : {"newHero", "dragonCave", "science"})
-      host("CCLoadSprite").call("loadDynamicResourceByName", pictures);
+    for (const char* pictures : {"newHero", "dragonCave", "science"}) loadPack(pictures);
     fit();
     const Size room = ui.m_infoList->getContentSize();
     exclusive = ui.m_infoList->add(make<ExclusiveSkills>(room, NewHeroSkillBaseCell::size));

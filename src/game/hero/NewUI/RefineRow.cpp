@@ -9,6 +9,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -58,7 +59,7 @@ RefineRow::RefineRow(const Hero& hero, std::size_t place, RefineNews news, std::
 void RefineRow::showAttribute(const RefinedAttribute& now, const RefinedAttribute* former, const RefineKind& kind) {
   write(*ui.node_txtContent, (now.isLocked ? "<c cac2b9ff>" : "<c ca965dff>") + kind.name, {0, 0.5});
   write(*ui.node_contentNum, refinedValueText(now, former, kind.format, news), {1, 0.5});
-  showIcon(*ui.node_pic, {{host("CCCommonUtilsForLua").call("getIcon", now.id).text()}});
+  showIcon(*ui.node_pic, {{iconById(now.id)}});
   for (const auto& icon : ui.node_pic->getChildren()) icon->setScale(0.6);
   showLock(now.isLocked);
 }

@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/tables.h"
+#include "screen/fields.h"
 
 namespace kingdom {
 
@@ -26,8 +27,8 @@ HeroWheel readHeroWheel() {
   const std::size_t size = std::min({items.size(), counts.size(), qualities.size(), PrizeWheel::mostPlates});
   for (std::size_t i = 0; i < size; ++i) {
     wheel.plates.push_back({.itemId = items[i],
-                            .count = Value(counts[i]).integer(),
-                            .quality = std::clamp<std::int64_t>(Value(qualities[i]).integer(), 1, 6),
+                            .count = wholeNumber(counts[i]),
+                            .quality = std::clamp<std::int64_t>(wholeNumber(qualities[i]), 1, 6),
                             .isPrecious = std::ranges::count(precious, std::to_string(i + 1)) > 0});
   }
   return wheel;
