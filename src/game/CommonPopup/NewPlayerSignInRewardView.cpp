@@ -38,7 +38,7 @@ class NewPlayerSignInRewardCell : public TableViewCell {
   void refresh(const Reward& reward) {
     const RewardFace face = faceOf(reward);
     ui.m_nameLabel->setString(
-        host("RewardController").call("getNameByType", reward.type, Value(reward.id).integer(), true).text());
+        host("RewardController").call("getNameByType", reward.type, wholeNumber(reward.id), true).text());
     ui.m_numLabel->setString(" +" + std::to_string(reward.amount.value_or(0)));
     showIcon(*ui.m_picNode, {{face.picture, 70}});
     changePicture(*ui.m_bg, face.frame.name);

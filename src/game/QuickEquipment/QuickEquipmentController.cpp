@@ -8,6 +8,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/hero/HeroManager.h"
+#include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/names.h"
 
@@ -88,7 +89,7 @@ std::vector<std::string> QuickEquipmentController::getWearers() {
   for (const auto& hero : HeroManager::getInstance().heroes()) {
     if (hero->isOwned) wearers.push_back(hero->id);
   }
-  std::ranges::sort(wearers.begin() + 1, wearers.end(), {}, [](const auto& id) { return Value(id).integer(); });
+  std::ranges::sort(wearers.begin() + 1, wearers.end(), {}, [](const auto& id) { return wholeNumber(id); });
   return wearers;
 }
 
