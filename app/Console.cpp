@@ -1,6 +1,7 @@
 #include "Console.h"
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <fstream>
 #include <ostream>
@@ -83,6 +84,13 @@ void setEntry(Value data, std::string_view path, const Value& value) {
   data.set(path, value);
 }
 
+/// Whether that leads the player to a screen or a place of the game's own, which isn't there to be seen.
+bool leadsAway(std::string_view operation) {
+  constexpr std::array<std::string_view, 8> beginnings{"open",          "go",       "moveTo",    "onMove", "showFAQ",
+                                                       "showSingleFAQ", "showTips", "showDetail"};
+  return std::ranges::any_of(beginnings, [&](std::string_view beginning) { return operation.starts_with(beginning); });
+}
+
 }  // namespace
 
 PrintLog::PrintLog() {
@@ -141,6 +149,11 @@ void Console::deliverReplies() {
 void Console::tellChanges() {
   for (; hintsTold < game.hints.size(); ++hintsTold) out << "hint: " << game.hints[hintsTold] << "\n";
   hintsTold = game.hints.size();
+  for (; callsTold < game.calls.size(); ++callsTold) {
+    const auto& call = game.calls[callsTold];
+    if (leadsAway(call.operation))
+      out << "the game's own: " << call.object << " " << call.operation << " " << toJson(call.arguments) << "\n";
+  }
   std::string scene = sceneText(*player.front());
   if (const auto dialog = game.dialogs.waiting()) scene += "question: " + dialog->content + "\n";
   if (scene != sceneTold) out << (sceneTold = std::move(scene));
@@ -206,6 +219,8 @@ const std::vector<Console::Verb>& Console::verbs() {
   static const std::vector<Verb> all{
       {"login", "", "what the sample account has reaches the features, and the home city opens",
        [](Console& self, std::string_view) { self.sample.logIn(); }},
+      {"logout", "", "the player leaves, and may log in again",
+       [](Console& self, std::string_view) { self.sample.logOut(); }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);

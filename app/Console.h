@@ -55,7 +55,8 @@ class Console {
   static const std::vector<Verb>& verbs();
 
   void deliverReplies();
-  /// Prints the hints that are new, and the screen in front when it shows something else than before.
+  /// Prints the hints that are new, what the game was asked to open of its own, and the screen in front when it shows
+  /// something else than before.
   void tellChanges();
   /// A screen that did not open: which of the account's scripts opens it, and with what data.
   [[noreturn]] void failToOpen(const std::string& path) const;
@@ -76,6 +77,7 @@ class Console {
   std::string lastAnswer;
   std::string sceneTold;
   std::size_t hintsTold = 0;
+  std::size_t callsTold = 0;
   std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
   int errors = 0;
 };

@@ -71,6 +71,13 @@ void SampleGame::logIn() {
   showMainScreen(SCENE_ID_MAIN);
 }
 
+void SampleGame::logOut() {
+  game.popups.removeAll();
+  while (const auto dialog = game.dialogs.waiting()) dialog->close();
+  leaveMainScreen();
+  layer.onFireEvent("purge_controller");
+}
+
 void SampleGame::showMainScreen(int sceneId) {
   if (!UiCompoentControoller::getInstance().getCompoentLayer()) {
     leaveMainScreen();

@@ -22,6 +22,8 @@ class SampleGame {
 
   /// Hands over what a log-in does, phase by phase: the account's "login" and "loginConfig". Then the home city opens.
   void logIn();
+  /// The game closes what is open, and the layer forgets the player.
+  void logOut();
   /// The game's own main screen: the nodes in which the layer shows its icons. It is made anew after a log-in.
   void showMainScreen(int sceneId);
   void leaveMainScreen();

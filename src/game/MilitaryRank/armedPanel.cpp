@@ -17,7 +17,8 @@ void showArmedPlayer(Node& head, Label& civilization) {
 
 std::string civilizationText() {
   auto& civilizations = CivilizationController::getInstance();
-  return civilizations.getCivilizationNameByType(civilizations.getCivilizationType()) + getLang("132234");
+  const std::string name = civilizations.getCivilizationNameByType(civilizations.getCivilizationType());
+  return name.empty() ? "" : name + getLang("132234");
 }
 
 double lowerToEdge(Node& button, double extra, double margin) {

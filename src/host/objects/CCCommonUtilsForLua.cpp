@@ -85,7 +85,10 @@ const HostOperations commonUtilsForLua{
            return host.data.has("language") ? host.data["language"] : Value("en");
          }},
         {"getNameById",
-         [](ReferenceHost& host, const HostCall& call) -> Value { return nameOf(host, call[0].text()); }},
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const std::string army = host.data["armies"][call[0].text()]["name"].text();
+           return army.empty() ? nameOf(host, call[0].text()) : army;
+         }},
         {"getPropById",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            return rowOf(host, call[0].text())[call[1].textRef()].text();

@@ -34,12 +34,13 @@ Value give(ReferenceHost& host, const HostCall& call) {
   Value purse = isBought ? host.data["player"] : item;
   const char* held = isBought ? "gold" : "count";
   const std::int64_t left = purse[held].integer() - count * (isBought ? item["price"].integer() : 1);
-  if (count <= 0 || left < 0) return false;
-  answerLater([&host, item, purse, held, left, count] {
+  const bool isFlower = item["type2"].integer() == 1;
+  const char* used = isFlower ? "m_curUseFlower" : "m_curUseEgg";
+  const std::int64_t most = service(host)[isFlower ? "m_maxSendFlower" : "m_maxSendEgg"].integer();
+  if (count <= 0 || left < 0 || (most > 0 && service(host)[used].integer() + count > most)) return false;
+  answerLater([&host, purse, held, left, count, isFlower, used] {
     Value(purse).set(held, left);
-    const bool isFlower = item["type2"].integer() == 1;
     Value flowers = service(host);
-    const char* used = isFlower ? "m_curUseFlower" : "m_curUseEgg";
     flowers.set(used, flowers[used].integer() + count);
     if (isFlower) flowers.set("m_otherFlowerNum", flowers["m_otherFlowerNum"].integer() + count);
     host.notifications.post("msg.tool.change");

@@ -41,6 +41,8 @@ Value sellOffer(ReferenceHost& host, const HostCall& call) {
       if (Value item = host.data["items"][id]) item.set("count", item["count"].integer() + count);
       host.notifications.post("msg.tool.change");
       bought();
+    } else {
+      host.hints.push_back(host.data["texts"]["104912"].text());
     }
     host.dialogs.closeAgreed();
   });
