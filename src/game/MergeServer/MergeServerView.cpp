@@ -68,7 +68,7 @@ class MergeServerView : public PopupView {
       std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
       server->setText(digits);
     });
-    reason = addTextField(*ui.m_reasonNode, "inputBg_grey.png");
+    reason = addTextField(*ui.m_reasonNode, "inputBg_grey.png", 8);
     reason->setMaxLength(longestReason);
     reason->setFontSize(fontSize);
     reason->setPlaceHolder(getLang("167072"));

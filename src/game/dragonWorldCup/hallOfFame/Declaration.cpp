@@ -10,7 +10,7 @@ Declaration::Declaration(const Parts& given, Send transmit) : parts(given), tran
   const Rect place = parts.talk.getBoundingBox();
   setPosition(place.origin);
   setContentSize(place.size);
-  field = addTextField(*this, "inputBg_grey.png");
+  field = addTextField(*this, "inputBg_grey.png", 3);
   field->setFontSize(18);
   field->setMaxLength(300);
   field->setHandler([this](EditEvent event) {
