@@ -63,7 +63,10 @@ void ArenaController::startArenaApply() {
         .paidFor = applying});
 }
 
-void ArenaController::startArenaEnter() { travel({.name = entering}); }
+void ArenaController::startArenaEnter() {
+  travel({.name = entering, .succeeded = [](const Value&) { getInstance().data.state = Fighting; }});
+}
+
 void ArenaController::startArenaLeave() { travel({.name = "arena.leave"}); }
 
 void ArenaController::getArenaTroop() {

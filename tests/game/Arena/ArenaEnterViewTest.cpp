@@ -31,6 +31,7 @@ TEST_F(ArenaEnterViewTest, APlayerAppliesAndEnters) {
   tellState(2);
   player.tap("进入");
   reply("arena.enter", json(R"({"serverType": 7})"));
+  player.tap("m_btnOk");  // the game takes a moment to set out
   EXPECT_EQ(sent(), "arena.troop arena.apply arena.apply arena.enter");
   EXPECT_EQ(game.callsOf("GameController", "crossServerHandler").size(), 1u);
   tellState(3);
