@@ -84,7 +84,7 @@ void DailyTaskController::claimTask(const std::string& id) {
 void DailyTaskController::claimBox(const std::string& number) {
   if (isAsked(box)) return;
   const auto succeeded = [number](const Value& reply) {
-    if (reply.has("award")) tasks().boxState = 1;
+    if (number.empty() && reply.has("award")) tasks().boxState = 1;
     tasks().m_boxOpenIndex = reply["newDailyTaskBoxRewardState"].integer();
     grantRewards(reply["award"]);
     tell(boxNews, number);

@@ -61,7 +61,7 @@ class DailyTaskController : public Singleton<DailyTaskController> {
   std::int64_t getTaskNumCompleted() const { return allianceTaskNum; }
   /// How many points the last open box has cost.
   std::int64_t getBoxRewardIndex() const { return m_boxOpenIndex; }
-  /// Whether a box has been opened.
+  /// Whether today's box has been opened.
   bool isBoxTaken() const { return boxState == 1; }
   /// Id of what today's box holds, or "".
   std::string getTodayBoxRewardId() const;

@@ -91,6 +91,9 @@ TEST_F(DailyTaskViewTest, TodaysBoxWaitsForAllTasks) {
   player.tap("confirm");
   DailyTaskController::requestTasks();
   tell(R"([{"id": "11", "state": 2}, {"id": "13", "state": 2}])", 4);
+  player.tap("m_boxButton1");
+  reply("daily.task.box.reward", json(R"({"newDailyTaskBoxRewardState": 2, "award": [{"type": 5, "value": 3}]})"));
+  EXPECT_TRUE(player.isEnabled("m_award_00Button")) << "a box with points is another one";
   player.tap("m_boxSprite");
   player.tap("Take it");
   refuse("daily.task.box.reward", "E7");
