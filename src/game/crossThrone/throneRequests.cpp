@@ -62,9 +62,13 @@ void requestGiftData(const ThroneContext& where, const std::string& kingUid) {
 void requestDefenseData() { send({.name = "crossthrone.defense", .succeeded = toldAs(defenseNews)}); }
 
 void requestBattleRankData() {
-  send({.name = "crossthrone.rank", .succeeded = [](const Value& reply) {
-          openWindow("game.crossThrone.CrossThroneBattleRankView", {{"rankData", reply["rank"]}});
-        }});
+  constexpr const char* command = "crossthrone.rank";
+  send({.name = command,
+        .succeeded =
+            [](const Value& reply) {
+              openWindow("game.crossThrone.CrossThroneBattleRankView", {{"rankData", reply["rank"]}});
+            },
+        .paidFor = command});
 }
 
 void enterCrossThrone(CrossThroneBattle battleType, Ended ended) {

@@ -110,7 +110,7 @@ constexpr const char* ranking = R"({"rank": [
   {"rank": 4, "kingdom": 3, "abbr": "", "name": "Dan", "occupyTime": 5}]})";
 
 TEST_F(ThroneHonourTest, WhoHasFoughtLeavesFromTheRanking) {
-  fire("reqCrossThroneBattleRank");
+  for (int i = 0; i < 2; ++i) fire("reqCrossThroneBattleRank");
   reply("crossthrone.rank", json(ranking));
   EXPECT_EQ(player.text("m_desLabel"), "138339(# 12(ABC)Cleo, South)");
   EXPECT_EQ(player.text("m_nameLabel1#2"), "# 3()Dan");
