@@ -31,7 +31,7 @@ void KingdomThroneQuestManager::getQuestInfo() {
 }
 
 void KingdomThroneQuestManager::refreshQuestInfo(const Value& taskArray) {
-  if (!taskArray.isList() || !isRead) return;
+  if (!isRead) return;
   for (const auto& task : taskArray.items()) {
     for (auto& quest : QuestInfo) {
       if (quest.type != task["type"].integer()) continue;
