@@ -17,10 +17,19 @@ std::string priceText(const Value& dollars, const std::string& product) {
   return host("LuaController").call("getDollarString", dollars, product).text();
 }
 
-/// The payments that run on a screen. It stands in the screen, and forgets them when the player comes back to it.
+/// Posted with the product when a payment begins, and again when a new screen asks what is being paid.
+constexpr const char* begunNews = "msg_payment_begun";
+constexpr const char* questionNews = "msg_payment_asked";
+
+/// The payments that run while a screen is on the stage. It stands in the screen, and forgets them when the player
+/// comes back to it.
 class RunningPayments : public Node {
  public:
   RunningPayments() {
+    add(make<Observer>(begunNews, [this](const Value& product) { begin(product.text()); }));
+    add(make<Observer>(questionNews, [this](const Value&) {
+      for (const auto& [product, wait] : std::map(running)) tell(product);
+    }));
     add(make<Observer>(PAYMENT_COMMAND_RETURN, [this](const Value& pack) { end(pack.text()); }));
     for (const char* ending : {MSG_PAY_FAILED, "SevenDayPayFinish"})
       add(make<Observer>(ending, [this](const Value&) { endAll(); }));
@@ -39,7 +48,10 @@ class RunningPayments : public Node {
 
   bool has(const std::string& product) const { return running.contains(product); }
 
+  static void tell(const std::string& product) { CCSafeNotificationCenter::postNotification(begunNews, product); }
+
   void begin(const std::string& product) {
+    if (has(product)) return;
     running[product] = performWithDelay(
         *this, [this, product] { end(product); }, Payment::longestWait);
     showAll();
@@ -52,7 +64,10 @@ class RunningPayments : public Node {
   }
 
  protected:
-  void onEnter() override { endAll(); }
+  void onEnter() override {
+    endAll();
+    if (!std::exchange(isKnown, true)) CCSafeNotificationCenter::postNotification(questionNews);
+  }
 
  private:
   /// It may have been any when nobody tells, or when the button did not tell what it sells.
@@ -76,6 +91,7 @@ class RunningPayments : public Node {
     }
   }
 
+  bool isKnown = false;  ///< the player has been on this screen
   std::map<std::string, Ref<Action>> running;
   std::vector<WeakRef<Payment>> buttons;
 };
@@ -95,6 +111,7 @@ void Payment::start(const std::function<void()>& pay) {
   auto& payments = RunningPayments::around(*this);
   if (!isOnSale || payments.has(product)) return;
   payments.begin(product);
+  RunningPayments::tell(product);
   pay();
 }
 

@@ -11,8 +11,9 @@ namespace kingdom {
 std::string priceText(const Value& dollars, const std::string& product = {});
 
 /// Keeps the button that it is put into off while a payment for what it offers runs, so that a second tap buys nothing.
-/// Each ending brings the button back: paid, failed, given up, or the player's return to the screen. The screen
-/// remembers payments by their product, so a row that a list uses again is off or on as its new offer is:
+/// Each ending brings the button back: paid, failed, given up, or the player's return to the screen. All screens on the
+/// stage remember payments by their product, so a row that a list uses again is off or on as its new offer is, and what
+/// a window in front sells is not sold again behind it:
 ///
 ///     payment = ui.m_buyBtn->add(make<Payment>());
 ///     payment->offer(pack.id);

@@ -65,9 +65,7 @@ bool OptionWindow::loadOptions(const std::string& title, const std::string& hint
                                const std::vector<std::vector<ItemData>>& options) {
   if (!loadPack(ui)) return false;
   ui.m_titleLabel->setString(title);
-  ui.on("onClickCostBtn", [this] {
-    if (chosen > 0) confirm();
-  });
+  ui.on("onClickCostBtn", [this] { confirm(); });
   const double width = ui.m_infoList->getContentSize().width;
   const auto column = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
   addGround(*column->write(hint, {.width = width - 20}));
@@ -80,6 +78,7 @@ bool OptionWindow::loadOptions(const std::string& title, const std::string& hint
     taps->addArea(boxes.back(), take, column);
   }
   choose(former);
+  showButton();
   return true;
 }
 
@@ -100,6 +99,7 @@ void OptionWindow::choose(int number) {
   if (const auto left = box(chosen)) left->setChosen(false);
   chosen = number;
   box(chosen)->setChosen(true);
+  showButton();
 }
 
 }  // namespace kingdom

@@ -23,6 +23,8 @@ class OptionWindow : public PackWindow {
                    const std::vector<std::vector<ItemData>>& options);
   /// The button has been pressed with an option chosen.
   virtual void confirm() = 0;
+  /// It is off until something is chosen.
+  virtual void showButton() { ui.m_costBtn->setEnabled(chosen > 0); }
   int getChosen() const { return chosen; }
   /// False when the choice is that of before.
   bool rememberChoice() const;

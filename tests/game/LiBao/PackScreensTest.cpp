@@ -28,6 +28,7 @@ class PackScreensTest : public GameTest {
     place("lua_LibaoGroupMoreListView", "m_infoList", {60, 150}, {520, 650});
     for (const char* window : {"Lua_GoldExchangeMoreListView", "lua_LibaoGroupMoreListView"})
       place(window, "m_buildBG", {20, 100}, {600, 740});
+    place("lua_LibaoGroupMoreListView", "m_costBtn", {300, 110}, {100, 30});
     layouts["LuaGoldExchangeItemView_NEW"].size = Size{640, 112};
     layouts["Lua_GoldMoreInfoCell"].size = Size{514, 74};
     layouts["Lua_LiBaoCommonCell"].size = Size{640, 70};

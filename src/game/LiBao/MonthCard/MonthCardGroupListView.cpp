@@ -30,6 +30,7 @@ class MonthCardGroupListView : public OptionWindow {
     host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_costBtn.get(), "btn_green3.png");
     CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
                                         getLang("101245", priceText(pack->dollars, pack->productId)));
+    ui.m_costBtn->add(payment);
     // An earlier payment for the card may come through meanwhile.
     refreshOn({GOLDEXCHANGE_SHOW_COMMAND}, [this] { ui.m_costBtn->setVisible(isForSale && !card().canReward()); });
     return true;
@@ -38,12 +39,16 @@ class MonthCardGroupListView : public OptionWindow {
  private:
   MonthCardInfo card() const { return MonthCardController::getInstance().card(pack->id); }
 
+  void showButton() override { payment->offer(pack->id, getChosen() > 0); }
+
   void confirm() override {
     rememberChoice();
-    closeThen([id = pack->id, option = getChosen()] { LiBaoController::callPayment(id, PayPlace::MonthCard, option); });
+    payment->start([this] { LiBaoController::callPayment(pack->id, PayPlace::MonthCard, getChosen()); });
+    closeSelf();
   }
 
   const bool isForSale;
+  const Ref<Payment> payment = make<Payment>();
 };
 
 const RegisterScreen<MonthCardGroupListView> screen{"game.LiBao.MonthCard.MonthCardGroupListView"};

@@ -7,7 +7,6 @@
 #include "screen/ListView.h"
 #include "screen/Payment.h"
 #include "screen/PopupView.h"
-#include "screen/TabBar.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,26 +28,31 @@ class MonthCardShowView : public PopupView {
     payment = ui.m_buyButton->add(make<Payment>());
     ui.on("onBuyButtonClick", [this] { buy(); });
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
-    addTabs();
+    ui.on("onClickBtn1", [this] { choose(firstTab); });
+    ui.on("onClickBtn2", [this] { choose(firstTab + 1); });
+    ui.on("onClickBtn3", [this] { choose(firstTab + 2); });
+    choose(packs.size() - 1);
     refreshOn({PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCard(); });
     return true;
   }
 
  private:
-  /// The cheapest card is shown first, as in the list.
-  void addTabs() {
+  /// Of many cards the chosen one and its neighbours have a button.
+  void choose(std::size_t card) {
+    chosen = card;
     const Ref<ControlButton> buttons[] = {ui.m_btn1, ui.m_btn2, ui.m_btn3};
-    for (std::size_t i = 0; i < std::size(buttons); ++i) {
+    constexpr std::size_t room = std::size(buttons);
+    firstTab = packs.size() <= room ? 0 : std::clamp<std::size_t>(chosen, 1, packs.size() - 2) - 1;
+    for (std::size_t i = 0; i < room; ++i) {
       buttons[i]->setVisible(i < packs.size() && packs.size() > 1);
       if (i >= packs.size()) continue;
-      CCCommonUtilsForLua::setButtonTitle(buttons[i], getLang(packs[i]->name));
-      tabs.add(buttons[i]);
+      CCCommonUtilsForLua::setButtonTitle(buttons[i], getLang(packs[firstTab + i]->name));
+      buttons[i]->setEnabled(firstTab + i != chosen);
     }
-    tabs.changed = [this](int) { showCard(); };
-    tabs.choose(static_cast<int>(std::min(packs.size(), std::size(buttons))) - 1);
+    showCard();
   }
 
-  const Pack& shown() const { return *packs[static_cast<std::size_t>(tabs.getChosen())]; }
+  const Pack& shown() const { return *packs[chosen]; }
 
   void showCard() {
     const Pack& pack = shown();
@@ -80,8 +84,9 @@ class MonthCardShowView : public PopupView {
     OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
     OUTLET(ControlButton, m_closeBtn, "onClickCloseBtn");
   } ui;
-  Packs packs;  ///< from the dearest to the cheapest
-  TabBar tabs;
+  Packs packs;               ///< from the dearest to the cheapest
+  std::size_t chosen = 0;    ///< the cheapest at first, as in the list
+  std::size_t firstTab = 0;  ///< the card on the first button
   Ref<ListView<PackLineCell, PackLine>> list;
   Ref<Payment> payment;
 };

@@ -108,6 +108,17 @@ TEST_F(MonthCardViewTest, OneOfSeveralCardsIsChosenInAWindow) {
   EXPECT_TRUE(player.sees("Weekly"));
 }
 
+TEST_F(MonthCardViewTest, OfManyCardsTheNeighboursOfTheChosenOneCanBeReached) {
+  open(true);
+  openWindow("game.LiBao.MonthCard.MonthCardShowView", {{"cards", json(R"(["free", "weekly", "run", "week"])")}});
+  EXPECT_EQ(player.text("m_buyButton"), "Buy $1");
+  EXPECT_EQ(player.text("m_btn1"), "Weekly");
+  player.tap("m_btn1");
+  EXPECT_EQ(player.text("m_buyButton"), "Buy $2");
+  player.tap("m_btn1");
+  EXPECT_EQ(player.text("m_titleLabel") + player.text("m_buyButton"), "FreeBuy $9");
+}
+
 TEST_F(MonthCardViewTest, EachCardMayHaveARowOfItsOwn) {
   open(false);
   player.tap("Buy $1");
@@ -124,6 +135,9 @@ TEST_F(MonthCardViewTest, ACardWithOptionsIsBoughtWithTheChosenOne) {
   player.tap("Ore");
   player.tap("m_costBtn");
   EXPECT_EQ(paid(), json(R"(["free", 1])"));
+  openWindow("game.LiBao.MonthCard.MonthCardGroupListView", {{"packId", "free"}, {"isForSale", true}});
+  EXPECT_FALSE(player.isEnabled("m_costBtn")) << "it is being paid";
+  game.popups.removeLast();
   EXPECT_EQ(lastLog()["isOptions"].text() + lastLog()["pos"].text(), "16");
   player.tick(0.2);
   EXPECT_EQ(MonthCardController::getInstance().card("free").index, 2u);
