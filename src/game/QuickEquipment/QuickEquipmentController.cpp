@@ -157,6 +157,7 @@ void QuickEquipmentController::save(int number, const std::vector<Change>& chang
   Value list = Value::list();
   for (const auto& change : changes) list.add({{"id", change.wearer}, {change.field, change.text}});
   const auto isSaved = std::make_shared<bool>(false);
+  ++*saves;
   send({.name = "useronkey.save",
         .params = {{"type", number}, {"list", list}},
         .succeeded =
@@ -168,7 +169,9 @@ void QuickEquipmentController::save(int number, const std::vector<Change>& chang
             },
         .isSentInTurn = true,
         .showError = flyErrorText},
-       [isSaved, number, former, failed = std::move(failed)] {
+       [isSaved, number, former, saves = saves, failed = std::move(failed)] {
+         --*saves;
+         CCSafeNotificationCenter::postNotification(askedNews);
          if (*isSaved || !exists()) return;
          getInstance().takeBack(number, former);
          if (failed) failed();

@@ -49,6 +49,9 @@ class QuickEquipmentController : public Singleton<QuickEquipmentController> {
   };
   std::vector<TitleGroup> titles;
 
+  /// A preset can't be worn before the server has all of it; askedNews tells when that may have changed.
+  bool isSaving() const { return *saves > 0; }
+
   /// In gold.
   std::int64_t getPrice(int number) const;
   /// Lets the lord and the heroes wear a preset, one at a time: `isAsked(wearCommand)` until the server has answered.
@@ -68,6 +71,7 @@ class QuickEquipmentController : public Singleton<QuickEquipmentController> {
   std::vector<Change> changesOf(int number, const Outfits& outfits, const std::vector<std::string>& wearers) const;
 
   std::vector<Preset> presets;
+  std::shared_ptr<int> saves = std::make_shared<int>(0);  ///< that wait for their answer
 };
 
 }  // namespace kingdom

@@ -32,8 +32,10 @@ class QucikEquipmentCell : public Node {
     showIcon(*ui.m_picNode, {{knownPicture("quickEquipSetting_" + std::to_string(number) + ".png", "yue_ka.png")}});
     ui.on("onEditClick", [this] { edit(); });
     ui.on("onSwitchClick", [this] { askToWear(); });
-    refreshOn(*this, {askedNews},
-              [this] { ui.m_switchBtn->setEnabled(!isAsked(QuickEquipmentController::wearCommand)); });
+    refreshOn(*this, {askedNews}, [this] {
+      const auto& presets = QuickEquipmentController::getInstance();
+      ui.m_switchBtn->setEnabled(!presets.isSaving() && !isAsked(QuickEquipmentController::wearCommand));
+    });
   }
 
  private:

@@ -94,6 +94,15 @@ TEST_F(QuickEquipmentControllerTest, LostPiecesLeaveAPresetWithoutMakingNewEntri
   EXPECT_EQ(presets().getPreset(3), nullptr);
 }
 
+TEST_F(QuickEquipmentControllerTest, APresetIsWornOnceAllOfItIsSaved) {
+  openPresets(R"([[{"id": "lord", "knight": "3"}]])");
+  for (const int title : {4, 5}) presets().saveTitle(1, title, {});
+  for (const bool isLast : {false, true}) {
+    reply("useronkey.save");
+    EXPECT_EQ(player.isEnabled("m_switchBtn"), isLast);
+  }
+}
+
 TEST_F(QuickEquipmentControllerTest, ARefusedSaveBringsBackWhatTheServerHas) {
   openPresets(R"([[{"id": "lord", "knight": "3"}]])");
   int failures = 0;
