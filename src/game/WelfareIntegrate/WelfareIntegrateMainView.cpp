@@ -2,6 +2,8 @@
 #include "Editor/CustomUtility.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
 #include "screen/ListView.h"
+#include "screen/Observer.h"
+#include "screen/Ticker.h"
 #include "screen/cellSize.h"
 #include "screen/screens.h"
 
@@ -21,7 +23,7 @@ class WelfareIntegrateMainCell : public TableViewCell {
     add(make<Observer>(MSG_UPDATE_TIP_COUNT, [this](const Value& changed) {
       if (changed["1"].text() == tab.entry.key) showCount();
     }));
-    refreshOn(*this, {}, [this] { showCount(); });
+    add(make<Ticker>(1, [this] { showCount(); }));  // a day may begin
   }
 
   void refresh(const WelfareTab& shown) {

@@ -37,7 +37,8 @@ class integrateMonthCardView : public Node {
 
 struct integrateMonthCardController : WelfarePage {
   std::int64_t getTipsCount() const override {
-    const auto& cards = MonthCardController::getInstance();
+    auto& cards = MonthCardController::getInstance();
+    cards.passDay();
     const auto rows = isFunOpenByKey("new_weeklycard") ? cards.getGroupMonthCardList() : cards.getSingleMonthCardList();
     return std::ranges::count_if(rows, [&](const MonthCardGroup& row) {
       const MonthCardInfo card = cards.card(row.cards.front()->id);
