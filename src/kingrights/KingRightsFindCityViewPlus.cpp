@@ -150,6 +150,7 @@ class KingRightsFindCityView : public PopupView {
   void take(const Value& found, const std::string& value) {
     if (isByName() && found.has("pointId")) {
       constexpr std::int64_t exists = 1;
+      ui.m_hintText->setVisible(found["pointId"].integer() != exists);
       if (found["pointId"].integer() == exists) locate(value);
       return;
     }
@@ -160,13 +161,14 @@ class KingRightsFindCityView : public PopupView {
 
   /// The skill itself tells where the player is.
   void locate(const std::string& wantedName) {
-    kingRightsSendUseSkillCMD(skill->id, 0, wantedName, whileAlive([this, wantedName](const Value& reply) {
+    kingRightsSendUseSkillCMD(skill->id, 0, wantedName, whileAlive([this](const Value& reply) {
                                 if (!reply) return;
                                 const std::int64_t end = cooldownEnd();
                                 showCooldown(end);
                                 ui.m_nNode->setVisible(false);
                                 ui.m_searchNode->setVisible(false);
-                                if (reply["result"]["name"].text() == wantedName) {
+                                // The server knows a name in other letters, too.
+                                if (!reply["result"]["name"].text().empty()) {
                                   target = KingTarget(reply["result"]);
                                   if (secondsLeft(end) > 0) rememberLocated(target, end);
                                   show();

@@ -24,6 +24,7 @@ class HallDoor : public KingRightsDoor {
     rights().viewKingdom(0);
     if (!rights().data()) {
       rights().initKingRights();
+      if (rights().hasSkills()) openWhenKnown();
       return false;
     }
     openHall("", 0);
@@ -61,6 +62,15 @@ class HallDoor : public KingRightsDoor {
  private:
   static KingRights& rights() { return KingRights::getInstance(); }
 
+  /// The player has knocked before the server has told of the hall.
+  void openWhenKnown() {
+    if (std::exchange(isWaitedFor, true)) return;
+    rights().getKingRightsDataFromServer([this] {
+      isWaitedFor = false;
+      if (rights().getKingRightsInCurrentServerId() == 0 && rights().data()) openHall("", 0);
+    });
+  }
+
   static bool isClientNewEnough() {
     if (checkVersion("2.0.12")) return true;
     YesNoDialog::show(getLang("145035"), [] {});
@@ -70,6 +80,8 @@ class HallDoor : public KingRightsDoor {
   static Ref<Node> openHall(const std::string& path, std::int64_t kingdom) {
     return openPanel("kingrights.KingRightsViewPlus", {{"path", path}, {"kingdom", kingdom}});
   }
+
+  bool isWaitedFor = false;
 } door;
 
 }  // namespace

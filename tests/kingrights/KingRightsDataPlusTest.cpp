@@ -48,12 +48,14 @@ TEST_F(KingRightsTest, TheStateIsAskedForUntilItComes) {
   const Value hall{{"path", ""}, {"actId", "kingrights"}};
   fire("data_init_end");
   refuseHall("skill.state.get");
-  fire("open_act_popup", hall);
+  for (int i = 0; i < 2; ++i) fire("open_act_popup", hall);
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(sentCount("skill.state.get"), 2u);
   answer("skill.state.get", {{"pm", 5}});
+  EXPECT_EQ(game.popups.size(), 1u);
+  game.popups.removeAll();
   fire("on_Imperial_enter");
-  EXPECT_EQ(sentCount("skill.state.get"), 2u);
+  EXPECT_EQ(sentCount("skill.state.get"), 3u) << "the hall itself asks when it opens";
   fire("open_act_popup", hall);
   EXPECT_EQ(game.popups.size(), 1u);
 }

@@ -67,6 +67,7 @@ TEST_F(FindCityTest, ASearchThatFindsNobodyCanBeRepeated) {
   const std::function<void()> endings[]{
       [&] {
         answer("king.skill.search.user", {{"type", "name"}, {"value", "Bo"}, {"pointId", 0}});
+        EXPECT_EQ(player.text("m_hintText"), "146364");
       },
       [&] { refuseHall("king.skill.search.user"); }, [&] { player.tick(16); },
       [&] {
@@ -115,16 +116,15 @@ TEST_F(FindCityTest, APlayerIsLocatedByNameAndRememberedForAWhile) {
   EXPECT_FALSE(player.sees("m_searchNode"));
 }
 
-TEST_F(FindCityTest, AnotherNameThanTheOneLookedForIsNotShown) {
+TEST_F(FindCityTest, ANameMayBeTypedInOtherLetters) {
   enter();
   open("17");
   search("bo");
   answer("king.skill.search.user", {{"type", "name"}, {"value", "bo"}, {"pointId", 1}});
   answer("skill.king.use", {{"kss", record("17", {{"cd", in(300)}})},
                             {"result", {{"uid", "9"}, {"name", "Bo"}, {"pointId", tile}, {"cityLv", 3}}}});
-  EXPECT_FALSE(player.sees("512,640"));
-  EXPECT_FALSE(player.sees("m_searchNode"));
-  EXPECT_FALSE(locatedPlayer(in(300)));
+  EXPECT_TRUE(player.sees("512,640"));
+  EXPECT_TRUE(locatedPlayer(in(300)));
 }
 
 }  // namespace
