@@ -105,8 +105,9 @@ class CivilizationShopView : public PopupView {
     list = ui.m_listTableView->add(make<GoodsList>(place, Size{place.width, 150}));
     ui.m_numLimitLabel->setString(
         getLang("5530228", CC_CMDITOA(controller().getCivilizationValueLimit()), CC_CMDITOA(dailyLimit())));
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, askedNews})
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
       observe(news, [this](const Value&) { show(); });
+    observe(askedNews, [this](const Value&) { list->reloadData(GoodsList::Offset::Keep); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
     return true;
   }
@@ -138,9 +139,10 @@ class CivilizationShopView : public PopupView {
     list->show(std::move(goods), isFirst ? GoodsList::Offset::Start : GoodsList::Offset::Keep);
   }
 
-  /// The player's score and the goods may have changed since he was asked.
+  /// The player's score and the goods may have changed since he was asked. What he sees counts, also while it is asked
+  /// for anew.
   void buy(const std::string& id, std::int64_t count) {
-    const auto& goods = mall->getShopItemInfo();
+    const auto& goods = list->getRows();
     const auto wanted = std::ranges::find(goods, id, [](const auto& entry) { return entry->m_id; });
     if (wanted == goods.end() || count < 1) return;
     const ScoreOffer offer = currentOffer(**wanted);

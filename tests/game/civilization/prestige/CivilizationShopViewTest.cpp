@@ -59,5 +59,15 @@ TEST_F(CivilizationShopViewTest, ScorePaysForItems) {
   EXPECT_TRUE(player.isEnabled("m_buyButton#2"));
 }
 
+TEST_F(CivilizationShopViewTest, WhoComesBackBuysWhatIsThere) {
+  open();
+  fire("open_AllRankListPopUpView");
+  game.popups.removeLast();
+  player.tap("m_buyButton#2");
+  player.tap("m_useBtn");
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 1})"));
+  EXPECT_TRUE(player.sees("Chest")) << "until the server has told the goods anew";
+}
+
 }  // namespace
 }  // namespace kingdom
