@@ -74,7 +74,7 @@ class NewbeeCastleView : public PopupView {
     scrollTo(next);
     const auto place = placeOf(next);
     if (place == rows.size()) return;
-    boxes->setContentOffset({-NewbeeCastleViewBoxCell::size.width * static_cast<double>(place + 1), 0});
+    boxes->setContentOffset({-NewbeeCastleViewBoxCell::size.width * static_cast<double>(place), 0});
     boxes->clampOffset();
   }
 
