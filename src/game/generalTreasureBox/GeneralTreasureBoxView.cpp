@@ -56,6 +56,8 @@ class GeneralTreasureBoxView : public PopupView {
                         if (!box.prizes.empty()) return;  // asked twice, by a player who was away for a moment
                         next = told;
                         rest();
+                        // The server remembers gold from the last time, and would take it unasked.
+                        if (hasGoldMode()) sendTreasurePayment(paysGold);
                         remindToday();
                       }));
   }

@@ -49,6 +49,10 @@ class GeneralTreasureBoxViewTest : public GameTest {
                    "reward_info": [{"id": "71", "num": 1}, {"id": "72", "num": 2}, {"id": "71", "num": 3},
                                    {"id": "71", "num": 4}], )" +
                std::string(more) + "}}"));
+    if (lastSent() != json(R"({"type": 2, "params": "false"})")) return;
+    ++timesKeysChosen;
+    reply("get.table.value");
+    game.server.sent.pop_back();
   }
   /// The second plate wins, and after that there are only rings.
   void answer(int boxesLeft) {
@@ -57,6 +61,7 @@ class GeneralTreasureBoxViewTest : public GameTest {
         "reward": [{"value": {"itemId": "72", "rewardAdd": 2}}]}})")
                           .set("count", boxesLeft));
   }
+  int timesKeysChosen = 0;  ///< without the player, since the server remembers gold
   double angle() { return player.find("m_turnCenterNode")->getRotation(); }
   std::int64_t rings() { return game.data["items"]["72"]["count"].integer(); }
 };
@@ -133,6 +138,7 @@ TEST_F(GeneralTreasureBoxViewTest, GoldOpensBoxesWhenKeysAreMissing) {
   closeTopPopup();
   open();
   EXPECT_EQ(question(), "");
+  EXPECT_EQ(timesKeysChosen, 2);
 }
 
 TEST_F(GeneralTreasureBoxViewTest, WhatIsRefusedIsTold) {
