@@ -38,10 +38,18 @@ const HostFunction saveText{
 }  // namespace
 
 void sendSetting(const ServerSetting& setting, bool isOn) {
+  const auto isTaken = std::make_shared<bool>(false);
   send({.name = setting.command,
         .params = {{setting.param, isOn ? 1 : 0}},
-        .succeeded = [setting](const Value& reply) { take(setting, reply); },
-        .showError = flyErrorText});
+        .succeeded =
+            [=](const Value& reply) {
+              *isTaken = true;
+              take(setting, reply);
+            },
+        .showError = flyErrorText},
+       [isTaken] {
+         if (!*isTaken) CCSafeNotificationCenter::postNotification(settingRefusedNews);
+       });
 }
 
 }  // namespace kingdom

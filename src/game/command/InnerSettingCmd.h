@@ -17,6 +17,9 @@ inline constexpr ServerSetting medalsShown{"medal.show", "show", "shouldShowMeda
 inline constexpr ServerSetting soldiersShown{"march.soldier.show", "show", "shouldChangePos"};
 inline constexpr ServerSetting smallOffices{"kingdom.position.small", "isSmall"};
 
+/// Posted when the server has not taken a setting.
+inline constexpr const char* settingRefusedNews = "msg_setting_refused";
+
 void sendSetting(const ServerSetting& setting, bool isOn);
 
 }  // namespace kingdom

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Control.h"
+#include "game/command/InnerSettingCmd.h"
 #include "game/setting/innerSettings.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
@@ -111,7 +112,7 @@ class InnerSettingView : public PopupView {
     growDown(*ui.m_listContainer);
     const Size row{640, CCCommonUtilsForLua::isIosAndroidPad() ? 470.0 : 200.0};
     list = ui.m_listContainer->add(make<List>(ui.m_listContainer->getContentSize(), row));
-    refreshOn({}, [this] { list->show(settings, List::Offset::Keep); });
+    refreshOn({settingRefusedNews}, [this] { list->show(settings, List::Offset::Keep); });
     ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
     return true;
   }

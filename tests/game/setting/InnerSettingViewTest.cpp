@@ -71,6 +71,9 @@ TEST_F(InnerSettingViewTest, TheServerHasTheLastWord) {
   turn("113852");
   EXPECT_EQ(lastSent(), json(R"({"set": 1})"));
   EXPECT_TRUE(isOn("113852"));
+  refuse("colorblind.set", "E7");
+  EXPECT_FALSE(isOn("113852"));
+  turn("113852");
   reply("colorblind.set", {{"show", 2}});
   EXPECT_FALSE(game.data["player"]["isDaltonOn"].flag());
   turn("200000");
