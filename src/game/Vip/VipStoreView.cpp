@@ -53,7 +53,6 @@ class VipStoreView : public PopupView {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
     });
 
-    dayEnd = GlobalDataCtr::getTomorrowTime();
     refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg}, [this] { show(); });
     observe(MSG_VIP_STORE_CHANGE, [this](const Value& hasRisen) { hasRisen.flag() ? regroup() : show(); });
     observe(MSG_TOOL_HOT_GET_RETURN, [this](const Value&) { regroup(); });
@@ -136,12 +135,8 @@ class VipStoreView : public PopupView {
   // The day
 
   void tick() {
+    if (ToolController::getInstance().resetSellTimesByDayChange()) return regroup();
     const std::int64_t next = GlobalDataCtr::getTomorrowTime();
-    if (next > dayEnd) {
-      dayEnd = next;
-      ToolController::getInstance().resetSellTimesByDayChange();
-      return regroup();
-    }
     const bool showsGoods = tabs.getChosen() == Goods;
     ui.m_timeSign->setVisible(showsGoods);
     ui.m_timeTxt->setString(showsGoods
@@ -205,7 +200,6 @@ class VipStoreView : public PopupView {
   std::array<Ref<VipStoreList>, 2> lists;
   TabBar tabs;
   Ref<ShopPurchase> purchase;
-  std::int64_t dayEnd = 0;
 };
 
 const RegisterScreen<VipStoreView> screen{"game.Vip.VipStoreView"};

@@ -7,6 +7,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/controller/ActivityController.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
 #include "screen/fields.h"
@@ -89,6 +90,7 @@ void ToolController::startGetSellItems() { host("ToolController").call("startGet
 void ToolController::retGetSellItems(const Value& list) {
   static const std::set<std::string> ownShops{"10", "13", "17", "18"};
   purgeShop();
+  dayEnd = GlobalDataCtr::getTomorrowTime();
   for (const auto& entry : list.items()) {
     const auto item = make<SellItemInfo>(entry);
     if (ownShops.contains(item->m_sale_type)) goods.push_back(item);
@@ -116,8 +118,12 @@ Ref<SellItemInfo> ToolController::getShopItemData(const std::string& id) const {
   return found == goods.rend() ? nullptr : *found;
 }
 
-void ToolController::resetSellTimesByDayChange() {
+bool ToolController::resetSellTimesByDayChange() {
+  const std::int64_t next = GlobalDataCtr::getTomorrowTime();
+  if (next <= dayEnd) return false;
+  dayEnd = next;
   for (const auto& item : goods) item->resetDayChange();
+  return true;
 }
 
 }  // namespace kingdom

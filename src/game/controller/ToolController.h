@@ -27,8 +27,8 @@ class ToolController : public Singleton<ToolController> {
   std::vector<Ref<SellItemInfo>> getSellItemsByScaleType(const std::string& saleType) const;
   /// Null when the list has no such entry; of two with one id, the later counts.
   Ref<SellItemInfo> getShopItemData(const std::string& id) const;
-  /// A new day has begun: what may be bought daily may be bought again.
-  void resetSellTimesByDayChange();
+  /// What may be bought daily may be bought again when a day has begun since the list came. False when none has.
+  bool resetSellTimesByDayChange();
 
   void retGetSellItems(const Value& list);
   void retShopBuyTool(const Value& counts);
@@ -38,6 +38,7 @@ class ToolController : public Singleton<ToolController> {
  private:
   std::vector<std::string> stones;
   std::vector<Ref<SellItemInfo>> goods;
+  std::int64_t dayEnd = 0;  ///< of the day for which they tell what has been bought
 };
 
 }  // namespace kingdom

@@ -116,6 +116,16 @@ TEST_F(VipStoreTest, AClosedGroupStaysClosedUntilTheDayTurns) {
   EXPECT_EQ(player.text("m_buyCountTxt"), "0/3");
 }
 
+TEST_F(VipStoreTest, ADayMayBeginWhileTheStoreIsClosed) {
+  Value(game.data["shop"][0]).set("todayBuy", 3);
+  open();
+  game.popups.removeAll();
+  player.tick(602);
+  openPanel("game.Vip.VipStoreView");
+  player.tap("9400877");
+  EXPECT_EQ(player.text("m_buyCountTxt"), "0/3");
+}
+
 TEST_F(VipStoreTest, OpeningTheStoreCostsPoints) {
   using namespace VipStoreController;
   Value(game.data["rows"]).set("99033", {{"k1", "20000"}});

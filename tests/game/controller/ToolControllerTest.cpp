@@ -61,8 +61,10 @@ TEST_F(ToolControllerTest, PurchasesCountUntilTheDayEnds) {
   EXPECT_EQ(item->m_value1, 0);
   fire("onFireToolEvent", json(R"({"m_id": "a", "todayBuy": "3", "totalBuy": "8"})"), "retShopBuyTool");
   fire("onFireToolEvent", json(R"({"m_id": "unknown", "todayBuy": "1"})"), "retShopBuyTool");
+  EXPECT_FALSE(tools.resetSellTimesByDayChange());
   EXPECT_EQ(item->getBuyCount(), 0);
-  tools.resetSellTimesByDayChange();
+  game.data.set("player", {{"tomorrow_time", game.clocks.serverSeconds() + 86400}});
+  EXPECT_TRUE(tools.resetSellTimesByDayChange());
   EXPECT_EQ(item->getBuyCount(), 2);
   fire("purge_controller");
   tools.resetSellTimesByDayChange();
