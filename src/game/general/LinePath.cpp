@@ -1,6 +1,7 @@
 #include "game/general/LinePath.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <map>
 
 namespace kingdom {
@@ -16,6 +17,8 @@ void add(Grid& grid, const PathLine& line) {
 }
 
 void join(Grid& grid, int from, const PathEnd& to) {
+  constexpr std::int64_t widest = 100;  // columns, more than any tree has
+  if (std::abs(std::int64_t{to.column} - from) > widest) return;
   add(grid, {{from, 0}, {from, 1}, to.isOpen});
   const int step = to.column > from ? 1 : -1;
   for (int column = from; column != to.column; column += step) add(grid, {{column, 1}, {column + step, 1}, to.isOpen});

@@ -83,7 +83,8 @@ std::size_t HeroManager::prisonCapacity() {
   auto& buildings = host("FunBuildController");
   const Value prison =
       buildings.call("getFunbuildForLua", buildings.call("getMaxLvBuildByType", FUN_BUILD_HERO_PRISON));
-  return prison ? static_cast<std::size_t>(std::max<std::int64_t>(prison.getProperty("para1").integer(), 0)) : 1;
+  constexpr std::int64_t most = 1000;  // places that anybody could look through
+  return prison ? static_cast<std::size_t>(std::clamp<std::int64_t>(prison.getProperty("para1").integer(), 0, most)) : 1;
 }
 
 std::int64_t HeroManager::freeRefines() {

@@ -24,6 +24,7 @@ TEST(LinePathTest, ReachesOutFromTheStart) {
     std::vector<PathEnd> ends;
     const char* lines;
   } cases[] = {
+      {{4}, {{4, true}, {2'000'000'000, true}}, "4v* | 4v* | "},
       {{4}, {{4, true}}, "4v* | 4v* | "},
       {{4}, {{2, true}, {4}, {6, true}}, "4v* | 4>3* 4v 4>5* | 3>2* 5>6* | 2v* 6v* | "},
       {{4}, {{2, false}, {6, true}}, "4v | 4>3 4>5* | 3>2 5>6* | 2v 6v* | "},

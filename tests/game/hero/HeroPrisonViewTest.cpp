@@ -62,6 +62,12 @@ TEST_F(HeroPrisonViewTest, TheLastOneLeavesAnEmptyPrison) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(HeroPrisonViewTest, OpensWhateverRoomThePrisonIsSaidToHave) {
+  game.data.set("buildings", json(R"({"434003": {"para1": "9999999999999"}})"));
+  openPanel("game.hero.HeroPrisonView");
+  EXPECT_EQ(player.text("m_nameTxt"), "Lord 8");
+}
+
 TEST_F(HeroPrisonViewTest, AnInsultRestsAndShakesTheScreen) {
   player.tap("m_insultBtn1");
   EXPECT_EQ(lastSent(), json(R"({"owneruid": "8", "generalid": "53502", "type": "1"})"));
