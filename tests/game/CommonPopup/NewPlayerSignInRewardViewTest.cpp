@@ -43,6 +43,15 @@ TEST_F(NewPlayerSignInRewardViewTest, TodayStaysInFrontOnceItIsClaimed) {
   EXPECT_EQ(sparks(), 0u);
 }
 
+TEST_F(NewPlayerSignInRewardViewTest, TheFirstDayIsTheFirst) {
+  for (const int claimed : {0, -3}) {
+    game.data["loginRewards"].set("newLoginDay", claimed).set("newTaken", 1);
+    fire("onOpen_NewPlayerSignInRewardView");
+    EXPECT_EQ(chests(), "1 ") << claimed;
+    EXPECT_TRUE(player.isEnabled("Claim")) << claimed;
+  }
+}
+
 TEST_F(NewPlayerSignInRewardViewTest, AChestShowsWhatIsInIt) {
   player.tap("m_rd4Node");
   EXPECT_TRUE(player.sees(" +4"));

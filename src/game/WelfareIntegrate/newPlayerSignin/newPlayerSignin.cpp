@@ -1,5 +1,7 @@
 #include "game/WelfareIntegrate/newPlayerSignin/newPlayerSignin.h"
 
+#include <algorithm>
+
 #include "CommonLib/externPlus.h"
 #include "screen/tips.h"
 
@@ -9,7 +11,10 @@ namespace {
 HostObject& game() { return host("PortActController"); }
 }  // namespace
 
-State state() { return {game().call("getNewLoginDay").integer(), game().call("getNewHaveGetReward").integer() == 1}; }
+State state() {
+  const std::int64_t claimed = std::max<std::int64_t>(game().call("getNewLoginDay").integer(), 0);
+  return {claimed, claimed > 0 && game().call("getNewHaveGetReward").integer() == 1};
+}
 
 bool hasRewards() { return game().call("isHaveNewRewardArray").flag(); }
 
