@@ -197,7 +197,8 @@ class KingRightsNewTipView : public PopupView {
     const bool isAccepted =
         kingRightsSendUseSkillCMD(skillId, option, value, whileAlive([this](const Value&) { endUse(); }));
     if (!isAccepted) isSent = false;
-    showButtons(*wanted);
+    // The answer may have come already, or the player has been logged out.
+    if (const KingSkill* shown = skill()) showButtons(*shown);
   }
 
   void endUse() {

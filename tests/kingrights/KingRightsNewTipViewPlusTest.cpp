@@ -75,6 +75,15 @@ TEST_F(SkillWindowTest, ACooldownRunsOutAndTheSkillIsUsed) {
   EXPECT_EQ(posted(hallNews).size(), news + 1);
 }
 
+TEST_F(SkillWindowTest, ThePlayerMayBeLoggedOutWhileHisUseIsSent) {
+  enter();
+  open("13");
+  game.server.receiving = [this](const auto&) { fire("purge_controller"); };
+  player.tap("m_useBtn");
+  game.server.receiving = nullptr;
+  EXPECT_EQ(sentCount("skill.king.use"), 1u);
+}
+
 TEST_F(SkillWindowTest, PlayersChooseHowMuchTheyGive) {
   enter({{"kss", record("15", {{"hdm", 500}})}});
   open("15");
