@@ -77,9 +77,12 @@ class EquipLongjingView : public PopupView {
   }
 
  protected:
+  /// Who has looked at a piece comes back to where it stands.
   void onEnter() override {
-    if (pages.getChosen() == firstPage - 1) return showPage();
-    pages.choose(static_cast<int>(firstPage - 1));
+    if (pages.getChosen() < 0) return pages.choose(static_cast<int>(firstPage - 1));
+    const Point place = list->getContentOffset();
+    showPage();
+    list->setContentOffset(place);
   }
   void onExit() override { host("UIComponent").call("showEquipOrBagBtn", 0); }
 

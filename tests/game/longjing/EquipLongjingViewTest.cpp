@@ -53,6 +53,9 @@ TEST_F(EquipLongjingViewTest, APageListsWhatIsSoldOfItsColour) {
   game.data.set("switches", {{"30dragon_glass", true}});
   player.tap("m_color2Btn");
   EXPECT_EQ(player.text("m_nameLabel"), "Blue");
+  fire("open_AllRankListPopUpView");
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_nameLabel"), "Blue") << "also for who comes back";
   player.tap("m_color1Btn");
   EXPECT_EQ(player.text("m_nameLabel#3"), "High");
   player.tap("m_color3Btn");
