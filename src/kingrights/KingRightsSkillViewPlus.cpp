@@ -80,15 +80,14 @@ class KingRightsSkillView : public PopupView {
     for (int idx = 1; idx <= count; ++idx) {
       rows.push_back({.place = {1, listType, idx},
                       .tapped = [this](const std::string& skillId) { open(skillId); },
-                      .used = whileAlive([this](const KingSkill& skill) { showUse(skill); })});
+                      .used = whileAlive([this](const KingSkill&) { showUse(); })});
     }
     list->show(std::move(rows), Skills::Offset::Keep);
   }
 
-  void showUse(const KingSkill& skill) {
+  void showUse() {
     listSkills();
-    // What the kingdom has left is told with the next news of the hall.
-    if (skill.isPersonal()) showAmounts();
+    showAmounts();
   }
 
   void open(const std::string& skillId) const {
