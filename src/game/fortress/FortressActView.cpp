@@ -60,8 +60,7 @@ class FortressActView : public PopupView {
     ui.m_titleTxt->setString(getLang("170947"));
     ui.header.begin(*this, 160);
     FortressController::startGetPointData();
-    if (!addMilestones(*ui.m_mountNode, PointMilestone::Personal)) return false;
-    if (!addMilestones(*ui.m_allMountNode, PointMilestone::Alliance)) return false;
+    if (!showMilestones()) return false;
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(
             ui.m_btnTouchNode, [] { openPanel("game.fortress.FortressRankRwdView"); }, ui.m_listNode);
@@ -104,16 +103,24 @@ class FortressActView : public PopupView {
     pointWays = ui.m_pointNode->add(make<Node>());
   }
 
-  static bool addMilestones(Node& place, PointMilestone::Type type) {
-    const auto track = FortressProView::create(expedition().getPointArrayByType(type));
-    if (track) place.addChild(track);
-    return track != nullptr;
+  /// Each stage has its own. False, and those of before stay, when they are not all known.
+  bool showMilestones() {
+    const auto own = FortressProView::create(expedition().getPointArrayByType(PointMilestone::Personal));
+    const auto together = FortressProView::create(expedition().getPointArrayByType(PointMilestone::Alliance));
+    if (!own || !together) return false;
+    for (const auto& track : tracks) track->removeFromParent();
+    ui.m_mountNode->addChild(own);
+    ui.m_allMountNode->addChild(together);
+    tracks = {own, together};
+    shownStage = expedition().getCurStage();
+    return true;
   }
 
   void refreshView() {
     ui.header.refresh();
     const auto* stage = expedition().getCurStageData();
     if (!stage) return pointWays->removeAllChildren();
+    if (shownStage != expedition().getCurStage()) showMilestones();
     ui.m_subTitleLabel->setString(getLang("170906"));
     const double barHeight = showWayToThrone();
     const double pointsHeight = showPointWays(stage->earnPointWayIds);
@@ -238,6 +245,8 @@ class FortressActView : public PopupView {
   } ui;
   Ref<ScrollView> list;
   Ref<Node> pointWays;
+  std::vector<Ref<Node>> tracks;  ///< of the milestones
+  std::int64_t shownStage = 0;    ///< whose milestones they are
 };
 
 const RegisterScreen<FortressActView> screen{expeditionView};

@@ -124,6 +124,14 @@ TEST_F(FortressActViewTest, MilestonesTellWhatIsMissing) {
   EXPECT_EQ(sent(), "newexpidition.takealliancereward");
 }
 
+TEST_F(FortressActViewTest, ANewStageHasOtherMilestones) {
+  open(state(3));
+  EXPECT_TRUE(player.sees("m_touchNode#4"));
+  expedition().endGetPointData(state(8));
+  EXPECT_TRUE(player.sees("m_touchNode#2"));
+  EXPECT_FALSE(player.sees("m_touchNode#3"));
+}
+
 TEST_F(FortressActViewTest, TheTrackBeginsAtWhatThePlayerLooksFor) {
   constexpr std::size_t none = 99;
   const struct {
