@@ -43,6 +43,7 @@ int placeOf(const ChapterTask& task) {
 bool ChapterController::isChapterOpen() const { return isFunOpenByKey("story_guile_open") && !m_is_oldAccount; }
 
 void ChapterController::openChapterView() {
+  isUnanswered = false;
   openWindow("game.chapter.ChapterView");
   CCSafeNotificationCenter::postNotification("onChapterBtnClick");
   m_isNeedRefresh ? sendGetChapterList() : CCSafeNotificationCenter::postNotification(taskNews);
@@ -50,9 +51,14 @@ void ChapterController::openChapterView() {
 
 void ChapterController::sendGetChapterList() {
   if (!isFunOpenByKey("story_guile_open")) return;
-  make<ChapterRefreshCommand>(
-      Request{.name = "story.task.info", .succeeded = [](const Value& reply) { chapters().praseData(reply); }})
-      ->send();
+  const auto command = make<ChapterRefreshCommand>(
+      Request{.name = "story.task.info", .succeeded = [](const Value& reply) { chapters().praseData(reply); }});
+  command->ended = [] {
+    if (!chapters().isStale()) return;
+    chapters().isUnanswered = true;
+    CCSafeNotificationCenter::postNotification(taskNews);
+  };
+  command->send();
 }
 
 void ChapterController::claim(const std::string& taskId) {

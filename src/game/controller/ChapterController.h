@@ -47,8 +47,8 @@ class ChapterController : public Singleton<ChapterController> {
 
   /// Those whose reward waits, then those that are still to be done, then the rest.
   const std::vector<ChapterTask>& getTasks() const { return task_list; }
-  /// Whether they may have changed.
-  bool isStale() const { return m_isNeedRefresh; }
+  /// Whether they may have changed, and the server can tell.
+  bool isStale() const { return m_isNeedRefresh && !isUnanswered; }
   void setTaskStatus(bool isStale) { m_isNeedRefresh = isStale; }
   /// How many tasks have been paid, and how many there are.
   struct Progress {
@@ -76,6 +76,7 @@ class ChapterController : public Singleton<ChapterController> {
   std::optional<Chapter> m_base;
   std::int64_t index = 0;  ///< of the current chapter
   bool m_isNeedRefresh = true;
+  bool isUnanswered = false;  ///< the last question came to nothing
   bool m_is_oldAccount = true;
 };
 

@@ -76,6 +76,8 @@ TEST_F(ChapterViewTest, WhatMayHaveChangedIsShownOnceItHasArrived) {
   push("push.story.task.complete");
   ChapterController::getInstance().openChapterView();
   EXPECT_FALSE(player.sees("Go"));
+  refuse("story.task.info", "E7");
+  EXPECT_TRUE(player.sees("Go")) << "what was known is better than nothing";
 }
 
 TEST_F(ChapterViewTest, TheStoryIsToldBeforeItsTasks) {
