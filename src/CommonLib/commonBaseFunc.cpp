@@ -1,10 +1,6 @@
 #include "CommonLib/commonBaseFunc.h"
 
-#include "CommonLib/modules.h"
-
 namespace kingdom {
-
-static const RegisterModule module{"CommonLib.commonBaseFunc"};
 
 Ref<Action> schedule(Node& node, std::function<void()> callback, double seconds) {
   return node.runAction(repeatForever(sequence({delay(seconds), callFunc(std::move(callback))})));

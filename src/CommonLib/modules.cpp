@@ -5,8 +5,13 @@
 namespace kingdom {
 
 namespace {
-std::map<std::string, std::function<void()>, std::less<>>& modules() {
-  static std::map<std::string, std::function<void()>, std::less<>> all;
+/// What each module does when the layer starts, if anything. Those of the start-up order are always there.
+auto& modules() {
+  static auto all = [] {
+    std::map<std::string, std::function<void()>, std::less<>> known;
+    for (const auto& path : startUpOrder()) known[path];
+    return known;
+  }();
   return all;
 }
 }  // namespace
@@ -88,8 +93,7 @@ const std::vector<std::string>& startUpOrder() {
 
 void startModules() {
   for (const auto& path : startUpOrder()) {
-    const auto module = modules().find(path);
-    if (module != modules().end() && module->second) module->second();
+    if (const auto start = modules()[path]) start();
   }
 }
 

@@ -17,7 +17,7 @@ struct RegisterModule {
 bool isModuleLoaded(std::string_view path);
 void markModule(std::string path);
 
-/// The order in which the modules start. One that nobody has registered yet is passed over.
+/// The order in which the modules start. All of them are part of the layer, as downloaded scripts expect.
 const std::vector<std::string>& startUpOrder();
 void startModules();
 

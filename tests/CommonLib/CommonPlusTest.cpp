@@ -56,6 +56,11 @@ TEST_F(CommonPlusTest, ModulesAreFoundAsFilesBelowTheirFolderOnly) {
   }
 }
 
+TEST_F(CommonPlusTest, ModulesOfTheLayerNeedNoFile) {
+  for (const char* name : {"game.controller.LiBaoController", "game.hero.HeroManager", "game.sample.SampleSubView"})
+    EXPECT_TRUE(checkModule(folder + "/lua", name)) << name;
+}
+
 TEST_F(CommonPlusTest, TracesFollowTheDebugFlag) {
   Dprint("unseen");
   LUA_DEBUG = 1;

@@ -106,8 +106,7 @@ TEST(NamesTest, AFeatureThatIsThereAnswersWhatIsAskedOfIt) {
 TEST(NamesTest, EveryPathLeadsToAScreen) {
   static const std::regex path(R"re("((?:game|commonView)\.[\w.]+)")re");
   for (const auto& [file, whole, asked, none] : matches(path)) {
-    const bool isOrder = file == "CommonLib/modules.cpp";  // of the start, whatever the modules hold
-    EXPECT_TRUE(isOrder || isModuleLoaded(asked)) << file << " names " << whole << ", which nobody has registered";
+    EXPECT_TRUE(isModuleLoaded(asked)) << file << " names " << whole << ", which nobody has registered";
   }
 }
 

@@ -7,7 +7,7 @@ namespace kingdom {
 
 namespace {
 
-/// A row that shows its number. Start here for a cell of your own.
+/// A row that shows its number.
 class SampleSubCell : public Cell {
  public:
   void build() override { CustomUtility::LoadUi(ui, *this); }

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "CommonLib/modules.h"
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
@@ -11,8 +10,6 @@
 #include "value/Json.h"
 
 namespace kingdom {
-
-static const RegisterModule module{"game.utility.utilityFunc"};
 
 std::int64_t getWorldTime() { return host("LuaController").comFunc("getWorldTime", 0).integer(); }
 
