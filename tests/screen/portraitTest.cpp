@@ -26,6 +26,15 @@ TEST_F(PortraitTest, AnUploadedHeadCoversTheChosenOneWhenItArrives) {
   EXPECT_EQ(pictures(*place), "g010.png upload_u7_3.png ");
 }
 
+TEST_F(PortraitTest, AnUploadedHeadIsAsLargeAsTheChosenOneUnlessToldOtherwise) {
+  const auto place = engine.scene().add(make<Node>());
+  const Portrait portrait{.pic = "g010", .uid = "u7", .picVer = 3};
+  showPortrait(*place, portrait, 95);
+  EXPECT_EQ(asked("YPHeadImgNode", "initHeadImgUrl2")[3], Value(95));
+  showPortrait(*place, portrait, 95, 78);
+  EXPECT_EQ(asked("YPHeadImgNode", "initHeadImgUrl2")[3], Value(78));
+}
+
 TEST_F(PortraitTest, ARowThatShowsAnotherPlayerMeanwhileKeepsThatHead) {
   const auto place = engine.scene().add(make<Node>());
   showPortrait(*place, {.pic = "g010", .uid = "u7", .picVer = 3}, 60);
