@@ -60,7 +60,7 @@ void VipLevelStrip::addMark(int mark) {
   place->add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}))
       ->addArea(area, [this, mark] {
         const auto tell = chosen;
-        if (tell) tell(firstPage() + mark - 1);
+        if (tell && !isDragging()) tell(firstPage() + mark - 1);
       });
 }
 

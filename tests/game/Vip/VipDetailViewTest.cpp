@@ -91,6 +91,15 @@ TEST_F(VipDetailViewTest, AnSvipEntersTheStoreFromTheLevelThatHasIt) {
   EXPECT_TRUE(player.sees("m_svipPointTxt"));
 }
 
+TEST_F(VipDetailViewTest, AFingerThatScrollsTheLevelsTurnsNoPage) {
+  game.data.set("svipShowLevel", 12);
+  open(R"({"SVIPLevel": 12})");
+  player.drag("9", {40, 0});
+  EXPECT_EQ(page(), "103076(12)");
+  player.tap("9");
+  EXPECT_EQ(page(), "103076(9)");
+}
+
 TEST_F(VipDetailViewTest, PointsAreOfNoUseAtTheTopWithoutTheStore) {
   game.data.set("switches", {}).set("maxSpoint", 5000);
   open(R"({"SVIPPoint": 5000})");
