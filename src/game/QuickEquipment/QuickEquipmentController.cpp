@@ -115,7 +115,8 @@ QuickEquipmentController::Outfits QuickEquipmentController::getOutfits(int numbe
       }
     }
   }
-  if (!robbed.empty()) save(number, changesOf(number, outfits, robbed), {});
+  // A game that lists no piece at all has yet to load them.
+  if (!robbed.empty() && !wearers.empty()) save(number, changesOf(number, outfits, robbed), {});
   return outfits;
 }
 

@@ -91,6 +91,9 @@ TEST_F(QuickEquipmentControllerTest, LostPiecesLeaveAPresetWithoutMakingNewEntri
   presets().getOutfits(2);
   EXPECT_EQ(sent(), "useronkey.get useronkey.save");
   EXPECT_TRUE(presets().getPreset(2)->empty()) << "looking fills nothing";
+  game.data.set("ownEquipment", Value::dictionary());
+  presets().getOutfits(1);
+  EXPECT_EQ(presets().getEntry(1, "lord").equipment.size(), 1u) << "the game has not loaded them yet";
   EXPECT_EQ(presets().getPreset(3), nullptr);
 }
 
