@@ -54,6 +54,19 @@ TEST_F(WelfareIntegrateMainViewTest, ATabTellsWhatIsLeftAfterAnotherScreen) {
   EXPECT_FALSE(player.sees("m_questTipNum"));
 }
 
+TEST_F(WelfareIntegrateMainViewTest, ADayMayBeginWhileItIsOpen) {
+  Value(game.data["loginRewards"]).set("newTaken", 1);
+  fire("onPush_insertNewLibao", json(R"([{"id": "run", "type": "5", "popup": 1, "name": "Run"}])"));
+  fire("monthCardOrders",
+       Value{{"tomorrow", game.clocks.serverSeconds() + 60},
+             {"monthLyCards", json(R"([{"itemId": "run", "available": "1", "accepted": "1", "count": "30"}])")}},
+       "initMonthLyCards");
+  open();
+  EXPECT_FALSE(player.sees("m_questTipNum"));
+  player.tick(61);
+  EXPECT_EQ(player.text("m_questTipNum"), "1") << "a card pays again";
+}
+
 TEST_F(WelfareIntegrateMainViewTest, TheSignInGoesWithItsLastDayUntilThePlayerLogsOut) {
   Value(game.data["loginRewards"]).set("newLoginDay", 7);
   open();

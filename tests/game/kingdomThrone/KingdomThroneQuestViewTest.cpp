@@ -25,6 +25,9 @@ TEST_F(KingdomThroneQuestViewTest, ShowsHowFarThePlayerIs) {
   EXPECT_EQ(player.text("m_numLabel#2"), "2/5");
   EXPECT_EQ(player.text("m_numLabel#3"), "");
   EXPECT_FALSE(player.sees("m_numLabel#4")) << "no quest";
+  KingdomThroneQuestManager::getQuestInfo();
+  reply("expedition.task.show", {{"otherScore", 1300}});
+  EXPECT_EQ(player.text("m_scoreLabel"), "133105 1,300");
   player.tap("m_rwdBtn#3");
   EXPECT_EQ(game.popups.size(), 2u);
 }

@@ -57,6 +57,7 @@ TEST_F(NewbeeCastleViewTest, LevelsAreClaimedInTheirOrder) {
   tell("3");
   EXPECT_TRUE(player.sees("Castle 4"));
   EXPECT_FALSE(player.sees("Castle 3"));
+  EXPECT_TRUE(player.sees("9401200(4)")) << "its box";
   EXPECT_EQ(dynamic_cast<TableView&>(*player.find("m_listNode")->getChildren().front()).getCellCount(), 6)
       << "two levels ahead";
   player.tap("Claim#2");
