@@ -2,6 +2,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/LiBao/LibaoCommonFunc.h"
+#include "game/activity/RewardRowUi.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/controller/LiBaoController.h"
@@ -39,9 +40,6 @@ class OneRechargeCell : public TableViewCell {
  public:
   OneRechargeCell() {
     CustomUtility::LoadUi(ui, *this);
-    upper = ui.m_bg1->getContentSize();
-    lower = ui.m_bg2->getContentSize();
-    nameHeight = ui.m_nameLabel->getPositionY();
     ui.on("onButton1Click", [] {
       note(Click::TopUp);
       LiBaoController::openShop();
@@ -50,52 +48,17 @@ class OneRechargeCell : public TableViewCell {
     refreshOn(*this, {askedNews}, [this] { showButtons(); });
   }
 
-  static Size sizeOf(const Tier& tier) { return {640, 150 + extraHeight(tier)}; }
+  static Size sizeOf(const Tier& tier) { return RewardRowUi::sizeFor(tier.rewards.size()); }
 
   void refresh(const Tier& shown) {
     tier = shown;
-    const double extra = extraHeight(tier);
-    ui.m_bg1->setContentSize({upper.width, upper.height + extra});
-    ui.m_bg2->setContentSize({lower.width, lower.height + extra});
-    ui.m_nameLabel->setPositionY(nameHeight + extra);
     ui.m_nameLabel->setString(getLang("9440107", priceText("", tier.product)));
     ui.m_surplusLabel->setString(getLang("113070", tier.most - tier.taken, tier.most));
-    showRewards(extra);
+    ui.showRewards(tier.rewards, {.side = 84});
     showButtons();
   }
 
  private:
-  static constexpr std::size_t inLine = 5;
-  static constexpr double pitch = 84;
-
-  static double extraHeight(const Tier& tier) {
-    return tier.rewards.empty() ? 0 : pitch * static_cast<double>((tier.rewards.size() - 1) / inLine);
-  }
-
-  void showRewards(double extra) {
-    ui.m_iconNode->removeAllChildren();
-    const double top = ui.m_iconNode->getContentSize().height / 2 + extra;
-    for (std::size_t i = 0; i < tier.rewards.size(); ++i) {
-      const auto place = ui.m_iconNode->add(make<Node>());
-      place->setPosition(42 + pitch * static_cast<double>(i % inLine), top - pitch * static_cast<double>(i / inLine));
-      showReward(tier.rewards[i], *place);
-    }
-  }
-
-  void showReward(const Reward& reward, Node& place) const {
-    constexpr double foot = -28;
-    const auto icon = place.add(make<Node>());
-    if (const auto plate = host("CCLoadSprite").call("createScale9Sprite", "technology_11.png").object<Node>()) {
-      plate->setContentSize({100, 24});
-      plate->setPosition(0, foot);
-      place.addChild(plate);
-    }
-    const auto count = place.add(make<Label>("", 18));
-    count->setAnchorPoint({1, 0.5});
-    count->setPosition(37, foot);
-    LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *icon, .side = pitch, .count = count, .hasTip = true});
-  }
-
   void showButtons() {
     const bool isDue = tier.taken < tier.earned;
     const bool canEarn = tier.taken == tier.earned && tier.earned < tier.most;
@@ -106,20 +69,11 @@ class OneRechargeCell : public TableViewCell {
     ui.m_Button2->setEnabled(isDue && !isAsked(tier.product));
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("OneRechargeCell.ccbi") {}
-    OUTLET(Label, m_nameLabel);
+  struct Ui : RewardRowUi {
+    Ui() : RewardRowUi("OneRechargeCell.ccbi") {}
     OUTLET(Label, m_surplusLabel);
-    OUTLET(Node, m_bg1);
-    OUTLET(Node, m_bg2);
-    OUTLET(Node, m_iconNode);
-    OUTLET(ControlButton, m_Button1, "onButton1Click");
-    OUTLET(ControlButton, m_Button2, "onButton2Click");
   } ui;
   Tier tier;
-  Size upper;  ///< of the two grounds, as laid out for one line of rewards
-  Size lower;
-  double nameHeight = 0;
 };
 
 /// Who buys one of these products earns its reward, as often as the event allows.

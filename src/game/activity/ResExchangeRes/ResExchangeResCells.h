@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "engine/TableView.h"
 #include "game/activity/ResExchangeRes/barter.h"
+#include "game/activity/RewardRowUi.h"
 #include "screen/Layout.h"
 
 namespace kingdom {
@@ -28,21 +29,8 @@ class ResExchangeResCell : public TableViewCell {
   void refresh(const BarterRow& row);
 
  private:
-  void showRewards(const BarterRow& row, double extra);
-
-  struct Ui : Layout {
-    Ui() : Layout("ResExchangeResCell.ccbi") {}
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Node, m_bg1);
-    OUTLET(Node, m_bg2);
-    OUTLET(Node, m_iconNode);
-    OUTLET(ControlButton, m_Button1, "onButton1Click");
-    OUTLET(ControlButton, m_Button2, "onButton2Click");
-  } ui;
+  RewardRowUi ui{"ResExchangeResCell.ccbi"};
   std::function<void()> claim;
-  Size ground1;  ///< of a row with one line
-  Size ground2;
-  double titleY = 0;
 };
 
 /// A stage as a box on the way, which opens when its rewards have been taken.
