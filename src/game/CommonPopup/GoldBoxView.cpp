@@ -9,6 +9,7 @@
 #include "game/CommonPopup/GoldBoxUi.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/utility/OpenMark.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
@@ -22,10 +23,7 @@ namespace kingdom {
 
 namespace {
 
-/// "1" while the screen is open, so that a tap on the news about it doesn't open another one.
-void noteOpen(bool isOpen) { engine().defaults.setStringForKey("ACTIVITY_GOLDBOX", isOpen ? "1" : "0"); }
-/// A game that ended with the screen open has left its note.
-const HostFunction logIn{"GoldBoxView.initData", [] { noteOpen(false); }};
+const OpenMark openMark{openMarks::goldBox, "GoldBoxView.initData"};
 
 /// Spins once or ten times. What that brings belongs to the player with the answer, whoever still looks at the wheel.
 void askForSpins(const std::string& wheelId, int count, std::function<void(const Value& reply)> told) {
@@ -76,12 +74,12 @@ class GoldBoxView : public PopupView {
 
  protected:
   void onEnter() override {
-    noteOpen(true);
+    openMark.set(true);
     send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
   }
   void onExit() override {
     setQuick(false);
-    noteOpen(false);
+    openMark.set(false);
   }
 
  private:

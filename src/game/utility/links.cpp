@@ -5,14 +5,13 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/resBattleNew/NewResBattleObj.h"
+#include "game/utility/OpenMark.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
-
-bool isShowing(const char* screenFlag) { return engine().defaults.getStringForKey(screenFlag) == "1"; }
 
 const HostEvent systemMessage{
     "on_onClickFlySystem", [](Value& data, const std::string&) {
@@ -21,8 +20,8 @@ const HostEvent systemMessage{
           "151781", "152348", "152349", "152350", "152361", "152362", "152363", "152380", "152381", "152382", "152393",
           "152394", "152395", "152487", "152488", "152489", "152500", "152501", "152502", "152513", "152514", "152515"};
       const std::string id = data["msgId"].text();
-      if (id == "140440" && !isShowing("ACTIVITY_GOLDBOX")) onFireEvent("open_ActivityGoldBox");
-      if (id == "140542" && !isShowing("ACTIVITY_CONSUME")) onFireEvent("open_ConsumeActivityView");
+      if (id == "140440" && !OpenMark::isSet(openMarks::goldBox)) onFireEvent("open_ActivityGoldBox");
+      if (id == "140542" && !OpenMark::isSet(openMarks::spending)) onFireEvent("open_ConsumeActivityView");
       if (id == "149618" || id == "149627") host("ActivityController").call("shouActUIById", NewResBattleObj::id);
       if (id == "169847") openPanel("game.hero.NewUI.HeroGetRotateView");
       if (id == "149622") {

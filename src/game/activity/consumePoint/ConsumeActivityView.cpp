@@ -6,6 +6,7 @@
 #include "game/avatar/AvatarFaceShowView.h"
 #include "game/controller/ActivityController.h"
 #include "game/rank/eventRanking.h"
+#include "game/utility/OpenMark.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
@@ -24,10 +25,7 @@ namespace {
 
 constexpr const char* activityId = "57159";
 
-/// "1" while the screen is open, so that a tap on the news about it doesn't open another one.
-void noteOpen(bool isOpen) { engine().defaults.setStringForKey("ACTIVITY_CONSUME", isOpen ? "1" : "0"); }
-/// A game that ended with the screen open has left its note.
-const HostFunction logIn{"ConsumeActivityView.initData", [] { noteOpen(false); }};
+const OpenMark openMark{openMarks::spending, "ConsumeActivityView.initData"};
 
 /// Whoever spends during the event collects points, and each tier of them brings its rewards.
 class ConsumeActivityView : public PopupView {
@@ -66,11 +64,11 @@ class ConsumeActivityView : public PopupView {
  protected:
   void onEnter() override {
     PopupView::onEnter();
-    noteOpen(true);
+    openMark.set(true);
     send({.name = "continuedcost.info", .succeeded = whileAlive([this](const Value& reply) { read(reply); })});
   }
   void onExit() override {
-    noteOpen(false);
+    openMark.set(false);
     PopupView::onExit();
   }
 
