@@ -14,6 +14,7 @@
 #include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
+#include "screen/scrollToRow.h"
 
 namespace kingdom {
 
@@ -119,13 +120,9 @@ class GrowthFundView : public PopupView {
 
   /// The list begins at the first reward that the player still has to take.
   void skipTaken() {
-    double taken = 0;
-    for (const auto& level : fund().getLevels()) {
-      if (!level.isTaken) break;
-      taken += GrowthFundRewardCell::sizeOf(level).height;
-    }
-    list->setContentOffset({0, list->minContainerOffset().y + taken});
-    list->clampOffset();
+    const auto& levels = fund().getLevels();
+    const auto next = std::ranges::find(levels, false, &GrowthFundController::Level::isTaken);
+    scrollToRow(*list, static_cast<std::size_t>(next - levels.begin()));
   }
 
   void buy() {

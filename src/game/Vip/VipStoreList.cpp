@@ -1,5 +1,7 @@
 #include "game/Vip/VipStoreList.h"
 
+#include "screen/scrollToRow.h"
+
 namespace kingdom {
 
 void VipStoreList::showGroups(std::vector<VipStoreGroup> shown) {
@@ -16,13 +18,9 @@ void VipStoreList::toggle(std::int64_t level) {
 }
 
 void VipStoreList::scrollTo(std::int64_t level) {
-  double above = 0;
-  for (const auto& row : getRows()) {
-    if (row.group.level >= level) break;
-    above += VipStoreItemCell::sizeOf(row).height;
-  }
-  setContentOffset({0, minContainerOffset().y + above});
-  clampOffset();
+  const auto& rows = getRows();
+  const auto row = std::ranges::find_if(rows, [=](const VipStoreRow& shown) { return shown.group.level >= level; });
+  scrollToRow(*this, static_cast<std::size_t>(row - rows.begin()));
 }
 
 }  // namespace kingdom

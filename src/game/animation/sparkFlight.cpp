@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/Action.h"
+#include "engine/easing.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -10,8 +11,6 @@ namespace kingdom {
 namespace {
 
 /// Fast at first, and hardly at all at the end.
-double easeExponentialOut(double part) { return part >= 1 ? 1 : 1 - std::pow(2, -10 * part); }
-
 }  // namespace
 
 void flySparks(Node& layer, const SparkFlight& flight, std::function<void()> arrived) {

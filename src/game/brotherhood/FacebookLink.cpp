@@ -1,6 +1,7 @@
 #include "game/brotherhood/FacebookLink.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/brotherhood/mine.h"
 #include "game/command/UserBindCmd.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
@@ -11,8 +12,6 @@ namespace kingdom {
 namespace {
 
 HostObject& facebook() { return host("FBUtiliesInLua"); }
-std::string setting(const char* key) { return engine().defaults.getStringForKey(key); }
-
 }  // namespace
 
 FacebookLink::FacebookLink() {
@@ -22,7 +21,7 @@ FacebookLink::FacebookLink() {
   hear("FB_request_user_id", [this] {
     wait.end();
     performWithDelay(
-        *this, [this] { judge(setting("FB_request_user_id")); }, 0.4);
+        *this, [this] { judge(facebookNote("FB_request_user_id")); }, 0.4);
   });
   hear("MFBLoginSucess", [this] {
     performWithDelay(
@@ -49,18 +48,19 @@ void FacebookLink::logIn() {
 }
 
 void FacebookLink::hearOfLogIn() {
-  const std::string id = setting("tmpFaceBook_uid");
+  const std::string id = facebookNote("tmpFaceBook_uid");
   if (id.empty()) return;
   mustMatch ? judge(id) : bind(id);
 }
 
 void FacebookLink::bind(const std::string& id) {
   wait.begin(*getParent());
-  sendAccountLink(
-      {.facebook = id, .facebookName = setting("tmpFaceBook_Name"), .accessToken = setting("tmpFaceBook_token")});
+  sendAccountLink({.facebook = id,
+                   .facebookName = facebookNote("tmpFaceBook_Name"),
+                   .accessToken = facebookNote("tmpFaceBook_token")});
 }
 
-void FacebookLink::judge(const std::string& id) { id == setting("facebookUserID") ? accept() : reject(); }
+void FacebookLink::judge(const std::string& id) { id == facebookNote("facebookUserID") ? accept() : reject(); }
 
 void FacebookLink::reject() {
   mustMatch = true;

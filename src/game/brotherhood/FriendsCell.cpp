@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/Mail/writeMail.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Observer.h"
@@ -157,8 +158,7 @@ void FriendsCell::openPlayer() {
 
 void FriendsCell::writeMail() {
   const auto member = findFriend(row.uid);
-  if (member && isMyFriend(row.uid))
-    host("MailController").call("getInstance").call("openMailDialogViewFirst", member->name, row.uid);
+  if (member && isMyFriend(row.uid)) kingdom::writeMail(member->name, row.uid);
 }
 
 void FriendsCell::apply() {

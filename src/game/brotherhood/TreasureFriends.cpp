@@ -15,14 +15,12 @@ namespace kingdom {
 
 namespace {
 
-std::string setting(const char* key) { return engine().defaults.getStringForKey(key); }
-
 /// Who has helped. The game keeps it, also for the next opening.
 Value knownHelps() { return host("ActivityController").call("getInstance").getProperty("baozangHelpArr"); }
 
 void help(const MineFriend& chosen) {
   if (!chosen.account.uid.empty())
-    helpInMine(chosen.account, setting("FaceBook_Name"), [] { hint(getLang("107081")); });
+    helpInMine(chosen.account, facebookNote("FaceBook_Name"), [] { hint(getLang("107081")); });
 }
 
 void thankForShare() {
@@ -68,7 +66,7 @@ void TreasureFriends::ask() {
 }
 
 void TreasureFriends::look() {
-  const std::string told = setting("installFriendsInfo");
+  const std::string told = facebookNote("installFriendsInfo");
   sharedData().setProperty("installFriendsInfo", told);
   if (told == knownText) return;
   knownText = told;
@@ -119,7 +117,7 @@ void TreasureFriends::takeInvitable(const Value& told) {
 }
 
 void TreasureFriends::readInvitable() {
-  const std::string told = setting("inviteFriends");
+  const std::string told = facebookNote("inviteFriends");
   sharedData().setProperty("inviteFriendsInfo", told);
   for (const auto& one : parseJson(told).items())
     invitable.add({{"id", one["id"].text()},
@@ -146,7 +144,7 @@ void TreasureFriends::callForHelp() const {
   for (const auto& known : friends) {
     if (!known.account.uid.empty()) accounts.push_back(known.account);
   }
-  callForMineHelp(accounts, setting("FaceBook_Name"));
+  callForMineHelp(accounts, facebookNote("FaceBook_Name"));
 }
 
 }  // namespace kingdom

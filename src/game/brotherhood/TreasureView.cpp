@@ -4,6 +4,7 @@
 #include "game/brotherhood/TreasureFriends.h"
 #include "game/brotherhood/TreasureIntroduction.h"
 #include "game/brotherhood/TreasureUi.h"
+#include "game/brotherhood/mine.h"
 #include "game/controller/LogController.h"
 #include "screen/OpenEvent.h"
 #include "screen/fields.h"
@@ -15,8 +16,6 @@
 namespace kingdom {
 
 namespace {
-
-std::string setting(const char* key) { return engine().defaults.getStringForKey(key); }
 
 /// The mine that friends on Facebook help to dig: the player links his account, asks them, invites others, and digs.
 class TreasureView : public PopupView {
@@ -86,7 +85,7 @@ class TreasureView : public PopupView {
   }
 
   void showOpened() {
-    const bool hasAccount = !setting("facebookUserID").empty();
+    const bool hasAccount = !facebookNote("facebookUserID").empty();
     const bool isLoggedIn = isOnFacebook();
     showPanels(isLoggedIn, false);
     ui.m_buttomNode->setVisible(true);
@@ -96,7 +95,7 @@ class TreasureView : public PopupView {
   }
 
   void showLinked() {
-    const bool hasAccount = !setting("facebookUserID").empty();
+    const bool hasAccount = !facebookNote("facebookUserID").empty();
     showPanels(hasAccount, hasAccount);
     ui.m_buttomNode->setVisible(hasAccount);
     if (hasAccount) friends->ask();

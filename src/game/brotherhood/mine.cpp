@@ -32,9 +32,10 @@ Mine readMine() {
 
 void noteHelpCall() { service().setProperty("call", 1); }
 
+std::string facebookNote(const char* key) { return engine().defaults.getStringForKey(key); }
+
 bool isOnFacebook() {
-  return !engine().defaults.getStringForKey("facebookUserID").empty() &&
-         host("FBUtiliesInLua").call("fbIsLogin").flag();
+  return !facebookNote("facebookUserID").empty() && host("FBUtiliesInLua").call("fbIsLogin").flag();
 }
 
 }  // namespace kingdom

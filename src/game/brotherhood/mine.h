@@ -26,6 +26,8 @@ Mine readMine();
 /// The player has asked for help.
 void noteHelpCall();
 
+/// What the game's Facebook layer has noted on the device, such as "facebookUserID".
+std::string facebookNote(const char* key);
 /// Whether the player's account is linked to Facebook, and the player logged in there.
 bool isOnFacebook();
 

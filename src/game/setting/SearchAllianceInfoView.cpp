@@ -3,6 +3,7 @@
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
 #include "engine/Sprite.h"
+#include "game/Mail/writeMail.h"
 #include "game/alliance/membership.h"
 #include "game/command/ApplyAllianceCommand.h"
 #include "game/utility/gameConst.h"
@@ -11,6 +12,7 @@
 #include "screen/allianceFlag.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/names.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -47,9 +49,7 @@ class SearchAllianceInfoView : public PopupView {
     ui.on("applyAlliacne", [this] { apply(); });
     ui.on("joinAlliacne", [this] { join(); });
     ui.on("revokeAlliacne", [this] { withdraw(); });
-    ui.on("onMailClick", [this] {
-      host("MailController").call("getInstance").call("openMailDialogViewFirst", text("leader"), text("leaderUid"));
-    });
+    ui.on("onMailClick", [this] { writeMail(text("leader"), text("leaderUid")); });
     ui.on("onMemberClick", [this] { openMembers(); });
     ui.on("onCommentClick", [this] { openComments(); });
     return true;
@@ -81,7 +81,7 @@ class SearchAllianceInfoView : public PopupView {
   /// So that nobody overlooks the way in.
   static void frame(ControlButton& button) {
     const Size size = button.getContentSize();
-    if (const auto glow = host("CCLoadSprite").call("createScale9Sprite", "sel_general.png").object<Node>()) {
+    if (const auto glow = createFrame("sel_general.png")) {
       glow->setContentSize({size.width + 30, size.height + 30});
       glow->setAnchorPoint({0.05, 0.15});
       glow->setPosition(size.width / 2, size.height / 2);

@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "game/Mail/writeMail.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -20,11 +21,7 @@ class SearchPlayerInfoBtnView : public PopupView {
     ui.on("onClickViewBtn", [this] {
       closeThen([player = player] { openHostScreen("RoleInfoView", {{"uid", player["uid"]}}); });
     });
-    ui.on("onClickMailBtn", [this] {
-      closeThen([player = player] {
-        host("MailController").call("getInstance").call("openMailDialogViewFirst", player["name"], player["uid"]);
-      });
-    });
+    ui.on("onClickMailBtn", [this] { closeThen([player = player] { writeMail(player["name"], player["uid"]); }); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
     return true;
   }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/Action.h"
+#include "engine/easing.h"
 #include "game/CommonPopup/Knight/BadgeSlots.h"
 #include "game/CommonPopup/Knight/titleParts.h"
 #include "game/general/flyingBalls.h"
@@ -11,8 +12,6 @@
 namespace kingdom {
 
 namespace {
-
-double easeExponentialOut(double part) { return part >= 1 ? 1 : 1 - std::exp2(-10 * part); }
 
 void fade(const Node& badge, const std::function<Ref<Action>()>& action) {
   for (const auto& picture : badge.getChildren()) picture->runAction(action());

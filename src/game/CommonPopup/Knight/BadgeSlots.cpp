@@ -4,6 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
+#include "engine/easing.h"
 #include "game/CommonPopup/Knight/titleParts.h"
 #include "game/utility/guide.h"
 #include "screen/TapTracker.h"

@@ -97,9 +97,4 @@ Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale) {
   return table;
 }
 
-double easeBackIn(double part) {
-  constexpr double swing = 1.70158;
-  return part * part * ((swing + 1) * part - swing);
-}
-
 }  // namespace kingdom

@@ -34,7 +34,4 @@ void showShiningBadge(Node& place, const std::string& badgeId);
 /// What a title does, one effect below the other: names on the side where reading begins, values on the other.
 Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale = 1);
 
-/// For actions that swing back before they set out.
-double easeBackIn(double part);
-
 }  // namespace kingdom

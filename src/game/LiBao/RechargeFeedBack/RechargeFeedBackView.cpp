@@ -3,6 +3,7 @@
 #include "Editor/TableViewSmoker.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/easing.h"
 #include "game/LiBao/LuaGoldExchangeCommonCell.h"
 #include "game/LiBao/RechargeFeedBack/PurchaseWindow.h"
 #include "screen/TapTracker.h"
@@ -63,8 +64,6 @@ Splendour splendourOf(const std::string& product) {
   return {"xl_diji", false};
 }
 
-double exponentialOut(double part) { return part >= 1 ? 1 : 1 - std::pow(2, -10 * part); }
-
 /// With fire, a moving figure and coins, once the game has downloaded them.
 class RechargeFeedBackView : public PurchaseWindow {
  public:
@@ -106,7 +105,7 @@ class RechargeFeedBackView : public PurchaseWindow {
     addParticles(*ui.m_goldEffectNode, folder + "Paycoin_", 0, 3);
     const auto sweep = addParticles(*ui.m_numEffectNode, folder + "Paynumber_", 0, 2);
     sweep->setPositionX(-100);
-    sweep->runAction(sequence({ease(moveTo(0.5, {200, 0}), exponentialOut), removeSelf()}));
+    sweep->runAction(sequence({ease(moveTo(0.5, {200, 0}), easeExponentialOut), removeSelf()}));
     TableViewSmoker::refreshTableView(ui, "m_listTableView", rewardLines());
   }
 

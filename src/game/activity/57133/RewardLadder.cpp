@@ -32,14 +32,6 @@ double ladder::scaleAt(int chest, double offset) {
   return smallChest + (largeChest - smallChest) * (pitch - distance) / pitch;
 }
 
-int ladder::chestAt(double offset) {
-  int nearest = 0;
-  for (int chest = 1; chest < chests; ++chest) {
-    if (scaleAt(chest, offset) > scaleAt(nearest, offset)) nearest = chest;
-  }
-  return nearest;
-}
-
 int ladder::restAfter(double offset, bool isToTheRight) {
   constexpr double stride = 200;
   const double place = 2 - offset / stride + (isToTheRight ? 0 : 0.5);

@@ -13,8 +13,6 @@ inline constexpr int chests = 6;
 double offsetOf(int chest);
 /// How large a chest is when the ladder has that offset.
 double scaleAt(int chest, double offset);
-/// The chest in the middle; of two that are as near the first.
-int chestAt(double offset);
 /// Where the ladder comes to rest when the finger that moved it lifts.
 int restAfter(double offset, bool isToTheRight);
 

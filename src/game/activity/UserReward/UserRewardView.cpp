@@ -11,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/Payment.h"
 #include "screen/loadPack.h"
+#include "screen/partOf.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 
@@ -25,12 +26,12 @@ class DayBox : public Node {
  public:
   explicit DayBox(int day) {
     const bool isLoaded = CustomUtility::LoadUi(ui, *this) != nullptr;
-    Node& content = *part<Node>(isLoaded ? *ui.nodeccb : *this, 1);
-    part<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
-    closed = part<Node>(content, 3);
-    open = part<Node>(content, 4);
-    glow = part<Node>(content, 5);
-    frame = part<Node>(content, 6);
+    Node& content = *partOf<Node>(isLoaded ? *ui.nodeccb : *this, 1);
+    partOf<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
+    closed = partOf<Node>(content, 3);
+    open = partOf<Node>(content, 4);
+    glow = partOf<Node>(content, 5);
+    frame = partOf<Node>(content, 6);
     for (const char* sparks : {"Rose_3", "VIPGlow_3"}) addParticle(*glow, sparks);
   }
 
@@ -42,13 +43,6 @@ class DayBox : public Node {
   }
 
  private:
-  /// Made when the layout has none.
-  template <class T>
-  static Ref<T> part(Node& holder, int tag) {
-    if (const auto found = std::dynamic_pointer_cast<T>(holder.getChildByTag(tag))) return found;
-    return holder.add(make<T>(), 0, tag);
-  }
-
   Layout ui{"UserRewardViewBoxCell.ccbi"};
   Ref<Node> closed;
   Ref<Node> open;
