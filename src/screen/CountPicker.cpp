@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "host/Host.h"
 #include "screen/SliderBar.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -27,9 +28,7 @@ template <class T>
 Ref<T> fill(const Ref<Node>& place, const Ref<T>& node) {
   return addInMiddle(place, node, place->getContentSize());
 }
-Ref<Node> createGround(std::string_view picture) {
-  return host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>();
-}
+Ref<Node> createGround(std::string_view picture) { return createFrame(picture); }
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/gameConst.h"
 #include "screen/PressTip.h"
+#include "screen/gameNodes.h"
 #include "screen/grantedRewards.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -42,7 +43,7 @@ class PrizePlate : public Node {
     const auto line = content->add(make<Node>());
     line->setPositionY(ground ? -0.3 * ground->getContentSize().height : 0);
     line->setScale(0.7);
-    if (const auto strip = host("CCLoadSprite").call("createScale9Sprite", "daojishidikuang.png").object<Node>()) {
+    if (const auto strip = createFrame("daojishidikuang.png")) {
       strip->setContentSize({100, 30});
       strip->setOpacity(200);
       line->addChild(strip);

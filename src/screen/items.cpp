@@ -5,6 +5,7 @@
 #include "screen/PressTip.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/names.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
@@ -108,7 +109,7 @@ void addItemTip(Node& place, const std::string& itemId, double side, const Ref<N
 
 Ref<Node> createItemBubble(const std::string& itemId) {
   const std::string description = isResource(itemId) ? "" : itemText(itemId, "description");
-  return host("CommonItemDescNode").call("create", itemName(itemId), description, false).object<Node>();
+  return createBubble(itemName(itemId), description);
 }
 
 Ref<PopupView> openItemSource(const std::string& itemId, const Value& param, const std::string& fromView) {

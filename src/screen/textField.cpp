@@ -2,12 +2,13 @@
 
 #include "engine/TextArea.h"
 #include "host/Host.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
 Ref<EditBox> addTextField(Node& place, std::string_view picture, int lines) {
   const Size size = place.getContentSize();
-  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>()) {
+  if (const auto ground = createFrame(picture)) {
     ground->setContentSize(size);
     ground->setAnchorPoint({0, 0});
     place.addChild(ground);

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "screen/fields.h"
+#include "screen/gameNodes.h"
 #include "screen/items.h"
 #include "screen/names.h"
 
@@ -48,7 +49,7 @@ bool RewardTipsView::build() {
 void RewardTipsView::addSection(ScrollColumn& page, const Section& section, double iconSide) {
   page.write(getLang(section.title), {.color = brown, .align = Align::Left, .width = width});
   page.skip(10);
-  const auto ground = host("CCLoadSprite").call("createScale9Sprite", "bg_grey.png").object<Node>();
+  const auto ground = createFrame("bg_grey.png");
   std::vector<Ref<Node>> rows;
   for (const auto& entry : fields(section.items)) {
     if (entry.size() > 1) rows.push_back(createRewardRow(entry[0], entry[1], iconSide));

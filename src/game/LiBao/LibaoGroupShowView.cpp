@@ -1,6 +1,7 @@
 #include "game/LiBao/LibaoGroupShowView.h"
 
 #include "CommonLib/externPlus.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -38,7 +39,7 @@ Ref<ControlButton> LibaoGroupShowView::createGetMoreGroupBtn(GroupButton purpose
   button->setContentSize({300, 62});
   button->setTitleFontSize(24);
   const auto draw = [&](ControlState state, const char* name) {
-    button->setBackgroundForState(host("CCLoadSprite").call("createScale9Sprite", name).object<Scale9Sprite>(), state);
+    button->setBackgroundForState(createFrame(name), state);
   };
   draw(ControlState::Normal, isMore ? blue : gray);
   draw(ControlState::Highlighted, isMore ? gray : blue);

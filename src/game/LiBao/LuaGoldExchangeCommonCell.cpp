@@ -4,6 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "screen/TapTracker.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -73,7 +74,7 @@ void tellAbout(const ItemData& item) {
 }
 
 Ref<Scale9Sprite> makeGlow(Size size, Color color) {
-  const auto glow = host("CCLoadSprite").call("createScale9Sprite", "scale9ColorFrame.png").object<Scale9Sprite>();
+  const auto glow = createFrame("scale9ColorFrame.png");
   if (!glow) return nullptr;
   glow->setContentSize(size);
   glow->setColor(color);

@@ -8,6 +8,7 @@
 #include "screen/PopupView.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/partOf.h"
 #include "screen/screens.h"
 
@@ -43,7 +44,7 @@ class LuaSubscribeView : public PopupView {
   void addDescription() {
     const std::string name = getLang("9400642"), text = getLang("9400643");
     ui.m_tipBtn->setVisible(!name.empty() && !text.empty());
-    const auto description = host("CommonItemDescNode").call("create", name, text, false).object<Node>();
+    const auto description = createBubble(name, text);
     if (!description) return;
     const Size page = ui.nodeccb->getContentSize();
     ui.nodeccb->add(description, 1)->setPosition(page.width / 2, page.height / 2);

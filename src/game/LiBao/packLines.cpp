@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoGroupShowView.h"
 #include "game/LiBao/openPack.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -68,8 +69,7 @@ Ref<ControlButton> createPictureButton(const std::string& picture, Size size, st
   const auto button = make<ControlButton>();
   button->setContentSize(size);
   button->setAnchorPoint({0.5, 0.5});
-  button->setBackgroundForState(host("CCLoadSprite").call("createScale9Sprite", picture).object<Scale9Sprite>(),
-                                ControlState::Normal);
+  button->setBackgroundForState(createFrame(picture), ControlState::Normal);
   press(button, std::move(pressed));
   return button;
 }

@@ -4,6 +4,7 @@
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
 #include "screen/TapTracker.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -25,8 +26,7 @@ ArmedPrizeNode::ArmedPrizeNode(const Reward& prize, const Ref<PrizeTips>& tips, 
 }
 
 void ArmedPrizeNode::showCount(std::int64_t count, bool hasStrip) {
-  const auto strip =
-      hasStrip ? host("CCLoadSprite").call("createScale9Sprite", "frame_03.png").object<Node>() : nullptr;
+  const auto strip = hasStrip ? createFrame("frame_03.png") : nullptr;
   if (strip) {
     strip->setAnchorPoint({0.5, 0});
     strip->setContentSize({side - 15, strip->getContentSize().height});

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "screen/gameNodes.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -10,7 +11,7 @@ namespace kingdom {
 ItemDescPanel::ItemDescPanel(const std::string& itemId) {
   constexpr Size size{540, 100};
   setContentSize(size);
-  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "Items_tips2.png").object<Node>()) {
+  if (const auto ground = createFrame("Items_tips2.png")) {
     ground->setAnchorPoint({0, 0});
     ground->setContentSize(size);
     addChild(ground);

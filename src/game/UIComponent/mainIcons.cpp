@@ -19,6 +19,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/kingdomOffice.h"
 #include "screen/screens.h"
 
@@ -236,7 +237,7 @@ void UiCompoentLuaLayer::reset_17_WK_Node() {
         0.6);
   if (event) event.call("requestActivityDetail");
 
-  if (const auto bar = host("CCLoadSprite").call("createScale9Sprite", "technology_11.png").object<Node>()) {
+  if (const auto bar = createFrame("technology_11.png")) {
     bar->setName("countdown");
     bar->setContentSize({136, 24});
     bar->setPosition(45, 0);

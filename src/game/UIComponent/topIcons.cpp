@@ -11,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/soundConst.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -35,7 +36,7 @@ void buildTopIcon(MainIcon& icon, Point at) {
   icon.node->setContentSize({90, 90});
   icon.node->setPosition(at);
   icon.node->setScale(0.6);
-  if (const auto background = host("CCLoadSprite").call("createScale9Sprite", "new_iconBg.png").object<Node>()) {
+  if (const auto background = createFrame("new_iconBg.png")) {
     background->setContentSize({90, 90});
     background->setPosition(45, 45);
     icon.node->addChild(background);

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "screen/TapTracker.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -39,7 +40,7 @@ Point VipLevelStrip::placeOf(std::int64_t mark) const {
 }
 
 void VipLevelStrip::addBar(const char* picture, std::int64_t upTo) {
-  const auto bar = host("CCLoadSprite").call("createScale9Sprite", picture).object<Scale9Sprite>();
+  const auto bar = createFrame(picture);
   if (!bar || upTo < 2) return;
   const Point start = placeOf(1);
   bar->setAnchorPoint({0, 0.5});

@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/PressTip.h"
 #include "screen/TapTracker.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -103,13 +104,8 @@ void VipStoreItemCell::refresh(const VipStoreRow& shown) {
     const auto line = ui.m_itemList->add(make<ItemSellcell>(entry, row));
     line->setPositionY(y -= entrySize.height);
     const auto tip = ui.m_itemList->add(make<PressTip>(
-        line,
-        [entry] {
-          return host("CommonItemDescNode")
-              .call("create", vipEntryName(*entry), vipEntryDescription(*entry), false)
-              .object<Node>();
-        },
-        nullptr, PressTip::Place::AboveFinger));
+        line, [entry] { return createBubble(vipEntryName(*entry), vipEntryDescription(*entry)); }, nullptr,
+        PressTip::Place::AboveFinger));
     tip->slip = std::sqrt(150);
   }
 }

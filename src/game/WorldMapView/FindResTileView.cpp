@@ -10,6 +10,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -111,7 +112,7 @@ class FindResTileView : public PopupView {
 
   void buildLevelChooser() {
     level.showOnTrack(ui.m_sliderNode, 280);
-    const auto ground = host("CCLoadSprite").call("createScale9Sprite", "frame_3.png").object<Node>();
+    const auto ground = createFrame("frame_3.png");
     if (ground) ui.m_useEditNode->add(ground)->setContentSize(ui.m_useEditNode->getContentSize());
     field = ui.m_useEditNode->add(make<EditBox>(ui.m_useEditNode->getContentSize()));
     field->setMaxLength(12);

@@ -3,11 +3,11 @@
 #include "CommonLib/externPlus.h"
 #include "game/crossThrone/CrossThroneManager.h"
 #include "screen/Ticker.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
-PlateLabel::PlateLabel()
-    : plate(host("CCLoadSprite").call("createScale9Sprite", "Prompt_9.png").object<Node>()), label(make<Label>()) {
+PlateLabel::PlateLabel() : plate(createFrame("Prompt_9.png")), label(make<Label>()) {
   if (plate) addChild(plate);
   addChild(label);
 }

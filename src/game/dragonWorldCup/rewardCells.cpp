@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoCommonFunc.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -12,7 +13,7 @@ constexpr double betweenBoxes = 8;
 constexpr Color ink{120, 97, 67};
 
 void addPicture(Node& place, const char* name, Size size, Point middle) {
-  const auto picture = host("CCLoadSprite").call("createScale9Sprite", name).object<Node>();
+  const auto picture = createFrame(name);
   if (!picture) return;
   picture->setContentSize(size);
   picture->setAnchorPoint({0.5, 0.5});

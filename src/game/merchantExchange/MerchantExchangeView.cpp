@@ -5,6 +5,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
@@ -102,14 +103,14 @@ class MerchantExchangeView : public PopupView {
   }
 
   static void addBadge(Node& place, const std::string& amount, Color color) {
-    const auto ground = host("CCLoadSprite").call("createScale9Sprite", "BG_quatnity.png").object<Scale9Sprite>();
+    const auto ground = createFrame("BG_quatnity.png");
     if (ground) {
       ground->setContentSize({95, 28.5});
       ground->setColor(color);
       ground->setOpacity(200);
       place.addChild(ground);
     }
-    const auto number = host("CCLabelQZBMFont").call("create3", amount, "pve_fnt_boss.fnt").object<Node>();
+    const auto number = createGoldenText(amount);
     if (number) place.add(number)->setScale(0.35);
   }
 

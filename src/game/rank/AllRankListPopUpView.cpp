@@ -7,6 +7,7 @@
 #include "game/rank/rankings.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -139,7 +140,7 @@ class AllRankListPopUpView : public PopupView {
   static std::vector<Ref<Node>> makeFrame() {
     std::vector<Ref<Node>> frame;
     for (const char* picture : {"black_frame.png", "Ranking_tiaomu_bg1.png"}) {
-      const auto part = host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>();
+      const auto part = createFrame(picture);
       if (!part) continue;
       part->setAnchorPoint({0, 0});
       frame.push_back(part);

@@ -5,6 +5,7 @@
 #include "game/sacrifice/DropSacrificeAnim.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
+#include "screen/gameNodes.h"
 #include "screen/particles.h"
 
 namespace kingdom {
@@ -25,7 +26,7 @@ double tabletFactor() { return CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1; }
 /// A number in golden digits, in the stead of what the place showed.
 Ref<Node> writeGolden(Node& place, const std::string& text) {
   place.removeAllChildren();
-  const auto digits = host("CCLabelQZBMFont").call("create3", text, "pve_fnt_boss.fnt").object<Node>();
+  const auto digits = createGoldenText(text);
   return digits ? place.add(digits) : nullptr;
 }
 

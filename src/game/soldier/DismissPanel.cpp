@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/PopupView.h"
 #include "screen/fields.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -38,7 +39,7 @@ DismissPanel::~DismissPanel() {
 void DismissPanel::makeField() {
   constexpr int mostCharacters = 12;
   const Size size = ui.m_editBoxNode->getContentSize();
-  if (const auto ground = host("CCLoadSprite").call("createScale9Sprite", "frame_3.png").object<Node>()) {
+  if (const auto ground = createFrame("frame_3.png")) {
     ground->setContentSize(size);
     ui.m_editBoxNode->addChild(ground);
   }

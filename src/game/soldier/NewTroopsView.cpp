@@ -19,6 +19,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -161,7 +162,7 @@ class NewTroopsView : public PopupView {
   }
 
   void hangPanel(const char* picture, Size size, double x, double bottom) {
-    const auto panel = host("CCLoadSprite").call("createScale9Sprite", picture).object<Node>();
+    const auto panel = createFrame(picture);
     if (!panel) return;
     panel->setAnchorPoint({0, 0});
     panel->setContentSize(size);

@@ -7,6 +7,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
@@ -95,7 +96,7 @@ class SoldierInfoView : public PopupView {
       const std::string icon = unitAbility(unit, button->getTag()).icon;
       button->setVisible(!icon.empty());
       if (icon.empty()) continue;
-      const auto picture = host("CCLoadSprite").call("createScale9Sprite", icon).object<Scale9Sprite>();
+      const auto picture = createFrame(icon);
       for (const auto state : {ControlState::Normal, ControlState::Highlighted, ControlState::Disabled})
         button->setBackgroundForState(picture, state);
     }

@@ -8,6 +8,7 @@
 #include "engine/Sprite.h"
 #include "host/Host.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -115,7 +116,7 @@ void addWall(const Ref<Node>& place) {
 Size itemRowSize() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1476, 290} : Size{610, 145}; }
 
 void addRule(Node& place, double width, Point middle, int opacity) {
-  const auto rule = host("CCLoadSprite").call("createScale9Sprite", "Items_tips33.png").object<Node>();
+  const auto rule = createFrame("Items_tips33.png");
   if (!rule) return;
   rule->setContentSize({width, 2});
   rule->setPosition(middle);

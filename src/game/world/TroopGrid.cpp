@@ -7,6 +7,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/numberTexts.h"
 #include "screen/fields.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/names.h"
 
@@ -94,7 +95,7 @@ class GarrisonUnit : public Node {
     const auto badge = add(make<Node>());
     badge->setPosition(icon->getPosition() + Point{size.soldierSide / 3, size.soldierSide / 3});
     showIcon(*badge, {{"soldier_star_lv.png", size.starSide}});
-    const auto number = host("CCLabelQZBMFont").call("create3", stars.text(), "pve_fnt_boss.fnt").object<Node>();
+    const auto number = createGoldenText(stars.text());
     if (number) badge->add(number)->setScale(size.starScale);
   }
 

@@ -7,6 +7,7 @@
 #include "screen/Countdown.h"
 #include "screen/buyDialog.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -98,7 +99,7 @@ class GoldVowView : public PopupView {
 
   void showGain() {
     const std::string gain = "+" + std::to_string(pool().getAddGold());
-    const auto label = host("CCLabelQZBMFont").call("create3", gain, "pve_fnt_boss.fnt").object<Node>();
+    const auto label = createGoldenText(gain);
     if (!label) return;
     label->setPositionY(250);
     label->setOpacity(0);

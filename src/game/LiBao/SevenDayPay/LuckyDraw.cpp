@@ -13,6 +13,7 @@
 #include "screen/PopupView.h"
 #include "screen/PressTip.h"
 #include "screen/Ticker.h"
+#include "screen/gameNodes.h"
 #include "screen/grantedRewards.h"
 #include "screen/partOf.h"
 
@@ -50,7 +51,7 @@ void LuckyDraw::addTips() {
       if (!shown.ring || i >= shown.ring->size()) return nullptr;
       const LuckyPrize prize = luckyPrize((*shown.ring)[i].prize);
       if (prize.name.empty()) return nullptr;
-      return host("CommonItemDescNode").call("create", prize.name, prize.description, false).object<Node>();
+      return createBubble(prize.name, prize.description);
     };
     constexpr int touchArea = 1;
     const auto area = ui.slots[i].place->getChildByTag(touchArea);

@@ -9,6 +9,7 @@
 #include "screen/Observer.h"
 #include "screen/PressTip.h"
 #include "screen/Ticker.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -72,9 +73,7 @@ void CivilizationCell::drawOther() const {
 Ref<Node> CivilizationCell::describe() const {
   const auto* civilization = row ? controller().findCivilization(row->type) : nullptr;
   if (!civilization) return nullptr;
-  return host("CommonItemDescNode")
-      .call("create", getLang(civilization->name), getLang(civilization->desc), false)
-      .object<Node>();
+  return createBubble(getLang(civilization->name), getLang(civilization->desc));
 }
 
 Ref<Node> CivilizationCell::getGuideNode(const std::string& key) {

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/hero/heroFigures.h"
+#include "screen/gameNodes.h"
 #include "screen/loadPack.h"
 
 namespace kingdom {
@@ -17,9 +18,7 @@ FeatureFace configuredFace(const std::string& id, std::string_view icon) {
 
 }  // namespace
 
-Ref<Node> FeatureFace::createBubble() const {
-  return host("CommonItemDescNode").call("create", name, description, false).object<Node>();
-}
+Ref<Node> FeatureFace::createBubble() const { return kingdom::createBubble(name, description); }
 
 std::optional<FeatureFace> faceOf(const CivilizationFeature& feature) {
   switch (feature.type) {
