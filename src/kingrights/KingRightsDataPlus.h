@@ -62,6 +62,9 @@ class KingRights : public Singleton<KingRights> {
   /// "uid", "name" and "contributeSum".
   Value& contributors() { return givers[getKingRightsInCurrentServerId()]; }
 
+  /// The player has knocked at the hall of his kingdom, which opens when the server has told of it.
+  bool isWaitedFor = false;
+
   /// Where the player has last looked for somebody, as typed.
   std::array<std::string, 2> lastPoint;
 

@@ -63,10 +63,10 @@ class HallDoor : public KingRightsDoor {
   static KingRights& rights() { return KingRights::getInstance(); }
 
   /// The player has knocked before the server has told of the hall.
-  void openWhenKnown() {
-    if (std::exchange(isWaitedFor, true)) return;
-    rights().getKingRightsDataFromServer([this] {
-      isWaitedFor = false;
+  static void openWhenKnown() {
+    if (std::exchange(rights().isWaitedFor, true)) return;
+    rights().getKingRightsDataFromServer([] {
+      rights().isWaitedFor = false;
       if (rights().getKingRightsInCurrentServerId() == 0 && rights().data()) openHall("", 0);
     });
   }
@@ -80,8 +80,6 @@ class HallDoor : public KingRightsDoor {
   static Ref<Node> openHall(const std::string& path, std::int64_t kingdom) {
     return openPanel("kingrights.KingRightsViewPlus", {{"path", path}, {"kingdom", kingdom}});
   }
-
-  bool isWaitedFor = false;
 } door;
 
 }  // namespace

@@ -60,6 +60,18 @@ TEST_F(KingRightsTest, TheStateIsAskedForUntilItComes) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(KingRightsTest, WhoLogsOutAtTheDoorCanKnockAgain) {
+  const Value hall{{"path", ""}, {"actId", "kingrights"}};
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(game.popups.size(), 0u);
+    fire("purge_controller");
+    fire("data_init_end");
+    fire("open_act_popup", hall);
+  }
+  answer("skill.state.get", {{"pm", 5}});
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 TEST_F(KingRightsTest, AUseChangesWhatTheServerTells) {
   enter({{"kss", record("13", {{"tut", 1}})}, {"uss", record("11", {{"tut", 2}})}, {"conVal", 5}});
   kingRightsSendUseSkillCMD("19", 0, "");
