@@ -1,14 +1,14 @@
-#include <array>
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
-#include "engine/Action.h"
 #include "engine/Engine.h"
+#include "game/equipment/CellSale.h"
 #include "game/equipment/WorkshopDrag.h"
 #include "game/equipment/WorkshopErrand.h"
 #include "game/equipment/WorkshopOrders.h"
 #include "game/equipment/WorkshopPlace.h"
 #include "game/equipment/WorkshopRow.h"
+#include "game/equipment/WorkshopShelf.h"
 #include "screen/AnimatedLayout.h"
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
@@ -22,13 +22,7 @@ namespace kingdom {
 
 namespace {
 
-/// How the switch of the quality is tinted.
-constexpr Color tints[] = {{255, 255, 255}, {138, 202, 115}, {99, 163, 228},
-                           {167, 136, 222}, {255, 125, 83},  {255, 182, 45}};
-
 HostObject& tools() { return host("ToolController"); }
-
-std::string colorKey() { return playerRecord().getProperty("uid").text() + "_MateColor"; }
 
 bool isOn(const Node& node, Point point) { return node.containsWorldPoint(point); }
 
@@ -54,7 +48,7 @@ class ToolCreateView : public PopupView {
       showQueue();
     });
     observe("updateLockCell", [this](const Value&) {
-      unlocking.end();
+      cells.end();
       row->show(readWorkshopQueue());
     });
     observe("setViewByMate", [this](const Value& id) {
@@ -74,7 +68,7 @@ class ToolCreateView : public PopupView {
   void onEnter() override {
     if (isClosing) return;  // the end of that has only been put off
     showQueue();
-    ui.playThen("FadeIn", [this] { addArrows(); });
+    ui.playThen("FadeIn", [this] { ui.making.invite(); });
     auto& defaults = engine().defaults;
     constexpr const char* opened = "firstOpenToolCreateView";
     constexpr const char* guide = "3120100";
@@ -120,55 +114,17 @@ class ToolCreateView : public PopupView {
     ui.m_SprSlideBar->setPositionX(room * part + margin);
   }
 
-  /// Two arrows that point at the making place again and again.
-  void addArrows() {
-    ui.m_loopNode->removeAllChildren();
-    for (const int side : {-1, 1}) {
-      const auto arrow = CCLoadSprite::createSprite("2-7.png");
-      if (!arrow) return;
-      const Point way{-20.0 * side, -40};
-      arrow->setFlipX(side > 0);
-      arrow->setPosition(120 * side, 100);
-      arrow->runAction(repeatForever(sequence({moveBy(0.4, way), moveBy(0.4, way * -1), delay(0.4)})));
-      ui.m_loopNode->addChild(arrow);
-    }
-  }
-
-  // The materials of one quality
-
   void addColorSwitch() {
     const bool isOpen = isFunOpenByKey("Material_workshop");
     ui.m_tipBtn->setVisible(isOpen);
-    ui.m_changeSpr->setVisible(isOpen);
-    ui.on("OnTipBtnClick", [this] { changeColor(); });
-    showColor(isOpen ? engine().defaults.getIntegerForKey(colorKey()) : 0);
-  }
-
-  void changeColor() {
-    constexpr double pause = 1.9;
-    showColor(color >= bestWorkshopColor() ? 0 : color + 1);
-    const Value name = host("CCCommonUtilsForLua").call("getColorName", color);
-    host("FlyHint").call("createNoWait", "", "", getLang("111794", name), 3, 0);
-    ui.m_tipBtn->setEnabled(false);
-    after(pause, [this] { ui.m_tipBtn->setEnabled(true); });
-  }
-
-  void showColor(std::int64_t wanted) {
-    color = std::clamp<std::int64_t>(wanted, 0, std::max<std::int64_t>(bestWorkshopColor(), 0));
-    materials = workshopMaterials(color);
-    for (std::size_t i = 0; i < ui.slots.size(); ++i) {
-      ui.slots[i]->removeAllChildren();
-      if (i < materials.size()) fillSlot(*ui.slots[i], materials[i]);
-    }
-    ui.m_changeSpr->setColor(tints[std::min(static_cast<std::size_t>(color), std::size(tints) - 1)]);
-    engine().defaults.setIntegerForKey(colorKey(), color);
-  }
-
-  static void fillSlot(Node& slot, const WorkshopMaterial& material) {
-    constexpr double side = 90;
-    const std::string frame = material.color == 0 ? "" : "color_c_" + std::to_string(material.color) + ".png";
-    showIcon(slot, {{frame, side}, {itemPicture(material.id), side}});
-    for (const auto& picture : slot.getChildren()) picture->setPosition(58, 58);
+    ui.shelf.getSign()->setVisible(isOpen);
+    isOpen ? ui.shelf.open() : ui.shelf.show(0);
+    ui.on("OnTipBtnClick", [this] {
+      constexpr double pause = 1.9;
+      ui.shelf.turn();
+      ui.m_tipBtn->setEnabled(false);
+      after(pause, [this] { ui.m_tipBtn->setEnabled(true); });
+    });
   }
 
   // The queue
@@ -203,15 +159,13 @@ class ToolCreateView : public PopupView {
   bool press(Point point) {
     if (ui.drag.isOn()) return false;
     pressed = point;
-    const auto slot = std::ranges::find_if(ui.slots, [&](const auto& node) { return isOn(*node, point); });
-    const auto index = static_cast<std::size_t>(slot - ui.slots.begin());
-    if (index < std::min(materials.size(), ui.slots.size())) {
+    if (const auto place = ui.shelf.at(point)) {
       previewed.reset();  // its cell may still show the last drop
       using Side = WorkshopDrag::TipSide;
-      ui.drag.start(*slot, materials[index], index < ui.slots.size() / 2 ? Side::Right : Side::Left);
+      ui.drag.start(place->slot, place->material, place->isInFirstHalf ? Side::Right : Side::Left);
       return true;
     }
-    return !isOn(*ui.m_changeSpr, point) && !isOn(*ui.m_tipBtn, point) && !row->isOnButton(point);
+    return !isOn(*ui.shelf.getSign(), point) && !isOn(*ui.m_tipBtn, point) && !row->isOnButton(point);
   }
 
   /// What lies below a finger that drags a material: the making place, or a cell of the row.
@@ -311,30 +265,10 @@ class ToolCreateView : public PopupView {
     }
   }
 
-  // Waiting cells that are still locked
-
   void tapCell(int cell) {
     const WorkshopQueue queue = readWorkshopQueue();
-    if (cell >= queue.openCells()) return askToUnlock(queue.openCells());
+    if (cell >= queue.openCells()) return cells.ask(queue.openCells());
     if (cell >= ordinaryCells && !queue.isVip) YesNoDialog::show(getLang("137604"));
-  }
-
-  /// Whichever cell is tapped, the first locked one comes next.
-  void askToUnlock(int cell) {
-    if (unlocking.isWaiting()) return;
-    const CellOffer offer = offerCell(cell);
-    if (!offer.refusal.empty()) YesNoDialog::show(getLang(offer.refusal));
-    if (!offer.price) return;
-    const auto agreed = whileAlive([this, cell, price = *offer.price] { unlock(cell, price); });
-    host("YesNoDialog")
-        .call("showResCost", getLang("135012"), agreed, getLang(offer.price->amount > 0 ? "102148" : "103672"), false,
-              offer.price->amount, offer.price->type);
-  }
-
-  void unlock(int cell, const ResourceAmount& price) {
-    if (unlocking.isWaiting() || cell != readWorkshopQueue().openCells() || !canPayCell(price)) return;
-    unlocking.begin(*ui.m_queueNode);
-    unlockCell(cell, price);
   }
 
   // A material that another screen lacks
@@ -347,7 +281,7 @@ class ToolCreateView : public PopupView {
     const auto& material = errand->material;
     showIcon(*ui.m_buySprNode, {{qualityFrame(material.color), side}, {itemPicture(material.id), side}});
     ui.m_price->setString(std::to_string(errand->price));
-    showColor(material.color);
+    ui.shelf.show(material.color);
   }
 
   void buy() {
@@ -355,13 +289,8 @@ class ToolCreateView : public PopupView {
   }
 
   struct Ui : AnimatedLayout {
-    Ui() : AnimatedLayout("ToolCreateView_lua.ccbi", {.groups = {4, 11}, .controller = "ToolCreateViewOwner"}) {
-      for (std::size_t i = 0; i < slots.size(); ++i) {
-        declare({"m_tool" + std::to_string(i + 1) + "Node", [] { return make<Node>(); }, {}},
-                [this, i](const Ref<Node>& node) { slots[i] = node; });
-      }
-    }
-    std::array<Ref<Node>, 12> slots;
+    Ui() : AnimatedLayout("ToolCreateView_lua.ccbi", {.groups = {4, 11}, .controller = "ToolCreateViewOwner"}) {}
+    WorkshopShelf shelf{*this};
     WorkshopDrag drag{*this};
     WorkshopPlace making{*this};
     OUTLET(Node, m_make2Node);
@@ -371,21 +300,17 @@ class ToolCreateView : public PopupView {
     OUTLET(Node, m_SlideNode);
     OUTLET(Node, m_SprSlideBar);
     OUTLET(ControlButton, m_tipBtn, "OnTipBtnClick");
-    OUTLET(Sprite, m_changeSpr);
     OUTLET(ControlButton, m_boxBtn, "onBoxBtnClick");
     OUTLET(ControlButton, m_buyBtn, "onBuyBtnClick");
     OUTLET(Node, m_buyBg);
     OUTLET(Node, m_buySprNode);
     OUTLET(Label, m_price);
     OUTLET(Node, m_buyTouchNode);
-    OUTLET(Node, m_loopNode);
   } ui;
   Ref<WorkshopRow> row;
-  std::int64_t color = 0;
-  std::vector<WorkshopMaterial> materials;  ///< of the slots
   std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
   int queueShown = 0;                       ///< how often
-  WaitGuard unlocking;
+  CellSale cells{ui.m_queueNode};
   WaitGuard moving;  ///< a material has been taken out of the queue
   bool isClosing = false;
   Point pressed;

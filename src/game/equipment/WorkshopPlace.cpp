@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
+#include "engine/Sprite.h"
 #include "game/equipment/WorkshopRow.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -24,6 +25,19 @@ void postShadow(const char* notification) {
 
 std::optional<WorkshopMaterial> WorkshopPlace::material() const {
   return making ? findWorkshopMaterial(std::to_string(making->product)) : std::nullopt;
+}
+
+void WorkshopPlace::invite() {
+  arrows->removeAllChildren();
+  for (const int side : {-1, 1}) {
+    const auto arrow = CCLoadSprite::createSprite("2-7.png");
+    if (!arrow) return;
+    const Point way{-20.0 * side, -40};
+    arrow->setFlipX(side > 0);
+    arrow->setPosition(120 * side, 100);
+    arrow->runAction(repeatForever(sequence({moveBy(0.4, way), moveBy(0.4, way * -1), delay(0.4)})));
+    arrows->addChild(arrow);
+  }
 }
 
 void WorkshopPlace::refresh() {

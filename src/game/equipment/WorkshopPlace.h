@@ -15,6 +15,9 @@ class WorkshopPlace {
  public:
   explicit WorkshopPlace(Layout& ui) : ui(ui) {}
 
+  /// Two arrows point at it again and again.
+  void invite();
+
   bool isBusy() const { return making.has_value(); }
   /// The queue has changed.
   void refresh();
@@ -37,6 +40,7 @@ class WorkshopPlace {
   Layout& ui;
   Outlet<Node> area{ui, "m_touchNode"};
   Outlet<Node> icon{ui, "m_curIconNode"};
+  Outlet<Node> arrows{ui, "m_loopNode"};
   Outlet<Node> hurryMark{ui, "m_spdIcon"};
   Outlet<Label> time{ui, "m_lastTime"};
   std::optional<ProductionQueue> making;
