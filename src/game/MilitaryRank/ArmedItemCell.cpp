@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/MilitaryRank/armedPanel.h"
 #include "game/MilitaryRank/armedRank.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/Observer.h"
@@ -18,9 +19,7 @@ ArmedItemCell::ArmedItemCell(HonourItem offered, std::function<void()> buy) : it
   ui.m_priceDesc->setString(getLang("171050", armedLevelName(item.needRank)));
   fitMarqueeStyle(ui.m_priceDesc.get());
   ui.m_itemPrice->setString(std::to_string(item.price));
-  const auto middle = ui.m_itemImage->add(make<Node>());
-  middle->setPosition(ui.m_itemImage->getContentSize().width / 2, ui.m_itemImage->getContentSize().height / 2);
-  showIcon(*middle, {{itemPicture(item.itemId)}});
+  showIcon(*addInMiddle(*ui.m_itemImage), {{itemPicture(item.itemId)}});
   ui.on("onGetClick", [this, buy = std::move(buy)] {
     YesNoDialog::show(getLang("104919"), whileAlive(*this, [this, buy] {
                         if (canBuy()) buy();

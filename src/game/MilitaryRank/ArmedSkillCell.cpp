@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/MilitaryRank/armedPanel.h"
 #include "game/MilitaryRank/armedRank.h"
 #include "screen/Observer.h"
 #include "screen/PopupView.h"
@@ -19,9 +20,7 @@ ArmedSkillCell::ArmedSkillCell(std::string id, std::function<void()> learn) : sk
   ui.m_skillRequire->setString(getLang("171050", armedLevelName(skill->needLevel)));
   ui.m_skillRequire->setColor({205, 30, 30});
   ui.m_skillPrice->setString(std::to_string(skill->costValue));
-  const auto middle = ui.m_skillImage->add(make<Node>());
-  middle->setPosition(ui.m_skillImage->getContentSize().width / 2, ui.m_skillImage->getContentSize().height / 2);
-  showIcon(*middle, {{skill->pic}});
+  showIcon(*addInMiddle(*ui.m_skillImage), {{skill->pic}});
   ui.on("onLearnClick", [this, learn = std::move(learn)] {
     YesNoDialog::show(getLang("104919"), whileAlive(*this, [this, learn] {
                         if (canLearn()) learn();

@@ -6,10 +6,15 @@
 
 namespace kingdom {
 
+Ref<Node> addInMiddle(Node& place) {
+  const Size size = place.getContentSize();
+  const auto middle = place.add(make<Node>());
+  middle->setPosition(size.width / 2, size.height / 2);
+  return middle;
+}
+
 void showArmedPlayer(Node& head, Label& civilization) {
-  const auto middle = head.add(make<Node>());
-  middle->setPosition(head.getContentSize().width / 2, head.getContentSize().height / 2);
-  showPortrait(*middle, ownPortrait(), 160);
+  showPortrait(*addInMiddle(head), ownPortrait(), 160);
   civilization.setColor(
       CivilizationController::getCivilizationColorByType(CivilizationController::getCivilizationType()));
   civilization.setString(civilizationText());

@@ -5,6 +5,9 @@
 /// What the panels of military ranks have in common.
 namespace kingdom {
 
+/// A new node in the middle of a place, for a picture.
+Ref<Node> addInMiddle(Node& place);
+
 /// The player's portrait, and the civilization with its colour.
 void showArmedPlayer(Node& head, Label& civilization);
 /// What the player's civilization is called there.

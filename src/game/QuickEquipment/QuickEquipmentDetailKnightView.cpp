@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
-#include "engine/Action.h"
+#include "game/CommonPopup/Knight/titleParts.h"
 #include "game/QuickEquipment/KnightTitleList.h"
 #include "game/QuickEquipment/PresetPage.h"
 #include "screen/ListView.h"
@@ -69,10 +69,7 @@ class QuickEquipmentDetailKnightView : public PresetPage {
       const auto badge = ui.m_itemNode->add(createBadge(id, BadgePicture::Shining));
       badge->setPositionX(x);
       x += pitch;
-      for (const auto& picture : badge->getChildren().front()->getChildren()) {
-        picture->setOpacity(0);
-        picture->runAction(sequence({delay(wait), fadeIn(0.4)}));
-      }
+      appearAfter(*badge->getChildren().front(), wait);
       wait += 0.2;
     }
   }

@@ -103,10 +103,7 @@ class KnightListView : public PopupView {
       const auto place = ui.m_mateNode->add(make<Node>());
       place->setPositionX(x);
       showShiningBadge(*place, id);
-      for (const auto& picture : place->getChildren()) {
-        picture->setOpacity(0);
-        picture->runAction(sequence({delay(wait), fadeIn(0.4)}));
-      }
+      appearAfter(*place, wait);
       x += side + gap;
       wait += pause;
     }

@@ -1,6 +1,7 @@
 #include "game/CommonPopup/Knight/titleParts.h"
 
 #include "CommonLib/externPlus.h"
+#include "engine/Action.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
@@ -73,6 +74,13 @@ Ref<Node> pictureOf(const Node& badge) {
 void showShiningBadge(Node& place, const std::string& badgeId) {
   const std::string name = CCCommonUtilsForLua::getPropById(badgeId, "icon") + "_a.png";
   showIcon(place, {{Picture(name, CCLoadSpriteType_GOODS), 90}});
+}
+
+void appearAfter(const Node& pictures, double seconds) {
+  for (const auto& picture : pictures.getChildren()) {
+    picture->setOpacity(0);
+    picture->runAction(sequence({delay(seconds), fadeIn(0.4)}));
+  }
 }
 
 Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale) {

@@ -31,6 +31,9 @@ Ref<Node> pictureOf(const Node& badge);
 /// A badge as it shines on a title that is worn, in the stead of what the place held.
 void showShiningBadge(Node& place, const std::string& badgeId);
 
+/// Lets the pictures of a badge appear after so many seconds.
+void appearAfter(const Node& pictures, double seconds);
+
 /// What a title does, one effect below the other: names on the side where reading begins, values on the other.
 Ref<Node> createEffectTable(std::int64_t titleId, double width, double scale = 1);
 
