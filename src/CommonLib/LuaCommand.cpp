@@ -14,6 +14,10 @@ void LuaCommand::succeeded(const Value& reply) {
   if (request.succeeded) request.succeeded(reply);
 }
 
+void LuaCommand::refused(const Value& reply) {
+  if (request.refused) request.refused(reply);
+}
+
 bool LuaCommand::isRefusal(const Value& reply) const {
   return request.isStrict ? reply.has("errorCode") : LuaCommandBase::isRefusal(reply);
 }
@@ -22,6 +26,10 @@ void send(Request request, std::function<void()> ended) {
   const auto command = make<LuaCommand>(std::move(request));
   command->ended = std::move(ended);
   command->send();
+}
+
+std::function<void(const Value& reply)> toldAs(const char* news) {
+  return [news](const Value& reply) { CCSafeNotificationCenter::postNotification(news, reply); };
 }
 
 }  // namespace kingdom

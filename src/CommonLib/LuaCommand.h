@@ -19,6 +19,7 @@ struct Request {
   bool isSentInTurn = false;  ///< for a `succeeded` that goes by what was asked, because the reply doesn't repeat it
   bool isStrict = false;      ///< whether any code refuses it, even an empty one
   void (*showError)(const std::string& code) = flyErrorHint;
+  std::function<void(const Value& reply)> refused;  ///< what else a refusal does
 };
 
 /// A refusal is shown as a hint, unless the request names another way.
@@ -32,6 +33,7 @@ class LuaCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value& reply) override;
+  void refused(const Value& reply) override;
   bool isRefusal(const Value& reply) const override;
   void showError(const std::string& code) override { request.showError(code); }
 
@@ -40,5 +42,8 @@ class LuaCommand : public LuaCommandBase {
 
 /// `ended` runs once when the request is over, whichever way it went: what waits for it is freed there.
 void send(Request request, std::function<void()> ended = {});
+
+/// For an answer that is passed on as it is, to whoever hears that notification.
+std::function<void(const Value& reply)> toldAs(const char* news);
 
 }  // namespace kingdom

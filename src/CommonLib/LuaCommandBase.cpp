@@ -34,6 +34,10 @@ void flyErrorText(const std::string& code) { host("CCCommonUtilsForLua").call("f
 
 void flyErrorHint(const std::string& code) { LuaController::flyHint("", "", getLang(code)); }
 
+void flyShownError(const std::string& code) {
+  if (isErrorShown(code)) flyErrorText(code);
+}
+
 bool isErrorShown(const std::string& code) {
   return host("CCCommonUtilsForLua").call("isAllowShowHandleRecieveErrorDialog", code).flag();
 }

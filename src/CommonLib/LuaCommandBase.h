@@ -28,8 +28,9 @@ class LuaCommandBase : public Object {
   bool sendAndRelease() { return send(); }
   void releaseData() { data = Value::dictionary(); }
 
-  /// Runs once when a send has come to its end, whichever it is: a good answer, a refusal, an answer without parameters,
-  /// or none within `longestWait`. What waits for the command is freed here: command->ended = whileAlive([this] {...});
+  /// Runs once when a send has come to its end, whichever it is: a good answer, a refusal, an answer without
+  /// parameters, or none within `longestWait`. What waits for the command is freed here: command->ended =
+  /// whileAlive([this] {...});
   std::function<void()> ended;
   static constexpr double longestWait = 15;
 
@@ -75,6 +76,9 @@ inline constexpr const char* askedNews = "msg_asked_changed";
 void flyErrorText(const std::string& code);
 void flyErrorHint(const std::string& code);
 /// Only codes that the game lets the player see.
+void flyShownError(const std::string& code);
 bool isErrorShown(const std::string& code);
+/// For what the player has not asked by himself.
+inline void hideError(const std::string&) {}
 
 }  // namespace kingdom

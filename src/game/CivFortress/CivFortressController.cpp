@@ -1,6 +1,6 @@
 #include "game/CivFortress/CivFortressController.h"
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/commonPlus.h"
 #include "game/WorldMapView/LuaWorldController.h"
 #include "game/civilization/CivilizationController.h"
@@ -20,30 +20,22 @@ namespace {
 
 using Answer = std::function<void(const Value& reply)>;
 
+/// Without an owner, for the player's own. The reply does not tell who was asked about.
+void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {}) {
+  Request request{
+      .name = "civilizationCastle.info", .succeeded = std::move(told), .isSentInTurn = true, .showError = flyErrorText};
+  if (!owner.empty()) request.params.set("targetUid", owner);
+  send(std::move(request), std::move(ended));
+}
+
 /// Does something with the player's own fortress, one at a time.
-class FortressCommand : public LuaCommandBase {
- public:
-  FortressCommand(std::string name, Answer answer) : LuaCommandBase(std::move(name)), answer(std::move(answer)) {}
-  std::string paidFor() const override { return getName(); }
-
- private:
-  void succeeded(const Value& reply) override { answer(reply); }
-  Answer answer;
-};
-
-/// Asks for a fortress. The reply does not tell who was asked about.
-class GetCivFortressInfo : public LuaCommandBase {
- public:
-  GetCivFortressInfo(const std::string& owner, Answer answer)
-      : LuaCommandBase("civilizationCastle.info"), answer(std::move(answer)) {
-    if (!owner.empty()) putParam("targetUid", owner);
-  }
-  bool isSentInTurn() const override { return true; }
-
- private:
-  void succeeded(const Value& reply) override { answer(reply); }
-  Answer answer;
-};
+void order(const char* name, Value params, Answer done) {
+  send({.name = name,
+        .params = std::move(params),
+        .succeeded = std::move(done),
+        .paidFor = name,
+        .showError = flyErrorText});
+}
 
 }  // namespace
 
@@ -71,7 +63,7 @@ const CivFortressLevel* CivFortressController::findLevel(std::int64_t level) {
 }
 
 void CivFortressController::getCivFortressInfoCmd() {
-  make<GetCivFortressInfo>("", [](const Value& record) { getInstance().takeOwn(record); })->send();
+  askForFortress("", [](const Value& record) { getInstance().takeOwn(record); });
 }
 
 void CivFortressController::takeOwn(const Value& record) {
@@ -82,14 +74,13 @@ void CivFortressController::takeOwn(const Value& record) {
 void CivFortressController::getOtherCivFortressInfo(const std::string& uid,
                                                     std::function<void(const CivFortress&)> callback,
                                                     std::function<void()> ended) {
-  const auto command = make<GetCivFortressInfo>(uid, [callback = std::move(callback)](const Value& record) {
+  const auto told = [callback = std::move(callback)](const Value& record) {
     const CivFortress fortress = readFortress(record);
     const bool isOwn = !fortress.uid.empty() && fortress.uid == playerRecord().getProperty("uid").text();
     if (isOwn) getInstance().m_data = fortress;
     callback(fortress);
-  });
-  command->ended = std::move(ended);
-  command->send();
+  };
+  askForFortress(uid, told, std::move(ended));
 }
 
 // Placing it
@@ -117,12 +108,10 @@ void CivFortressController::choosePlace() {
 }
 
 void CivFortressController::startPlaceCmd(std::int64_t tile) {
-  const auto command = make<FortressCommand>("civilizationCastle.place", [tile](const Value&) {
+  order("civilizationCastle.place", {{"pointId", tile}}, [tile](const Value&) {
     refreshTile(tile);
     getInstance().getCivFortressInfoCmd();
   });
-  command->putParam("pointId", tile);
-  command->send();
 }
 
 void CivFortressController::viewCivFortress() const {
@@ -136,34 +125,32 @@ void CivFortressController::placeOrViewCivFortrss() {
 // What its owner does with it
 
 void CivFortressController::settleCivFortress(std::function<void(std::int64_t)> callback) {
-  make<FortressCommand>("civilizationCastle.settle", [callback = std::move(callback)](const Value& reply) {
+  order("civilizationCastle.settle", {}, [callback = std::move(callback)](const Value& reply) {
     if (auto& own = getInstance().m_data) {
       own->resourceNum = 0;
       own->lastSettleTime = reply["lastSettleTime"].integer() / 1000;
     }
     callback(reply["gainCount"].integer());
     refreshMap();
-  })->send();
+  });
 }
 
 void CivFortressController::removeCivFortress() {
-  make<FortressCommand>("civilizationCastle.remove", [](const Value&) {
+  order("civilizationCastle.remove", {}, [](const Value&) {
     if (auto& own = getInstance().m_data) own->status = CivFortress::None;
     getInstance().getCivFortressInfoCmd();
     refreshMap();
     hint(getLang("310037"));
-  })->send();
+  });
 }
 
 void CivFortressController::speedUpCivFortress(bool isGold, std::int64_t itemCount, const std::string& itemUuid) {
-  const auto command =
-      make<FortressCommand>("civilizationCastle.speedUp", [](const Value& reply) { getInstance().takeSpeedUp(reply); });
-  command->putParam("isGold", isGold ? 1 : 0);
+  Value params{{"isGold", isGold ? 1 : 0}};
   if (!isGold) {
-    command->putParam("itemCount", itemCount);
-    command->putParam("itemUuid", itemUuid);
+    params.set("itemCount", itemCount);
+    params.set("itemUuid", itemUuid);
   }
-  command->send();
+  order("civilizationCastle.speedUp", params, [](const Value& reply) { getInstance().takeSpeedUp(reply); });
 }
 
 void CivFortressController::takeSpeedUp(const Value& reply) {

@@ -18,9 +18,7 @@ void KingdomMiracleManager::retreatMiracleMember(const std::string& uuid) {
 void KingdomMiracleManager::checkMiracleName(const std::string& name, std::int64_t worldId) {
   send({.name = "pvp.kingdom.miracle.name.check",
         .params = {{"nickName", name}, {"worldid", worldId}},
-        .succeeded = [](const Value& answer) {
-          CCSafeNotificationCenter::postNotification("msg_nickname_checked", answer);
-        }});
+        .succeeded = toldAs("msg_nickname_checked")});
 }
 
 void KingdomMiracleManager::changeMiraclName(const std::string& name, std::int64_t worldId) {

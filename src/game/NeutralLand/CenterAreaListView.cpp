@@ -17,9 +17,7 @@ constexpr const char* areasTold = "centerArea_get_data";
 /// The game lets the server tell of them.
 const HostFunction askForAreas{
     "CenterAreaListCommand.send", [](const Value& server) {
-      send({.name = "neutral.center.area",
-            .params = {{"serverId", server.integer()}},
-            .succeeded = [](const Value& reply) { CCSafeNotificationCenter::postNotification(areasTold, reply); }});
+      send({.name = "neutral.center.area", .params = {{"serverId", server.integer()}}, .succeeded = toldAs(areasTold)});
     }};
 
 class CenterAreaListCell : public TableViewCell {

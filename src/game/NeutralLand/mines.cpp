@@ -1,7 +1,7 @@
 #include "game/NeutralLand/mines.h"
 
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
-#include "game/NeutralLand/NeutralCommand.h"
 #include "game/NeutralLand/NeutralLandManager.h"
 #include "game/utility/utilityFunc.h"
 #include "game/world/tiles.h"
@@ -56,7 +56,7 @@ void askForMines(std::function<void(std::vector<NeutralMine> mines)> told) {
     for (const auto& row : reply["infolist"].items()) mines.push_back(readMine(row));
     told(std::move(mines));
   };
-  make<NeutralCommand>(Request{.name = "neutral.worldinfo.list", .succeeded = read})->send();
+  send({.name = "neutral.worldinfo.list", .succeeded = read, .showError = flyErrorText});
 }
 
 void goToMine(const NeutralMine& mine) {

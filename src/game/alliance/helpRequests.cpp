@@ -99,9 +99,7 @@ class AllianceRenderHelpCmd : public LuaCommandBase {
 
  private:
   void refused(const Value&) override { askForHelpRequests(); }
-  void showError(const std::string& code) override {
-    if (isErrorShown(code)) flyErrorText(code);
-  }
+  void showError(const std::string& code) override { flyShownError(code); }
 };
 
 }  // namespace

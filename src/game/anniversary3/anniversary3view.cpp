@@ -155,7 +155,7 @@ class Anniversary3view : public PopupView {
             showBoxes();
           }),
           .paidFor = "box " + std::to_string(index),
-          .showError = [](const std::string&) {}});
+          .showError = hideError});
   }
 
   void go(const AnniversaryTask& task) {

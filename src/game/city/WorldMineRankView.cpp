@@ -1,8 +1,8 @@
 #include <set>
 
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/NeutralLand/NeutralCommand.h"
 #include "game/city/WorldMineRankPointCell.h"
 #include "game/city/WorldMineRewardCell.h"
 #include "game/city/WorldMineScoreCell.h"
@@ -94,7 +94,7 @@ class WorldMineRankView : public PopupView {
       take(tab, reply);
       show(tab);
     });
-    make<NeutralCommand>(Request{.name = tabLooks[tab].command, .succeeded = told})->send();
+    send({.name = tabLooks[tab].command, .succeeded = told, .showError = flyErrorText});
   }
 
   void take(Tab tab, const Value& reply) {
@@ -173,15 +173,15 @@ class WorldMineRankView : public PopupView {
   /// The rewards belong to the player also when the panel has closed.
   void claim(std::int64_t index) {
     const auto claimed = whileAlive([this](const Value& reply) { markClaimed(reply["index"].integer()); });
-    make<NeutralCommand>(Request{.name = "neutral.score.reward.receive",
-                                 .params = {{"index", index}},
-                                 .succeeded =
-                                     [claimed](const Value& reply) {
-                                       letGameGrant(reply["reward"]);
-                                       claimed(reply);
-                                     },
-                                 .paidFor = std::to_string(index)})
-        ->send();
+    send({.name = "neutral.score.reward.receive",
+          .params = {{"index", index}},
+          .succeeded =
+              [claimed](const Value& reply) {
+                letGameGrant(reply["reward"]);
+                claimed(reply);
+              },
+          .paidFor = std::to_string(index),
+          .showError = flyErrorText});
   }
 
   void markClaimed(std::int64_t index) {

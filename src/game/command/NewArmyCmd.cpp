@@ -48,9 +48,7 @@ void TrainSoldierCmd::succeeded(const Value& params) {
   postNotification("glory.train.success");
 }
 
-void TrainSoldierCmd::showError(const std::string& code) {
-  if (isErrorShown(code)) flyErrorText(code);
-}
+void TrainSoldierCmd::showError(const std::string& code) { flyShownError(code); }
 
 TrainSoldierImmediatelyCmd::TrainSoldierImmediatelyCmd(std::string armyId, std::int64_t count)
     : NewArmyCmd(engine().defaults.getStringForKey("command.trainAtOnce", "army.add.immediate")),

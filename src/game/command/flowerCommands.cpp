@@ -30,7 +30,7 @@ void askCanvassEnd(const std::string& uid, CanvassEnd told) {
               told(endIn(reply));
             },
         .isSentInTurn = true,
-        .showError = [](const std::string&) {}});
+        .showError = hideError});
 }
 
 void canvassForFlowers(const std::string& uid, const std::string& name, CanvassEnd told) {

@@ -7,35 +7,6 @@
 
 namespace kingdom {
 
-namespace {
-
-void showNothing(const std::string&) {}
-
-class FBMineDigCmd : public LuaCommandBase {
- public:
-  explicit FBMineDigCmd(std::function<void(const Value&)> won) : LuaCommandBase("mine.dig"), won(std::move(won)) {}
-  std::string paidFor() const override { return getName(); }
-
- private:
-  void succeeded(const Value& reply) override {
-    if (const Value goods = reply["goods"]) host("ToolController").call("getInstance").call("pushAddTool", goods);
-    if (const Value gold = reply["gold"]["gold"]) playerRecord().setProperty("gold", gold.integer());
-    const Value mine = host("SocialController").call("getInstance");
-    mine.setProperty("miner", 0);
-    mine.call("parseCollect", reply);
-    if (const Value state = reply["userMine"]) mine.call("parse", state);
-    CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
-    won(reply);
-  }
-  void showError(const std::string& code) override {
-    if (isErrorShown(code)) flyErrorText(code);
-  }
-
-  std::function<void(const Value&)> won;
-};
-
-}  // namespace
-
 void askForMineFriends(const std::string& ids, std::function<void(const Value&)> told, std::function<void()> ended) {
   send({.name = "mine.friend", .params = {{"ids", ids}}, .succeeded = std::move(told), .showError = flyErrorText},
        std::move(ended));
@@ -50,7 +21,7 @@ void callForMineHelp(const std::vector<MineAccount>& friends, const std::string&
   }
   send({.name = "mine.callHelp",
         .params = {{"uid", uids}, {"servers", servers}, {"fbName", ownName}},
-        .showError = showNothing});
+        .showError = hideError});
 }
 
 void helpInMine(const MineAccount& account, const std::string& ownName, std::function<void()> helped) {
@@ -58,7 +29,7 @@ void helpInMine(const MineAccount& account, const std::string& ownName, std::fun
         .params = {{"server", account.server}, {"gUid", account.uid}, {"fbName", ownName}},
         .succeeded = [helped = std::move(helped)](const Value&) { helped(); },
         .paidFor = account.uid,
-        .showError = showNothing});
+        .showError = hideError});
 }
 
 void askForMineHelps(std::function<void(const Value&)> told) {
@@ -68,9 +39,17 @@ void askForMineHelps(std::function<void(const Value&)> told) {
 bool isDigging() { return isAsked("mine.dig"); }
 
 void digMine(std::function<void(const Value&)> won, std::function<void()> ended) {
-  const auto command = make<FBMineDigCmd>(std::move(won));
-  command->ended = std::move(ended);
-  command->send();
+  const auto take = [won = std::move(won)](const Value& reply) {
+    if (const Value goods = reply["goods"]) host("ToolController").call("getInstance").call("pushAddTool", goods);
+    if (const Value gold = reply["gold"]["gold"]) playerRecord().setProperty("gold", gold.integer());
+    const Value mine = host("SocialController").call("getInstance");
+    mine.setProperty("miner", 0);
+    mine.call("parseCollect", reply);
+    if (const Value state = reply["userMine"]) mine.call("parse", state);
+    CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
+    won(reply);
+  };
+  send({.name = "mine.dig", .succeeded = take, .paidFor = "mine.dig", .showError = flyShownError}, std::move(ended));
 }
 
 }  // namespace kingdom

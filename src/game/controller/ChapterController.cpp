@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/command/TaskCommand.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "screen/fields.h"
 #include "screen/grantedRewards.h"
@@ -15,15 +15,6 @@ namespace kingdom {
 namespace {
 
 ChapterController& chapters() { return ChapterController::getInstance(); }
-
-/// Nobody has asked for the list by himself, so nobody is told of a refusal.
-class ChapterRefreshCommand : public LuaCommand {
- public:
-  using LuaCommand::LuaCommand;
-
- private:
-  void showError(const std::string&) override {}
-};
 
 Value configuredChapters() { return CCCommonUtilsForLua::getGroupByKey("story_group_setting"); }
 
@@ -51,14 +42,15 @@ void ChapterController::openChapterView() {
 
 void ChapterController::sendGetChapterList() {
   if (!isFunOpenByKey("story_guile_open")) return;
-  const auto command = make<ChapterRefreshCommand>(
-      Request{.name = "story.task.info", .succeeded = [](const Value& reply) { chapters().praseData(reply); }});
-  command->ended = [] {
+  const auto ended = [] {
     if (!chapters().isStale()) return;
     chapters().isUnanswered = true;
     CCSafeNotificationCenter::postNotification(taskNews);
   };
-  command->send();
+  send({.name = "story.task.info",
+        .succeeded = [](const Value& reply) { chapters().praseData(reply); },
+        .showError = hideError},
+       ended);
 }
 
 void ChapterController::claim(const std::string& taskId) {
@@ -67,11 +59,11 @@ void ChapterController::claim(const std::string& taskId) {
     const Value claimed = reply["infoDic"]["id"];
     chapters().completeTask(claimed ? claimed.text() : taskId);
   };
-  make<TaskCommand>(Request{.name = "story.task.reward",
-                            .params = {{"id", wholeNumber(taskId)}},
-                            .succeeded = succeeded,
-                            .paidFor = taskId})
-      ->send();
+  send({.name = "story.task.reward",
+        .params = {{"id", wholeNumber(taskId)}},
+        .succeeded = succeeded,
+        .paidFor = taskId,
+        .showError = flyShownError});
 }
 
 ChapterController::Progress ChapterController::getProgress() const {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/command/TaskCommand.h"
 #include "game/utility/jumpToTarget.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
@@ -38,7 +38,9 @@ void update(std::int64_t& figure, const Value& told) {
 void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter::postNotification(news, object); }
 
 void ask(Request request) {
-  make<TaskCommand>(std::move(request), [] { tell("MSG_RecommendClick", 0); })->send();
+  request.showError = flyShownError;
+  request.refused = [](const Value&) { tell("MSG_RecommendClick", 0); };
+  send(std::move(request));
 }
 
 void noteClaim(const std::string& id, bool isBox) {

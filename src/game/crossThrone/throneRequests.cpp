@@ -13,11 +13,6 @@ namespace kingdom {
 
 namespace {
 
-/// An answer that is passed on as it is.
-std::function<void(const Value& reply)> toldAs(const char* news) {
-  return [news](const Value& reply) { CCSafeNotificationCenter::postNotification(news, reply); };
-}
-
 Value paramsOf(const ThroneContext& where) {
   return {{"battleType", int{where.battleType}}, {"serverId", where.serverId}};
 }

@@ -13,7 +13,6 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
-#include "game/world/changeServer.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -119,10 +118,10 @@ std::vector<FamousAlliance>& getHallOfFame() { return known().famous; }
 void parseHallOfFame(const Value& reply) { known().famous = readFamousAlliances(reply); }
 
 void enterDragonBattle(const std::string& allianceId, bool isOb, std::function<void()> refused) {
-  WorldCupRequests::enter(allianceId, isOb, changeServer, std::move(refused));
+  WorldCupRequests::enter(allianceId, isOb, std::move(refused));
 }
 
-void leaveBattle(std::function<void()> refused) { WorldCupRequests::leave(changeServer, std::move(refused)); }
+void leaveBattle(std::function<void()> refused) { WorldCupRequests::leave(std::move(refused)); }
 
 bool isDragonGlobalServer() { return serverType() == ServerType::DragonGlobal; }
 

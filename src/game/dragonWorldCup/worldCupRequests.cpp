@@ -12,6 +12,7 @@
 #include "game/dragonWorldCup/members.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/utility/numberTexts.h"
+#include "game/world/changeServer.h"
 #include "screen/game.h"
 
 namespace kingdom::WorldCupRequests {
@@ -25,34 +26,18 @@ void tell(const char* news, const Value& object = {}) { CCSafeNotificationCenter
 
 void flyRefusal(const Value& reply) { flyErrorText(reply["errorCode"].text()); }
 
-class Command : public LuaCommand {
- public:
-  Command(Request request, Answered refused) : LuaCommand(std::move(request)), tellRefusal(std::move(refused)) {}
-
- private:
-  void showError(const std::string&) override {}
-  void refused(const Value& reply) override { tellRefusal(reply); }
-
-  Answered tellRefusal;
-};
-
-void ask(Request request, Ended ended = {}, Answered refused = flyRefusal) {
-  const auto command = make<Command>(std::move(request), std::move(refused));
-  command->ended = std::move(ended);
-  command->send();
+/// A refusal rises as a text, unless the request has a way of its own to tell it.
+void ask(Request request, Ended ended = {}) {
+  request.showError = request.refused ? hideError : flyErrorText;
+  send(std::move(request), std::move(ended));
 }
 
 /// The answer is kept, and told.
-Answered kept(void (*keep)(const Value& reply), const char* news) {
+std::function<void(const Value& reply)> kept(void (*keep)(const Value& reply), const char* news) {
   return [=](const Value& reply) {
     keep(reply);
     tell(news);
   };
-}
-
-/// The answer is passed on as it is.
-Answered toldAs(const char* news) {
-  return [news](const Value& reply) { tell(news, reply); };
 }
 
 /// The text of a refusal that has a figure of the reply in it.
@@ -85,11 +70,13 @@ void keepDeclaration(bool isOfAlliance, const std::string& text) {
 }
 
 /// What carries the player to another server, or leaves him waiting for nothing.
-void travel(Request request, Ended stays, Answered refused) {
-  ask(std::move(request), {}, [=](const Value& reply) {
-    refused(reply);
+void travel(Request request, Ended stays, void (*tellRefusal)(const Value& reply)) {
+  request.succeeded = changeServer;
+  request.refused = [=](const Value& reply) {
+    tellRefusal(reply);
     if (stays) stays();
-  });
+  };
+  ask(std::move(request));
 }
 
 }  // namespace
@@ -104,7 +91,7 @@ void signUp() {
     Manager::applySuccess();
     tell(News::signedUp);
   };
-  ask({.name = "worldcup.apply", .succeeded = succeeded, .paidFor = "worldcup.apply"}, {}, refuseSignUp);
+  ask({.name = "worldcup.apply", .succeeded = succeeded, .paidFor = "worldcup.apply", .refused = refuseSignUp});
 }
 
 void ranking(Ended ended) {
@@ -238,8 +225,10 @@ void hallOfFame() {
   };
   Manager::parseHallOfFame({});
   // A hall without names needs no reason.
-  const auto silent = [](const Value&) {};
-  ask({.name = "worldcup.falloffame", .params = {{"season", currentSeason()}}, .succeeded = succeeded}, {}, silent);
+  send({.name = "worldcup.falloffame",
+        .params = {{"season", currentSeason()}},
+        .succeeded = succeeded,
+        .showError = hideError});
 }
 
 void declare(bool isOfAlliance, const std::string& text, Ended ended) {
@@ -253,17 +242,13 @@ void declare(bool isOfAlliance, const std::string& text, Ended ended) {
       std::move(ended));
 }
 
-void enter(const std::string& allianceId, bool isOb, Answered entered, Ended refused) {
-  travel({.name = "worldcup.enter",
-          .params = {{"allianceId", allianceId}, {"isOb", isOb}},
-          .succeeded = std::move(entered),
-          .paidFor = allianceId},
+void enter(const std::string& allianceId, bool isOb, Ended refused) {
+  travel({.name = "worldcup.enter", .params = {{"allianceId", allianceId}, {"isOb", isOb}}, .paidFor = allianceId},
          std::move(refused), refuseEntry);
 }
 
-void leave(Answered left, Ended refused) {
-  travel({.name = "dragon.battle.leave", .succeeded = std::move(left), .paidFor = "dragon.battle.leave"},
-         std::move(refused), flyRefusal);
+void leave(Ended refused) {
+  travel({.name = "dragon.battle.leave", .paidFor = "dragon.battle.leave"}, std::move(refused), flyRefusal);
 }
 
 }  // namespace kingdom::WorldCupRequests

@@ -12,7 +12,6 @@
 namespace kingdom::WorldCupRequests {
 
 using Ended = std::function<void()>;
-using Answered = std::function<void(const Value& reply)>;
 
 void season(Ended ended = {});
 void signUp();
@@ -54,7 +53,7 @@ void hallOfFame();
 void declare(bool isOfAlliance, const std::string& text, Ended ended);
 
 /// On the way to another server the player waits until the game takes over. `refused` runs when that won't happen.
-void enter(const std::string& allianceId, bool isOb, Answered entered, Ended refused);
-void leave(Answered left, Ended refused);
+void enter(const std::string& allianceId, bool isOb, Ended refused);
+void leave(Ended refused);
 
 }  // namespace kingdom::WorldCupRequests

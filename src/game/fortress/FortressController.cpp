@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/print.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -16,35 +16,14 @@ namespace {
 
 using Answer = void (FortressController::*)(const Value& params);
 
+std::function<void(const Value& params)> tellingOf(Answer answer) {
+  return [answer](const Value& params) { (FortressController::getInstance().*answer)(params); };
+}
+
 /// Screens ask by themselves, so the player hears nothing of a refusal: he sees what was known before.
-class FortressQuestion : public LuaCommandBase {
- public:
-  FortressQuestion(std::string name, Answer answer) : LuaCommandBase(std::move(name)), answer(answer) {}
-
- private:
-  void succeeded(const Value& params) override { (FortressController::getInstance().*answer)(params); }
-  bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
-  void showError(const std::string& code) override { Dprint(getName(), code); }
-
-  Answer answer;
-};
-
-/// Takes the reward of a milestone.
-class FortressGetRwdCommand : public LuaCommandBase {
- public:
-  FortressGetRwdCommand(std::string name, Answer answer, std::string id)
-      : LuaCommandBase(std::move(name)), answer(answer), id(std::move(id)) {
-    putParam("id", this->id);
-  }
-  std::string paidFor() const override { return id; }
-
- private:
-  void succeeded(const Value& params) override { (FortressController::getInstance().*answer)(params); }
-  bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
-
-  Answer answer;
-  const std::string id;
-};
+void ask(const char* name, Answer answer) {
+  send({.name = name, .succeeded = tellingOf(answer), .isStrict = true, .showError = hideError});
+}
 
 /// Keeps what is known unless the server tells a number.
 void take(std::int64_t& known, const Value& told) {
@@ -147,21 +126,22 @@ void FortressController::parseConfig(const Value& loginData) {
 // Requests and what comes back
 
 void FortressController::startGetPointData() {
-  make<FortressQuestion>("newexpidition.activityinfo", &FortressController::endGetPointData)->send();
+  ask("newexpidition.activityinfo", &FortressController::endGetPointData);
 }
 
 void FortressController::startGetReward(const PointMilestone& milestone) {
-  if (milestone.type == PointMilestone::Personal) {
-    make<FortressGetRwdCommand>("newexpidition.takepersonreward", &FortressController::endGetMyRwd, milestone.id)
-        ->send();
-  } else {
-    make<FortressGetRwdCommand>("newexpidition.takealliancereward", &FortressController::endGetAllRwd, milestone.id)
-        ->send();
-  }
+  const bool isPersonal = milestone.type == PointMilestone::Personal;
+  const Answer answer = isPersonal ? &FortressController::endGetMyRwd : &FortressController::endGetAllRwd;
+  send({.name = isPersonal ? "newexpidition.takepersonreward" : "newexpidition.takealliancereward",
+        .params = {{"id", milestone.id}},
+        .succeeded = tellingOf(answer),
+        .paidFor = milestone.id,
+        .isStrict = true,
+        .showError = flyErrorText});
 }
 
 void FortressController::startGetHistoryData() {
-  make<FortressQuestion>("newexpidition.rankinfo", &FortressController::endGetHistoryData)->send();
+  ask("newexpidition.rankinfo", &FortressController::endGetHistoryData);
 }
 
 namespace {

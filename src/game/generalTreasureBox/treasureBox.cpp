@@ -80,7 +80,7 @@ void askForTreasureBox(const std::string& boxId, std::function<void(const Treasu
         .params = {{"type", 1}, {"params", boxId}},
         .succeeded = [told = std::move(told)](const Value& reply) { told(readTreasureBox(reply["params"])); },
         .isSentInTurn = true,
-        .showError = [](const std::string&) {}});
+        .showError = hideError});
 }
 
 void sendTreasurePayment(bool isGold) {

@@ -42,8 +42,6 @@ Turntable readTurntable(const Value& reply) {
   return turntable;
 }
 
-void showNothing(const std::string&) {}
-
 }  // namespace
 
 std::vector<TurntablePrize> readSharedPrizes(std::string_view text) {
@@ -92,7 +90,7 @@ void turnTurntable(std::function<void(const Value&)> turned) {
               turned(reply);
             },
         .paidFor = turntableTurn,
-        .showError = showNothing});
+        .showError = hideError});
 }
 
 Value turntableReward(const Value& reply) {

@@ -1,6 +1,6 @@
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
-#include "game/NeutralLand/NeutralCommand.h"
 #include "game/NeutralLand/NeutralShop/NeutralShopCell.h"
 #include "game/NeutralLand/NeutralShop/goodsRenewal.h"
 #include "game/controller/LiBaoController.h"
@@ -91,7 +91,7 @@ class NeutralShopView : public PopupView {
     const auto told = whileAlive([this](const Value& reply) {
       if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
     });
-    make<NeutralCommand>(Request{.name = "neutral.show.shop", .succeeded = told})->send();
+    send({.name = "neutral.show.shop", .succeeded = told, .showError = flyErrorText});
   }
 
   /// Goods that never change leave the time as the layout has it.

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -19,25 +19,13 @@ CivilizationController& controller() { return CivilizationController::getInstanc
 
 /// The reply is a report of the prestige, with "periodicLimit", which donations have brought in this period, and
 /// "item", which tells how many are left: {"itemId": "211300", "count": "3"}.
-class DonateCmd : public LuaCommandBase {
- public:
-  DonateCmd(std::string item, std::int64_t count)
-      : LuaCommandBase("civilization.prestige.donate"), uuid(std::move(item)) {
-    putParam("uuid", uuid);
-    putParam("num", count);
-  }
-  std::string paidFor() const override { return uuid; }
-
- private:
-  void succeeded(const Value& reply) override {
-    if (reply.has("periodicLimit")) controller().setNowDonate(reply["periodicLimit"].integer());
-    const Value item = reply["item"];
-    if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
-    controller().setAllCivPrestige(reply);
-    CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
-  }
-  const std::string uuid;
-};
+void takeReply(const Value& reply) {
+  if (reply.has("periodicLimit")) controller().setNowDonate(reply["periodicLimit"].integer());
+  const Value item = reply["item"];
+  if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
+  controller().setAllCivPrestige(reply);
+  CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
+}
 
 }  // namespace
 
@@ -72,7 +60,12 @@ bool mayDonate(const DonationOffer& offer) {
 }
 
 void donate(const std::string& uuid, std::int64_t count) {
-  if (count > 0) make<DonateCmd>(uuid, count)->send();
+  if (count < 1) return;
+  send({.name = "civilization.prestige.donate",
+        .params = {{"uuid", uuid}, {"num", count}},
+        .succeeded = takeReply,
+        .paidFor = uuid,
+        .showError = flyErrorText});
 }
 
 }  // namespace kingdom

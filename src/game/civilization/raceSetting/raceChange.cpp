@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "screen/effects.h"
@@ -16,30 +16,6 @@ namespace {
 CivilizationController& controller() { return CivilizationController::getInstance(); }
 
 constexpr const char* changeRequest = "civilization.change";
-
-class RaceSettingCmd : public LuaCommandBase {
- public:
-  RaceSettingCmd(std::int64_t type, std::function<void(RacePictures)> changed)
-      : LuaCommandBase(changeRequest), type(type), changed(std::move(changed)) {
-    putParam("civilization_type", type);
-  }
-  std::string paidFor() const override { return changeRequest; }
-
- private:
-  /// The player belongs to it now, whatever has become of the screen that asked.
-  void succeeded(const Value& reply) override {
-    if (reply["success"].text() == "1") {
-      controller().setCivilizationType(type);
-      controller().getPrestigeDonateInfo();
-      const Value pictures = host("DynamicUpdateController").call("GetSingle").call("SetRaceType", type - 1);
-      changed(static_cast<RacePictures>(pictures.integer()));
-    }
-    CCSafeNotificationCenter::postNotification("Race_Setting_Refresh", reply);
-  }
-
-  const std::int64_t type;
-  const std::function<void(RacePictures)> changed;
-};
 
 /// Of the prestige in the civilization that the player leaves.
 double lostPercent() {
@@ -87,7 +63,21 @@ void askToBelong(const Value& civilization, const std::string& pack, std::functi
 }
 
 void changeCivilization(std::int64_t type, std::function<void(RacePictures)> changed) {
-  make<RaceSettingCmd>(type, std::move(changed))->send();
+  // The player belongs to it then, whatever has become of the screen that asked.
+  const auto succeeded = [type, changed = std::move(changed)](const Value& reply) {
+    if (reply["success"].text() == "1") {
+      controller().setCivilizationType(type);
+      controller().getPrestigeDonateInfo();
+      const Value pictures = host("DynamicUpdateController").call("GetSingle").call("SetRaceType", type - 1);
+      changed(static_cast<RacePictures>(pictures.integer()));
+    }
+    CCSafeNotificationCenter::postNotification("Race_Setting_Refresh", reply);
+  };
+  send({.name = changeRequest,
+        .params = {{"civilization_type", type}},
+        .succeeded = succeeded,
+        .paidFor = changeRequest,
+        .showError = flyErrorText});
 }
 
 bool isChangingCivilization() { return isAsked(changeRequest); }
