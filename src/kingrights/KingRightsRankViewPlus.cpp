@@ -1,7 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Label.h"
-#include "game/rank/rankRow.h"
 #include "kingrights/KingRightsDataPlus.h"
 #include "kingrights/KingRightsUi.h"
 #include "kingrights/hallCommands.h"
@@ -9,6 +8,7 @@
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/names.h"
+#include "screen/rankRow.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -44,13 +44,11 @@ class KingRightsView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     KingRights::getInstance().viewKingdom(kingdom);
     KingRights::getInstance().getKingRightsDataFromServer([] { CCSafeNotificationCenter::postNotification(hallNews); });
     if (tabs.getChosen() == History) askForHistory();
   }
   void onCleanup() override {
-    PopupView::onCleanup();
     if (kingdom == 0 || !KingRights::exists()) return;  // the player may have logged out
     // What the game asks from now on is about the player's own hall again.
     KingRights::getInstance().viewKingdom(0);

@@ -9,8 +9,15 @@
 
 namespace kingdom {
 
+double phoneLayoutScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
+
+void enlargeOnTablet(std::initializer_list<Ref<Node>> parts) {
+  if (!CCCommonUtilsForLua::isIosAndroidPad()) return;
+  for (const auto& part : parts) part->setScale(CustomUtility::tabletScale);
+}
+
 void centrePhoneLayout(Node& root) {
-  const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+  const double scale = phoneLayoutScale();
   const Size screen = engine().getScreenSize();
   const Size phone = CustomUtility::tabletContainer;
   root.setScale(scale);
@@ -38,6 +45,12 @@ double hangLayout(PopupBaseView& panel, Node& layout) {
   panel.setContentSize({size.width, size.height + below});
   layout.setPositionY(below);
   return below;
+}
+
+double coverOnTablet(PopupBaseView& panel) {
+  const Size screen = engine().getScreenSize();
+  if (CCCommonUtilsForLua::isIosAndroidPad()) panel.setContentSize(screen);
+  return screen.height - panel.getContentSize().height;
 }
 
 double heightBeyondPhone() {

@@ -1,10 +1,17 @@
 #pragma once
 
+#include <initializer_list>
+
 #include "engine/Node.h"
 
 namespace kingdom {
 
 class PopupBaseView;
+
+/// By how much what is drawn for phones is enlarged here: 1 on a phone.
+double phoneLayoutScale();
+/// These parts of a panel that is made for phones grow on a tablet.
+void enlargeOnTablet(std::initializer_list<Ref<Node>> parts);
 
 /// Puts a layout that is made for the smallest phone into the middle of the screen, enlarged on a tablet.
 void centrePhoneLayout(Node& root);
@@ -18,6 +25,8 @@ double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
 /// For a panel that the game does not place, such as one opened as `PanelWithoutLayout`: it covers the screen, and its
 /// layout hangs from the upper edge. Answers how much room there is below it.
 double hangLayout(PopupBaseView& panel, Node& layout);
+/// On a tablet the panel covers the screen. Answers how much higher the screen is than the panel.
+double coverOnTablet(PopupBaseView& panel);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
 /// Moves a node sideways until what is seen of it stands on the screen.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screen/ListView.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -10,8 +11,7 @@ void scrollToRow(ListView<CellT, Row>& list, std::size_t index) {
   double above = 0;
   const auto& rows = list.getRows();
   for (std::size_t i = 0; i < index && i < rows.size(); ++i) above += CellT::sizeOf(rows[i]).height;
-  list.setContentOffset({0, list.minContainerOffset().y + above});
-  list.clampOffset();
+  scrollDown(list, above);
 }
 
 }  // namespace kingdom

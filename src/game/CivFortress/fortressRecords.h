@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/KingdomMiracle/GarrisonArmy.h"
+#include "game/world/GarrisonArmy.h"
 #include "value/Value.h"
 
 /// What is known of the fortresses that players place on the world map.

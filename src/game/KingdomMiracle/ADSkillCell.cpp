@@ -6,15 +6,13 @@
 #include "game/KingdomMiracle/holderPicture.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
+#include "screen/centred.h"
 #include "screen/kingdomOffice.h"
 #include "screen/resources.h"
 
 namespace kingdom {
 
 namespace {
-
-/// Rows are made for phones.
-double rowScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
 
 /// How much has been given of a resource. The layout knows the parts by their tags.
 void showBar(const Node& place, const BuildingSkill::Collected& collected) {
@@ -30,12 +28,12 @@ void showBar(const Node& place, const BuildingSkill::Collected& collected) {
 }  // namespace
 
 Size ADSkillCell::sizeOf(const BuildingSkillRow& row) {
-  return {640 * rowScale(), (row.isOpen ? 350 : 130) * rowScale()};
+  return {640 * phoneLayoutScale(), (row.isOpen ? 350 : 130) * phoneLayoutScale()};
 }
 
 void ADSkillCell::build() {
   if (!CustomUtility::LoadUi(ui, *this)) return;
-  setScale(rowScale());
+  setScale(phoneLayoutScale());
   ui.m_btnDonate->setTitle(getLang("190531"));
   ui.m_btnSkillUse->setTitle(getLang("190532"));
   ui.on("onDonateClick", [this] { row.donate(row.skill); });

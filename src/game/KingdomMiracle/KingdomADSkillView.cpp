@@ -6,6 +6,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -21,9 +22,7 @@ class KingdomADSkillView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
-    const Size screen = engine().getScreenSize();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(screen);
-    const double extra = screen.height - getContentSize().height;
+    const double extra = coverOnTablet(*this);
     addBlackGround(*this, extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("190515"));

@@ -11,6 +11,7 @@
 #include "game/world/tiles.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -20,9 +21,6 @@
 namespace kingdom {
 
 namespace {
-
-/// Rows are made for phones.
-double rowScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
 
 /// The troops of a kingdom in the building.
 struct KingdomTroops {
@@ -45,7 +43,7 @@ class ADArmyCell : public TableViewCell {
  public:
   ADArmyCell() {
     CustomUtility::LoadUi(ui, *this);
-    setScale(rowScale());
+    setScale(phoneLayoutScale());
   }
 
   void refresh(const KingdomTroops& troops) {
@@ -90,7 +88,8 @@ class KingdomADView : public PopupView {
     ui.on("onAddArmyClick", [this] { join(); });
     ui.on("onArmyBackClick", [this] { callBack(); });
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45253"); });
-    list = ui.m_listNode->add(make<Troops>(ui.m_listNode->getContentSize(), Size{640 * rowScale(), 140 * rowScale()}));
+    list = ui.m_listNode->add(
+        make<Troops>(ui.m_listNode->getContentSize(), Size{640 * phoneLayoutScale(), 140 * phoneLayoutScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
     countdown->ended = [this] { askWhatFollows(); };
@@ -107,9 +106,7 @@ class KingdomADView : public PopupView {
   using Troops = ListView<ADArmyCell, KingdomTroops>;
 
   void fitScreen() {
-    const Size screen = engine().getScreenSize();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(screen);
-    const double extra = screen.height - getContentSize().height;
+    const double extra = coverOnTablet(*this);
     addBlackGround(*this, extra);
     ui.m_btnNode->setPositionY(ui.m_btnNode->getPositionY() - extra);
     growDown(*ui.m_listNode, extra);

@@ -6,7 +6,7 @@
 
 #include "engine/Label.h"
 #include "engine/TableView.h"
-#include "game/KingdomMiracle/GarrisonArmy.h"
+#include "game/world/GarrisonArmy.h"
 #include "screen/Countdown.h"
 #include "screen/Layout.h"
 

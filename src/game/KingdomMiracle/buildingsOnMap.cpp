@@ -12,8 +12,6 @@ namespace {
 
 void loadPictures() { loadPack("kingdomMiracle"); }
 
-double tilesWide(const WorldTile& tile) { return tile.data.has("grid") ? tile.data["grid"].number() : 1; }
-
 /// After the server that holds it: "#12Name".
 std::string nameOf(const WorldTile& tile, const std::string& name) {
   return serverTag(tile.data.has("owner") ? tile.data["owner"].text() : std::to_string(tile.server)) + name;

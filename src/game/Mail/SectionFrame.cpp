@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "screen/centred.h"
 
 namespace kingdom {
 
@@ -11,7 +12,7 @@ constexpr double width = 640;
 
 }  // namespace
 
-double reportScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
+double reportScale() { return phoneLayoutScale(); }
 
 SectionFrame::SectionFrame(const ReportSection& section) {
   if (!CustomUtility::LoadUi(ui, *this)) return;

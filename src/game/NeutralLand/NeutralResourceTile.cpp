@@ -53,7 +53,7 @@ std::vector<Ref<Node>> drawPoint(const WorldTile& tile) {
   TileFigure figure(tile);
   if (!figure) return {};
   const Value map = mapView();
-  figure.addPicture(pictureOf(*point), tile.data.has("grid") ? tile.data["grid"].number() : 1, -tileSize.height / 2);
+  figure.addPicture(pictureOf(*point), tilesWide(tile), -tileSize.height / 2);
   if (point->kind == ResourcePoint::Items) addItems(figure, tile, point->goods, map);
   map.call("addBatchItem", 1, tile.index);
   const auto level = host("CCLabelBatch").call("create", point->level, map.call("getLabelNode")).object<Node>();

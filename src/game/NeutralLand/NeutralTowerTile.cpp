@@ -27,9 +27,8 @@ std::vector<Ref<Node>> drawTower(const WorldTile& tile) {
   const auto field = [&](const char* name) {
     return CCCommonUtilsForLua::getPropById(tile.data["itemid"].text(), name);
   };
-  const double width = tile.data.has("grid") ? tile.data["grid"].number() : 1;
   const std::int64_t owner = tile.data["owner"].integer();
-  figure.addPicture(knownPicture(field("model") + ".png", "dragon_b30.png"), width, -tileSize.height / 2);
+  figure.addPicture(knownPicture(field("model") + ".png", "dragon_b30.png"), tilesWide(tile), -tileSize.height / 2);
   if (const std::string guards = field("armyPic"); !guards.empty()) figure.addMark(guards + ".png", {-50, -25});
   if (owner != 0)
     figure.addMark(serverFoughtFor() == owner ? "world_occupy_self.png" : "world_occupy_other.png", {0, 150});

@@ -12,6 +12,7 @@
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
 #include "screen/WaitGuard.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -39,7 +40,7 @@ class DragonInfo_New : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     if (const auto dragon = DragonController::getDragonInfoByUuid(uuid)) expAtOpening = dragon->exp;
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    const double scale = phoneLayoutScale();
     ui.m_pNode30->setPositionY(getContentSize().height - engine().getScreenSize().height / scale);
     ui.m_nextLevelInfo->setString(getLang("139100"));
     ui.m_jingYanLable->setString(getLang("10010703"));

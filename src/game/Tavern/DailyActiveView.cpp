@@ -35,7 +35,7 @@ class DailyActiveView : public PopupView {
     bar = add(make<ActivityBar>(ui));
     add(make<Ticker>(1, [this] { checkDay(); }));
     refreshOn({DailyActive::dayNews}, [this] { show(); });
-    startLesson();
+    startGuide();
     addGuideTaps();
     return true;
   }
@@ -150,12 +150,10 @@ class DailyActiveView : public PopupView {
 
   // The guide
 
-  static void startLesson() {
+  static void startGuide() {
     constexpr int lesson = 3190100;
     const bool isOn = isTestPlatformAndServer("Guide_DailyActive");
-    if (!isOn || game().call("getHaveGetBoxNum").integer() > 0) return;
-    const Value guide = host("GuideController").call("share");
-    if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
+    if (isOn && game().call("getHaveGetBoxNum").integer() == 0) startLesson(lesson);
   }
 
   void addGuideTaps() {

@@ -19,6 +19,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/WaitGuard.h"
 #include "screen/buyDialog.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -90,7 +91,7 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   void fitScreen() {
     call("setModelLayerOpacity", Arguments::of(0));
     const Size screen = engine().getScreenSize();
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    const double scale = phoneLayoutScale();
     setContentSize(screen);
     ui.nodeccb->setScale(scale);
     ui.m_topNode->setPositionY(screen.height / scale);

@@ -14,6 +14,7 @@
 #include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -114,7 +115,7 @@ class UpStarView : public ArcPopupView {
   void placeNeeds() {
     constexpr double distance = 46;
     constexpr double reductionHeight = 10;
-    const double scrolled = list->getContentOffset().y - list->minContainerOffset().y;
+    const double scrolled = scrolledDown(*list);
     const Ref<Node>& place = list->getContainer();
     place->removeAllChildren();
     double y = isTablet() ? 30 : 25;
@@ -128,8 +129,7 @@ class UpStarView : public ArcPopupView {
     const Size box = list->getViewSize();
     const double height = y - distance / 2;
     list->setScrollSize({box.width, height});
-    list->setContentOffset({0, list->minContainerOffset().y + scrolled});
-    list->clampOffset();
+    scrollDown(*list, scrolled);
     list->setTouchEnabled(height >= box.height);
   }
 

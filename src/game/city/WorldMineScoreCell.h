@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/TableView.h"
-#include "game/rank/rankRow.h"
+#include "screen/rankRow.h"
 
 namespace kingdom {
 

@@ -4,6 +4,7 @@
 #include "game/crossThrone/throneScreens.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 

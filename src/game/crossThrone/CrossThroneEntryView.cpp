@@ -3,6 +3,7 @@
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/crossThrone/throneScreens.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 

@@ -4,6 +4,7 @@
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/crossThrone/throneScreens.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"

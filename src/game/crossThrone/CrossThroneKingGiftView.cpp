@@ -6,6 +6,7 @@
 #include "game/crossThrone/giftBags.h"
 #include "game/crossThrone/throneScreens.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 
@@ -107,7 +108,7 @@ class CrossThroneKingGiftView : public PopupView {
   void addReceiver(const Value& told) {
     const auto bag = std::ranges::find(bags, told["infoDic"]["rewardId"].text(), &GiftBag::id);
     if (bag == bags.end()) return;
-    bag->players.push_back(readReceiver(told));
+    bag->players.push_back(nameWithOrigin(told));
     showBags();
   }
 

@@ -5,8 +5,8 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/Spinner.h"
+#include "screen/centred.h"
 #include "screen/emptyText.h"
-#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -24,8 +24,7 @@ std::vector<PastRuler> readPastRulers(const Value& told) {
   std::vector<PastRuler> rulers;
   for (const auto& row : told.items()) {
     const Value day = host("CCCommonUtilsForLua").call("timeStampToYMD", row["accedeTime"].integer() / 1000);
-    rulers.push_back({serverTag(row["kingdom"].text()) + allianceTag(row["abbr"].text()) + row["name"].text(),
-                      row["occupyTime"].number(), day.text()});
+    rulers.push_back({nameWithOrigin(row), row["occupyTime"].number(), day.text()});
   }
   return rulers;
 }

@@ -3,8 +3,8 @@
 #include <map>
 
 #include "game/crossThrone/CrossThroneManager.h"
+#include "game/crossThrone/throneScreens.h"
 #include "screen/fields.h"
-#include "screen/names.h"
 
 namespace kingdom {
 
@@ -34,14 +34,10 @@ std::vector<GiftBag> readGiftBags() {
   return rows;
 }
 
-std::string readReceiver(const Value& player) {
-  return serverTag(player["kingdom"].text()) + allianceTag(player["abbr"].text()) + player["name"].text();
-}
-
 void takeReceivers(std::vector<GiftBag>& bags, const Value& told) {
   for (const auto& entry : told.items()) {
     std::vector<std::string> players;
-    for (const auto& player : entry["player"].items()) players.push_back(readReceiver(player));
+    for (const auto& player : entry["player"].items()) players.push_back(nameWithOrigin(player));
     for (auto& bag : bags) {
       if (bag.id == entry["rewardId"].text()) bag.players = players;
     }

@@ -24,9 +24,6 @@ struct GiftBag {
 /// As they are configured for the despot.
 std::vector<GiftBag> readGiftBags();
 
-/// Somebody who has got one, as the server tells of him.
-std::string readReceiver(const Value& player);
-
 /// Who has got bags so far: [{"rewardId", "player": [...]}]. Bags that the list leaves out stay as they are.
 void takeReceivers(std::vector<GiftBag>& bags, const Value& told);
 

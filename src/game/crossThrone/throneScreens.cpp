@@ -3,12 +3,12 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/crossThrone/CrossThroneManager.h"
+#include "screen/names.h"
 
 namespace kingdom {
 
-void enlargeOnTablet(std::initializer_list<Ref<Node>> parts) {
-  if (!CCCommonUtilsForLua::isIosAndroidPad()) return;
-  for (const auto& part : parts) part->setScale(CustomUtility::tabletScale);
+std::string nameWithOrigin(const Value& player) {
+  return serverTag(player["kingdom"].text()) + allianceTag(player["abbr"].text()) + player["name"].text();
 }
 
 void showRuler(Node& head, Label& label, const ThroneHolder& ruler) {

@@ -10,9 +10,8 @@ namespace kingdom {
 
 struct ThroneHolder;
 
-/// Panels are made for phones: these parts of one grow on a tablet.
-void enlargeOnTablet(std::initializer_list<Ref<Node>> parts);
-
+/// "#12(ABC)Name", from {"kingdom", "abbr", "name"}.
+std::string nameWithOrigin(const Value& player);
 /// At the head of a panel: who rules. On a despot's server that nobody rules, the label says so; elsewhere the layout
 /// has a text of its own.
 void showRuler(Node& head, Label& label, const ThroneHolder& ruler);

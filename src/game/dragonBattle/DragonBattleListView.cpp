@@ -3,6 +3,7 @@
 #include "game/dragonBattle/BattlePvpCell.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/emptyText.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -51,10 +52,8 @@ class DragonBattleListView : public PopupView {
     if (!load(ui)) return false;
     beginPanel();
     registerTouchFuncs();
-    const Size screen = engine().getScreenSize();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(screen);
-    const double extra = screen.height - getContentSize().height;
-    add(make<ColorLayer>(colors::black, 255, screen), -1)->setPositionY(-extra);
+    const double extra = coverOnTablet(*this);
+    add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("132483"));
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });

@@ -4,6 +4,7 @@
 #include "game/dragonBattle/observerReports.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/emptyText.h"
 #include "screen/screens.h"
 
@@ -11,14 +12,12 @@ namespace kingdom {
 
 namespace {
 
-double scale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
-
 class OBReportCell : public TableViewCell {
  public:
   static constexpr Size size{640, 118};
 
   void build() {
-    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(scale());
+    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(phoneLayoutScale());
   }
 
   void refresh(const ObserverReport& report) {
@@ -59,13 +58,11 @@ class DragonOBReportView : public PopupView {
     if (!load(ui)) return false;
     beginPanel(getLang("140375"));
     registerTouchFuncs();
-    const Size screen = engine().getScreenSize();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(screen);
-    const double extra = screen.height - getContentSize().height;
+    const double extra = coverOnTablet(*this);
     growDown(*ui.m_listNode, extra);
     growDown(*ui.m_backSp, extra);
     ui.m_titleTxt->setString(getLang("132483"));
-    const Size row{OBReportCell::size.width * scale(), OBReportCell::size.height * scale()};
+    const Size row{OBReportCell::size.width * phoneLayoutScale(), OBReportCell::size.height * phoneLayoutScale()};
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), row));
     list->touched = openReport;
     send({.name = "obreport.list", .succeeded = whileAlive([this](const Value& reply) { show(reply["list"]); })});
@@ -79,7 +76,7 @@ class DragonOBReportView : public PopupView {
 
   void show(const Value& told) {
     auto reports = readObserverReports(told, place);
-    if (reports.empty()) addEmptyText(*this, getLang("140376"), scale());
+    if (reports.empty()) addEmptyText(*this, getLang("140376"), phoneLayoutScale());
     list->show(std::move(reports));
   }
 

@@ -10,6 +10,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Ticker.h"
 #include "screen/WaitGuard.h"
+#include "screen/centred.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/stackRows.h"
@@ -86,7 +87,7 @@ class DragonWorldCupAllianceMessageView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_topNode->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     refreshOn({WorldCupNews::championDetail}, [this] { refreshView(); });

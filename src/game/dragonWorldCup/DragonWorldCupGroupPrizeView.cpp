@@ -1,11 +1,12 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/prizeBoxes.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/dragonWorldCup/prizes.h"
-#include "game/dragonWorldCup/rewardCells.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/TabBar.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -24,7 +25,7 @@ class DragonWorldCupGroupPrizeView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("5200016"));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_topNode->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()), 1);
     ui.m_winBtn->setTitle(getLang("140197"));

@@ -1,11 +1,12 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/prizeBoxes.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/dragonWorldCup/prizes.h"
-#include "game/dragonWorldCup/rewardCells.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/WaitGuard.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -20,7 +21,7 @@ class DragonWorldCupKnockRewardView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("5200016"));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_topNode->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     ui.m_playoffTitle->setString(getLang(playOff ? "140327" : "5200128"));

@@ -13,6 +13,7 @@
 #include "screen/ListView.h"
 #include "screen/Spinner.h"
 #include "screen/WaitGuard.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -115,9 +116,7 @@ class DragonWorldCupManagerView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("140043"));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) {
-      for (Node* enlarged : {&*ui.m_topNode, &*ui.m_bottomNode}) enlarged->setScale(CustomUtility::tabletScale);
-    }
+    enlargeOnTablet({ui.m_topNode, ui.m_bottomNode});
     ui.m_registerNode->setVisible(true);
     ui.m_battleManagerNode->setVisible(false);
     ui.m_bottomNode->setVisible(!isInBattle);

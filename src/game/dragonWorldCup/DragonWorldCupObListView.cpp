@@ -7,6 +7,7 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/ListView.h"
 #include "screen/Spinner.h"
+#include "screen/centred.h"
 #include "screen/emptyText.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -34,10 +35,7 @@ class DragonWorldCupObListView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("132483"));
-    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    if (isTablet) {
-      for (Node* enlarged : {&*ui.m_topNode, &*ui.m_listNode}) enlarged->setScale(CustomUtility::tabletScale);
-    }
+    enlargeOnTablet({ui.m_topNode, ui.m_listNode});
     ui.m_listNode->removeAllChildren();
     ui.m_listNode->setContentSize({640, 680});
     growDown(*ui.m_listNode);
@@ -47,7 +45,7 @@ class DragonWorldCupObListView : public PopupView {
     spinner = ui.m_listNode->add(make<Spinner>(), Spinner::inFront);
 
     m_editBox = addTextField(*ui.m_searchNode, "world_title_3.png");
-    m_editBox->setFontSize(isTablet ? 40 : 20);
+    m_editBox->setFontSize(CCCommonUtilsForLua::isIosAndroidPad() ? 40 : 20);
     m_editBox->setPlaceHolder(getLang("5200226"));
     m_editBox->setMaxLength(100);
     ui.m_btnSearch->setTitle(getLang("115013"));

@@ -10,6 +10,7 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -85,9 +86,7 @@ class DragonWorldCupRoomListView : public PopupView {
     if (!load(ui)) return false;
     beginPanel(getLang("5200029"));
     changeBGHeight(ui.m_viewBg);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) {
-      for (Node* enlarged : {&*ui.m_topNode, &*ui.m_bottomNode}) enlarged->setScale(CustomUtility::tabletScale);
-    }
+    enlargeOnTablet({ui.m_topNode, ui.m_bottomNode});
     showDragonPicture(*ui.m_dragonBg);
     ui.m_tipTxt->setString(getLang("140015"));
     ui.m_timeTip->setString(getLang("140361"));

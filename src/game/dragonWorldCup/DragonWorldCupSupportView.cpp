@@ -1,8 +1,9 @@
 #include "CommonLib/externPlus.h"
-#include "game/dragonWorldCup/rewardCells.h"
+#include "game/dragonWorldCup/DragonWorldCupShareRewardCell.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/TableViewMultiCol.h"
+#include "screen/Reward.h"
 #include "screen/WaitGuard.h"
 #include "screen/screens.h"
 

@@ -53,7 +53,7 @@ class DragonWorldCupView : public PopupView {
 
  private:
   void fitTablet() {
-    for (Node* enlarged : {&*ui.m_topNode, &*ui.m_bottomNode}) enlarged->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode, ui.m_bottomNode});
     ui.m_hdbg->setVisible(false);
     for (Node* part : {&*ui.m_titleNode, &*ui.m_detailsNode, &*ui.m_infoNode, &*ui.m_selectInfoNode, &*ui.m_zoneNode})
       keepOnScreen(*part, *part);

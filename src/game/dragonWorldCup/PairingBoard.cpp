@@ -7,6 +7,7 @@
 #include "game/dragonWorldCup/bracket.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "screen/Observer.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -26,15 +27,14 @@ void PairingBoard::refresh() {
   bar->setInFight(season.findTeam(ownAllianceId()) != nullptr);
   actions.refreshSupport();
   cards.clear();
-  const double scrolled = column ? column->getContentOffset().y - column->minContainerOffset().y : 0;
+  const double scrolled = column ? scrolledDown(*column) : 0;
   if (column) column->removeFromParent();
   column = area.add(make<ScrollColumn>(area.getContentSize()));
   for (const auto& [left, right] : matchesOf(season))
     cards.push_back(make<DragonWorldCupPVPCell>(left, right, actions));
   std::ranges::reverse(cards);
   for (const auto& card : cards) column->hang(card, -card->getContentSize().width / 2);
-  column->setContentOffset(column->minContainerOffset() + Point{0, scrolled});
-  column->clampOffset();
+  scrollDown(*column, scrolled);
 }
 
 }  // namespace kingdom

@@ -14,6 +14,7 @@
 #include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -125,11 +126,11 @@ class FortressActView : public PopupView {
     const double barHeight = showWayToThrone();
     const double pointsHeight = showPointWays(stage->earnPointWayIds);
     const double mainHeight = ui.m_mainNode->getContentSize().height;
-    const double fromTop = list->getContentOffset().y - list->minContainerOffset().y;
+    const double fromTop = scrolledDown(*list);
     ui.m_mainNode->setPositionY(barHeight);
     ui.m_pointNode->setPositionY(barHeight + mainHeight);
     list->setScrollSize({list->getViewSize().width, barHeight + mainHeight + pointsHeight});
-    list->setContentOffset({0, list->minContainerOffset().y + fromTop});
+    scrollDown(*list, fromTop);
     refreshMyProNode();
     refreshAllProNode();
   }

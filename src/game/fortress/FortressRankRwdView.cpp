@@ -1,8 +1,9 @@
 #include "engine/ScrollView.h"
-#include "game/dragonWorldCup/rewardCells.h"
+#include "game/LiBao/prizeBoxes.h"
 #include "game/fortress/FortressController.h"
 #include "game/utility/gameConst.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -47,10 +48,9 @@ class FortressRankRwdView : public PopupView {
         if (band.bottomRank) boxes.push_back({placesText(band), readRewards(getCachedRewardData(band.rwdId))});
       }
     }
-    const double fromTop = list->getContentOffset().y - list->minContainerOffset().y;
+    const double fromTop = scrolledDown(*list);
     showPrizeBoxes(*list, boxes);
-    list->setContentOffset({0, list->minContainerOffset().y + fromTop});
-    list->clampOffset();
+    scrollDown(*list, fromTop);
   }
 
   struct Ui : Layout {

@@ -25,7 +25,7 @@ void KingdomThroneQuestManager::initQuestInfoFromXML() {
 
 void KingdomThroneQuestManager::getQuestInfo() {
   send({.name = "expedition.task.show", .succeeded = [](const Value& reply) {
-          getInstance().setQuestOtherScore(reply["otherScore"].integer());
+          getInstance().QuestOtherScore = reply["otherScore"].integer();
           getInstance().refreshQuestInfo(reply["taskArray"]);
         }});
 }

@@ -34,7 +34,6 @@ class KingdomThroneQuestManager : public Singleton<KingdomThroneQuestManager> {
   /// Asks the server how far the player is.
   static void getQuestInfo();
   void refreshQuestInfo(const Value& taskArray);
-  void setQuestOtherScore(std::int64_t score) { QuestOtherScore = score; }
 
  private:
   bool isRead = false;

@@ -10,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -20,7 +21,6 @@ namespace {
 
 // What the game's guide points at here
 constexpr const char* backStep = "AC_back";
-constexpr const char* rewardStep = "AC_reward";
 constexpr const char* listStep = "AC_normal";
 constexpr const char* stageStep = "AC_stage";
 
@@ -77,8 +77,7 @@ class QuestMainView : public PopupView {
   /// The layout stands half-way: everything below the strip makes room for it, or moves into the room that it leaves.
   /// Answers how far down that is.
   double showAdvert() {
-    const double half = LuaGoldExchangeAdView::small.height / 2 *
-                        (CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1);
+    const double half = LuaGoldExchangeAdView::small.height / 2 * phoneLayoutScale();
     const bool isThere = host("LiBaoController").call("isStoreBarOn").flag();
     ui.m_advBaseNode->setVisible(isThere);
     if (isThere) ui.m_advNode->add(make<LuaGoldExchangeAdView>("0", true));
@@ -106,8 +105,7 @@ class QuestMainView : public PopupView {
 
   void dropResource(const Value& resource) {
     if (!resource.isNumber() || resource.integer() < 0) return;
-    const auto drops = add(DropRdAni::create(static_cast<int>(resource.integer())));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) drops->setScale(CustomUtility::tabletScale);
+    add(DropRdAni::create(static_cast<int>(resource.integer())))->setScale(phoneLayoutScale());
   }
 
   // The guide

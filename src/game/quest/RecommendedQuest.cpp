@@ -95,7 +95,7 @@ void RecommendedQuest::claim() {
   wait.begin(*ui.m_btnReward);
   QuestMemory::getInstance().worldPt = placeIn(engine().scene(), *ui.m_btnReward);
   host("QuestController").call("getInstance").call("getReward", quest->id, true);
-  finishGuideStep("AC_reward");
+  finishGuideStep(rewardStep);
 }
 
 }  // namespace kingdom

@@ -36,7 +36,7 @@ bool isLiked(const Quest& quest) { return quest.id == like && quest.state == Que
 void claimQuest(const Quest& quest) {
   if (questProperty("isGettingReward").flag()) return;
   host("QuestController").call("getInstance").call("getReward", quest.id);
-  finishGuideStep("AC_reward");
+  finishGuideStep(rewardStep);
 }
 
 void openQuestDetail(const Quest& quest) {

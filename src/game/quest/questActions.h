@@ -17,6 +17,8 @@ bool runSpecialTask(const Quest& quest);
 /// Whether the player has liked the game's page, which its button then says.
 bool isLiked(const Quest& quest);
 
+/// The step of the game's guide that ends when a reward is taken.
+inline constexpr const char* rewardStep = "AC_reward";
 /// Takes the reward, unless another one is being taken. The game says when that has happened.
 void claimQuest(const Quest& quest);
 

@@ -3,8 +3,8 @@
 #include <variant>
 
 #include "engine/TableView.h"
-#include "game/rank/rankRow.h"
 #include "screen/Reward.h"
+#include "screen/rankRow.h"
 
 namespace kingdom {
 

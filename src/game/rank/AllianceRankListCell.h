@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/TableView.h"
-#include "game/rank/rankRow.h"
 #include "game/rank/rankStore.h"
+#include "screen/rankRow.h"
 
 namespace kingdom {
 

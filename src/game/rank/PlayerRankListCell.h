@@ -2,8 +2,8 @@
 
 #include "engine/Sprite.h"
 #include "engine/TableView.h"
-#include "game/rank/rankRow.h"
 #include "game/rank/rankStore.h"
+#include "screen/rankRow.h"
 
 namespace kingdom {
 

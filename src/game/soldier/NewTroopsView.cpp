@@ -21,6 +21,7 @@
 #include "screen/game.h"
 #include "screen/gameNodes.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -72,9 +73,8 @@ class NewTroopsView : public PopupView {
  private:
   static void startGuide() {
     constexpr const char* lesson = "3220100";
-    const Value guide = host("GuideController").call("share");
     const bool isOn = isTestPlatformAndServer("Guide_TrainField");
-    if (isOn && guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
+    if (isOn) startLesson(lesson);
   }
 
   void fitScreen() {
@@ -115,7 +115,7 @@ class NewTroopsView : public PopupView {
 
   /// Keeps what the player sees in its place.
   void refreshView() {
-    const double fromTop = list->getContentOffset().y - list->minContainerOffset().y;
+    const double fromTop = scrolledDown(*list);
     column->removeAllChildren();
     unitTaps->clearAreas();
     guideTaps->clearAreas();
@@ -133,8 +133,7 @@ class NewTroopsView : public PopupView {
     const double height = std::max(depth, box.height);
     list->setScrollSize({box.width, height});
     column->setPositionY(height);
-    list->setContentOffset({0, list->minContainerOffset().y + fromTop});
-    list->clampOffset();
+    scrollDown(*list, fromTop);
   }
 
   /// With its lower edge so far below the top.

@@ -11,6 +11,8 @@ namespace {
 Ref<Node> mapLayer(const char* name) { return mapView().call(name).object<Node>(); }
 }  // namespace
 
+double tilesWide(const WorldTile& tile) { return tile.data.has("grid") ? tile.data["grid"].number() : 1; }
+
 // The game finds what belongs to a tile by its index, and draws by it what stands in front.
 TileFigure::TileFigure(const WorldTile& tile, const char* layer)
     : place(tile.position.value_or(Point{})), order(static_cast<int>(tile.index)) {

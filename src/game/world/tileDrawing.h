@@ -7,6 +7,9 @@
 
 namespace kingdom {
 
+/// How many tiles wide the server says that a building is.
+double tilesWide(const WorldTile& tile);
+
 /// A building on the world map, with its pictures and its name:
 ///
 ///     TileFigure figure(tile);

@@ -1,6 +1,6 @@
 #include "GameFixture.h"
 #include "engine/ScrollView.h"
-#include "game/dragonWorldCup/rewardCells.h"
+#include "game/LiBao/prizeBoxes.h"
 
 namespace kingdom {
 namespace {

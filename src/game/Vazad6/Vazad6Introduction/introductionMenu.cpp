@@ -4,7 +4,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Sprite.h"
-#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
+#include "game/utility/IntroductionPage.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"

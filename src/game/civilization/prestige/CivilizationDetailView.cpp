@@ -59,10 +59,7 @@ class CivilizationDetailView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    make<CivilizationCmd>()->send();
-  }
+  void onEnter() override { make<CivilizationCmd>()->send(); }
 
  private:
   enum tabState { Detail = 1, Rule = 2, Earning = 3 };
@@ -134,8 +131,7 @@ class CivilizationDetailView : public PopupView {
     std::vector<EarningsRow> rows;
     for (const auto& row : rowsById("reputation_classifylimit"))
       rows.push_back({row["dialog"].text(), readEarnings(row, counts, level)});
-    const bool isFirst = earnings->getRows().empty();
-    earnings->show(std::move(rows), isFirst ? TableView::Offset::Start : TableView::Offset::Keep);
+    earnings->show(std::move(rows), TableView::Offset::Keep);
     showStanding();
   }
 

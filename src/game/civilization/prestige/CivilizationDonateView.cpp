@@ -117,8 +117,7 @@ class CivilizationDonateView : public PopupView {
       if (!item.itemid.empty() && item.reputation_point > 0)
         rows.push_back({item, [this](const DonationItem& wanted, Point from) { buy(wanted, from); }});
     }
-    const bool isFirst = list->getRows().empty();
-    list->show(std::move(rows), isFirst ? Items::Offset::Start : Items::Offset::Keep);
+    list->show(std::move(rows), Items::Offset::Keep);
   }
 
   void buy(const DonationItem& item, Point from) {

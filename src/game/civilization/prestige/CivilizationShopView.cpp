@@ -115,7 +115,6 @@ class CivilizationShopView : public PopupView {
  protected:
   /// What was there stays until the server has told the goods of this moment.
   void onEnter() override {
-    PopupView::onEnter();
     showScore();
     mall->getSellItem(std::to_string(static_cast<int>(StoreType::Prestige)));
   }
@@ -135,8 +134,7 @@ class CivilizationShopView : public PopupView {
     showScore();
     auto goods = mall->getShopItemInfo();
     std::ranges::stable_sort(goods, std::greater<>(), [](const auto& entry) { return entry->m_display; });
-    const bool isFirst = list->getRows().empty();
-    list->show(std::move(goods), isFirst ? GoodsList::Offset::Start : GoodsList::Offset::Keep);
+    list->show(std::move(goods), GoodsList::Offset::Keep);
   }
 
   /// The player's score and the goods may have changed since he was asked. What he sees counts, also while it is asked

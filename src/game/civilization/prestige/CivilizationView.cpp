@@ -47,10 +47,7 @@ class CivilizationView : public PopupView {
 
  protected:
   /// Donations and purchases in the screens that it leads to change what it shows.
-  void onEnter() override {
-    PopupView::onEnter();
-    make<CivilizationCmd>()->send();
-  }
+  void onEnter() override { make<CivilizationCmd>()->send(); }
 
  private:
   using Civilizations = ListView<CivilizationCell, CivilizationCell::Row>;
@@ -76,16 +73,9 @@ class CivilizationView : public PopupView {
       if (type == CivilizationController::getCivilizationType()) continue;
       rows.push_back(CivilizationStanding{type, record["civilization_prestige"].integer()});
     }
-    const bool isFirst = list->getRows().empty();
-    list->show(std::move(rows), isFirst ? Civilizations::Offset::Start : Civilizations::Offset::Keep);
+    list->show(std::move(rows), Civilizations::Offset::Keep);
     for (const auto& button : buttons()) button->setEnabled(true);
-    startGuide();
-  }
-
-  static void startGuide() {
-    constexpr const char* lesson = "3504000";
-    const Value guide = host("GuideController").call("share");
-    if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
+    startLesson("3504000");
   }
 
   struct Ui : Layout {

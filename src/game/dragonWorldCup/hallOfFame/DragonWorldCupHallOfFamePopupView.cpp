@@ -9,6 +9,7 @@
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/ScrollColumn.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -50,7 +51,7 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
     if (rank < 1 || rank > std::ssize(hall) || !load(ui)) return false;
     const FamousAlliance& alliance = hall[static_cast<std::size_t>(rank - 1)];
     beginPanel(getLang("110134"));
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_topNode->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode});
     constexpr int pale = 77;
     decorateHall(*ui.m_picNode, {ui.m_red1Node, ui.m_red2Node, ui.m_red3Node}, pale);
     ui.place.show(alliance);

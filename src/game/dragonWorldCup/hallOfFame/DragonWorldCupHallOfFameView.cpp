@@ -5,6 +5,7 @@
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -17,10 +18,9 @@ class DragonWorldCupHallOfFameView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel(getLang("110134"));
-    const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    if (isTablet) ui.m_topNode->setScale(CustomUtility::tabletScale);
+    enlargeOnTablet({ui.m_topNode});
     decorateHall(*ui.m_picNode, {ui.m_red1Node, ui.m_red2Node});
-    ui.m_des2Label->setVisible(!isTablet);
+    ui.m_des2Label->setVisible(!CCCommonUtilsForLua::isIosAndroidPad());
     const auto taps = add(make<TapTracker>(TapLimit{20}));
     taps->addArea(ui.m_red1Node, [] { open(1); });
     taps->addArea(ui.m_red2Node, [] { open(2); });

@@ -11,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -19,8 +20,6 @@
 namespace kingdom {
 
 namespace {
-
-double rowScale() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
 
 struct HallRow {
   HeroHall hall;
@@ -32,7 +31,7 @@ struct HallRow {
 class HeroListCell : public TableViewCell {
  public:
   HeroListCell() {
-    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(rowScale());
+    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(phoneLayoutScale());
   }
 
   void refresh(const HallRow& row) {
@@ -126,8 +125,8 @@ class NewHeroListView : public PopupView {
 
   void makeList() {
     const Size row{HeroHeadCell::size.width * placesInRow, HeroHeadCell::size.height};
-    list = ui.m_infoList->add(
-        make<Rows>(ui.m_infoList->getContentSize(), Size{row.width * rowScale(), row.height * rowScale()}));
+    list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(),
+                                         Size{row.width * phoneLayoutScale(), row.height * phoneLayoutScale()}));
   }
 
   void showPlaces() {

@@ -1,7 +1,7 @@
 #include "game/civilization/prestige/introduction/CivilizationIntroduce6.h"
 
 #include "CommonLib/externPlus.h"
-#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
+#include "game/utility/IntroductionPage.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Sprite.h"
-#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
 #include "game/civilization/prestige/introduction/introductionTexts.h"
+#include "game/utility/IntroductionPage.h"
 
 namespace kingdom {
 

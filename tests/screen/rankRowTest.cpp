@@ -1,7 +1,7 @@
-#include "game/rank/rankRow.h"
 
 #include "Editor/CustomUtility.h"
 #include "GameFixture.h"
+#include "screen/rankRow.h"
 
 namespace kingdom {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/KingdomMiracle/GarrisonArmy.h"
+#include "game/world/GarrisonArmy.h"
 
 #include <cmath>
 #include <numeric>

@@ -1,4 +1,4 @@
-#include "game/rank/rankRow.h"
+#include "screen/rankRow.h"
 
 #include "CommonLib/externPlus.h"
 

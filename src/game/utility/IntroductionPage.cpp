@@ -1,4 +1,4 @@
-#include "game/Vazad6/Vazad6Introduction/IntroductionPage.h"
+#include "game/utility/IntroductionPage.h"
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"

@@ -1,4 +1,4 @@
-#include "game/dragonWorldCup/rewardCells.h"
+#include "game/LiBao/prizeBoxes.h"
 
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoCommonFunc.h"
@@ -61,16 +61,6 @@ Ref<Node> makeBox(const PrizeBox& prize) {
 }
 
 }  // namespace
-
-DragonWorldCupShareRewardCell::DragonWorldCupShareRewardCell() : icon(add(make<Node>())), count(add(make<Label>())) {
-  icon->setPosition(size.width / 2, 65);
-  count->setAnchorPoint({0.5, 0.5});
-  count->setPosition(size.width / 2, 12);
-}
-
-void DragonWorldCupShareRewardCell::refresh(const Reward& reward) {
-  LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *icon, .side = 80, .count = count, .hasTip = true});
-}
 
 void showPrizeBoxes(ScrollView& list, const std::vector<PrizeBox>& boxes) {
   Node& column = *list.getContainer();
