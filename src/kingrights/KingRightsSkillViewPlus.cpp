@@ -80,14 +80,15 @@ class KingRightsSkillView : public PopupView {
     for (int idx = 1; idx <= count; ++idx) {
       rows.push_back({.place = {1, listType, idx},
                       .tapped = [this](const std::string& skillId) { open(skillId); },
-                      .used = whileAlive([this](const KingSkill&) { showUse(); })});
+                      .used = whileAlive([this](const KingSkill& skill) { showUse(skill); })});
     }
     list->show(std::move(rows), Skills::Offset::Keep);
   }
 
-  void showUse() {
+  void showUse(const KingSkill& skill) {
     listSkills();
-    showAmounts();
+    // What the kingdom has left is told with the next news of the hall.
+    if (skill.isPersonal()) showAmounts();
   }
 
   void open(const std::string& skillId) const {

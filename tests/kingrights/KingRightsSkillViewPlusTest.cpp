@@ -67,7 +67,7 @@ TEST_F(HallListTest, ASkillIsUsedFromItsRow) {
   player.tap("119011");
   EXPECT_EQ(sentCount("skill.king.use"), 1u) << "the server decides about one that the hall only lists";
   answer("skill.king.use", {{"km", 1}});
-  EXPECT_EQ(player.text("m_lblRedDes2"), "1");
+  EXPECT_EQ(player.text("m_lblRedDes2"), "2,000");
 }
 
 TEST_F(HallListTest, ThePanelsAboveAreTheGamesExchangeAndTheRanking) {

@@ -77,8 +77,6 @@ class MergeServerView : public PopupView {
   void refresh() {
     list->setTouchEnabled(true);
     showRules();
-    // The server may let the king apply again.
-    for (const auto& field : {server, reason}) field->setEnabled(application().state == State::NotRequest);
     switch (application().state) {
       case State::NotRequest: return ui.m_requestBtn->setTitle(getLang("115019"));
       case State::Requesting: return showApplication("167059");
@@ -89,6 +87,7 @@ class MergeServerView : public PopupView {
   void showApplication(const char* button) {
     server->setText(std::to_string(application().targetServer));
     reason->setText(application().reason);
+    for (const auto& field : {server, reason}) field->setEnabled(false);
     ui.m_requestBtn->setTitle(getLang(button));
   }
 

@@ -100,9 +100,10 @@ class ReportCheatingView : public PopupView {
  private:
   using List = ListView<ReportCheatingCell, Reason>;
 
+  /// A second tap takes the mark away, but the reason stays.
   void choose(int type) {
     chosen = type;
-    for (auto& reason : reasons) reason.isMarked = reason.type == type;
+    for (auto& reason : reasons) reason.isMarked = reason.type == type && !reason.isMarked;
     list->show(reasons, List::Offset::Keep);
   }
 

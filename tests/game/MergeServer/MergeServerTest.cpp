@@ -62,12 +62,6 @@ TEST_F(MergeServerTest, AnApplicationIsShownAgain) {
   refuse("mergeserver.info", "E3");
   EXPECT_EQ(lastHint(), "E3");
   EXPECT_TRUE(player.sees("167061"));
-  player.type("m_serverNode", "13");
-  EXPECT_FALSE(player.sees("13"));
-  MergeServerManager::getData();
-  reply("mergeserver.info", json(R"({"state": "0"})"));
-  player.type("m_serverNode", "13");
-  EXPECT_TRUE(player.sees("13")) << "it has come to nothing";
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ TEST_F(ReportCheatingViewTest, SendsTheChosenReason) {
   EXPECT_TRUE(isMarked("173007"));
   EXPECT_FALSE(isMarked("173008"));
   player.tap("173007");
-  EXPECT_TRUE(isMarked("173007")) << "there is always a reason";
+  EXPECT_FALSE(isMarked("173007"));
   player.drag("173009", {0, 30});
   player.tap("m_okBtn");
   player.tap("m_okBtn");
