@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "CommonLib/HostQuestion.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/Vazad6/strengthening.h"
 #include "game/Vazad6/weakSoldiers.h"
 #include "game/city/buildings.h"
@@ -57,15 +57,7 @@ const HostFunction purge{"Vazad6Manager.purge", [] {
                            forgetStrengthening();
                          }};
 
-/// A question of the game, answered in its own data.
-struct Question {
-  Question(std::string event, std::string key, std::function<std::string(const Value& data)> answer) {
-    HostEvent(std::move(event), [key = std::move(key), answer = std::move(answer)](Value& data, const std::string&) {
-      if (data.isDictionary()) data.set(key, answer(data));
-    });
-  }
-};
-const Question questions[] = {
+const HostQuestion questions[] = {
     {"Vazad6IsFunOpenByKey", "funOn",
      [](const Value& data) { return isFunOpenByKey(data["funKey"].text()) ? "true" : "false"; }},
     {"isGloryNeedUnlock", "isNeedUnlock",

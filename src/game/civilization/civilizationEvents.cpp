@@ -1,7 +1,7 @@
 // What the game tells civilizations, and what it asks of them.
 
+#include "CommonLib/HostQuestion.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/civilization/CivilizationController.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -79,7 +79,7 @@ const HostEvent civilizationEvent{"onCivilizationEvent", [](Value& data, const s
 /// functions, which answer what they are asked.
 struct Query {
   Query(std::string event, std::string key, std::function<Value(const Value& asked)> look, std::string function = {}) {
-    HostEvent(event, [=](Value& data, const std::string&) { answer(data, key.c_str(), look(data)); });
+    HostQuestion(event, key, std::move(look));
     if (!function.empty()) {
       HostFunction(std::move(function), [=](const Value& given) {
         Value data = given;

@@ -19,6 +19,11 @@ class SellItemInfo : public Object {
     if (m_buy_times_daily > 0) left = std::min(left, m_buy_times_daily - m_todayBuy);
     return left;
   }
+  /// How many that are for who owns so much of what they cost.
+  std::int64_t getBuyCount(std::int64_t owned, std::int64_t price) const {
+    const std::int64_t payable = price > 0 ? owned / price : unlimited;
+    return std::max<std::int64_t>(std::min(getBuyCount(), payable), 0);
+  }
   void resetDayChange() { m_todayBuy = 0; }
   static constexpr std::int64_t unlimited = 9999999;
 

@@ -3,7 +3,7 @@
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/crossThrone/territory.h"
 #include "game/crossThrone/throneScreens.h"
-#include "game/utility/TableViewMultiCol.h"
+#include "game/utility/GridView.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -15,7 +15,7 @@ namespace Throne = CrossThroneManager;
 class CrossThroneAreaCell : public TableViewCell {
  public:
   CrossThroneAreaCell() { CustomUtility::LoadUi(ui, *this); }
-  void setData(const std::string& server) {
+  void refresh(const std::string& server) {
     if (ui.nodeccb) ui.m_serverLabel->setString("#" + server);
   }
 
@@ -37,34 +37,17 @@ class CrossThroneAreaView : public ThroneWindow {
     if (!loadWindow(ui)) return false;
     closeBeside(ui.m_touchNode);
     ui.m_titleLabel->setString(getLang(dialogId));
-    servers = serversOf(territory());
-    grid = ui.m_listNode->add(make<TableViewMultiCol>(ui.m_listNode->getContentSize()));
-    grid->setDelegate(
-        {.gridSizeForTable =
-             [](int) {
-               return Size{100, 40};
-             },
-         .numberOfGridsInCell = [] { return columns; },
-         .numberOfCellsInTableView = [this] { return (static_cast<int>(servers.size()) + columns - 1) / columns; },
-         .gridAtIndex = [this](TableViewMultiCol&, int index) { return cellOf(static_cast<std::size_t>(index)); }});
-    grid->reloadData();
+    constexpr int columns = 5;
+    ui.m_listNode
+        ->add(make<GridView<CrossThroneAreaCell, std::string>>(ui.m_listNode->getContentSize(), Size{100, 40}, columns))
+        ->show(serversOf(territory()));
     return true;
   }
 
  private:
-  static constexpr int columns = 5;
-
   std::string territory() const {
     if (isOwn) return Throne::getMyDespotArea();
     return Throne::isDespotServer() ? Throne::getDespotPropertyByKey("area") : "";
-  }
-
-  Ref<TableViewCell> cellOf(std::size_t index) const {
-    if (index >= servers.size()) return nullptr;
-    auto cell = std::dynamic_pointer_cast<CrossThroneAreaCell>(grid->dequeueGrid());
-    if (!cell) cell = make<CrossThroneAreaCell>();
-    cell->setData(servers[index]);
-    return cell;
   }
 
   struct Ui : Layout {
@@ -75,8 +58,6 @@ class CrossThroneAreaView : public ThroneWindow {
   } ui;
   const std::string dialogId;
   const bool isOwn;
-  std::vector<std::string> servers;
-  Ref<TableViewMultiCol> grid;
 };
 
 const RegisterScreen<CrossThroneAreaView> screen{"game.crossThrone.CrossThroneAreaView"};

@@ -9,11 +9,7 @@
 
 namespace kingdom {
 
-std::int64_t DragonGoods::most() const {
-  const std::int64_t price = entry->m_value_item_num;
-  const std::int64_t payable = price > 0 ? held / price : SellItemInfo::unlimited;
-  return std::max<std::int64_t>(std::min(entry->getBuyCount(), payable), 0);
-}
+std::int64_t DragonGoods::most() const { return entry->getBuyCount(held, entry->m_value_item_num); }
 
 void DragonShopCell::build() {
   if (!CustomUtility::LoadUi(ui, *this)) return;

@@ -2,7 +2,7 @@
 #include "game/dragonWorldCup/DragonWorldCupShareRewardCell.h"
 #include "game/dragonWorldCup/worldCupNews.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
-#include "game/utility/TableViewMultiCol.h"
+#include "game/utility/GridView.h"
 #include "screen/Reward.h"
 #include "screen/WaitGuard.h"
 #include "screen/screens.h"
@@ -24,14 +24,13 @@ class DragonWorldCupSupportView : public PopupView {
     ui.m_detailLable->setString(getLang("5200036"));
     ui.m_supportLable->setString("");
     ui.m_supportBtn->setTitle(getLang("5200124"));
-    makeGrid();
+    constexpr int columns = 4;
+    grid = ui.m_listNode->add(
+        make<Rewards>(ui.m_listNode->getContentSize(), DragonWorldCupShareRewardCell::size, columns));
     ui.on("onSupportBtnClick", [this] {
       YesNoDialog::show(getLang("5200129"), [id = supportAllianceId] { WorldCupRequests::support(id); });
     });
-    observe(WorldCupNews::supportReward, [this](const Value& reply) {
-      rewardInfos = readRewards(reply["reward"]);
-      grid->reloadData();
-    });
+    observe(WorldCupNews::supportReward, [this](const Value& reply) { grid->show(readRewards(reply["reward"])); });
     observe(WorldCupNews::supported, [this](const Value&) { closeSelf(); });
     return true;
   }
@@ -43,24 +42,7 @@ class DragonWorldCupSupportView : public PopupView {
   }
 
  private:
-  static constexpr int columns = 4;
-
-  void makeGrid() {
-    grid = ui.m_listNode->add(make<TableViewMultiCol>(ui.m_listNode->getContentSize()));
-    grid->setDelegate(
-        {.gridSizeForTable = [](int) { return DragonWorldCupShareRewardCell::size; },
-         .numberOfGridsInCell = [] { return columns; },
-         .numberOfCellsInTableView = [this] { return (static_cast<int>(rewardInfos.size()) + columns - 1) / columns; },
-         .gridAtIndex = [this](TableViewMultiCol&, int index) { return rewardAt(static_cast<std::size_t>(index)); }});
-  }
-
-  Ref<TableViewCell> rewardAt(std::size_t index) const {
-    if (index >= rewardInfos.size()) return nullptr;
-    auto cell = std::dynamic_pointer_cast<DragonWorldCupShareRewardCell>(grid->dequeueGrid());
-    if (!cell) cell = make<DragonWorldCupShareRewardCell>();
-    cell->refresh(rewardInfos[index]);
-    return cell;
-  }
+  using Rewards = GridView<DragonWorldCupShareRewardCell, Reward>;
 
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupSupportView.ccbi") {}
@@ -72,8 +54,7 @@ class DragonWorldCupSupportView : public PopupView {
     OUTLET(ControlButton, m_supportBtn, "onSupportBtnClick");
   } ui;
   const std::string supportAllianceId;
-  std::vector<Reward> rewardInfos;
-  Ref<TableViewMultiCol> grid;
+  Ref<Rewards> grid;
   WaitGuard wait;
 };
 

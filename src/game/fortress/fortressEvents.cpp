@@ -1,7 +1,7 @@
 // What the game asks of the expedition and tells it.
 
+#include "CommonLib/HostQuestion.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/fortress/FortressController.h"
 #include "game/fortress/openExpedition.h"
 #include "screen/screens.h"
@@ -19,16 +19,7 @@ const HostFunction functions[] = {
 
 const char* yesNo(bool answer) { return answer ? "1" : "0"; }
 
-/// Answered as a text in the event's dictionary.
-struct Question {
-  Question(std::string event, const char* key, std::function<Value(const Value& asked)> look) {
-    HostEvent(std::move(event), [=](Value& data, const std::string&) {
-      if (data.isDictionary()) data.set(key, look(data).text());
-    });
-  }
-};
-
-const Question questions[] = {
+const HostQuestion questions[] = {
     {"on_getKingThroneQianChengCnt", "ret", [](const Value&) { return expedition().getKingThroneQianChengCnt(); }},
     {"on_getKingThroneServerId", "serverId", [](const Value&) { return expedition().getTargetServerId(); }},
     {"on_getFortressStageName", "name",

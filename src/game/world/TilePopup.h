@@ -55,14 +55,14 @@ class TilePopup : public Node {
   void setButtons(std::vector<TileButton> buttons);
 
   std::int64_t getTile() const { return tile; }
-  /// The game's record of what stands there.
-  Value getCity();
 
   /// An operation of the game on this popup.
   using Node::call;
   Value call(std::string_view operation, const Arguments& arguments) override;
 
  private:
+  /// The game's record of what stands there.
+  Value getCity();
   template <class... A>
   Value ask(std::string_view operation, A&&... arguments) {
     return call(operation, Arguments::of(std::forward<A>(arguments)...));

@@ -1,29 +1,12 @@
+#include "NeutralLandFixture.h"
 #include "engine/Control.h"
 #include "engine/Sprite.h"
-#include "game/NeutralLand/NeutralShop/goodsRenewal.h"
 #include "game/NeutralLand/minimapLegend.h"
 #include "game/NeutralLand/neutralLoad.h"
 #include "game/utility/gameConst.h"
-#include "game/world/TileFixture.h"
 
 namespace kingdom {
 namespace {
-
-class NeutralLandTest : public TileTest {
- protected:
-  NeutralLandTest() {
-    game.data = json(R"({
-      "scene": 11, "cityLevel": 25, "cityHonour": 3,
-      "player": {"uid": "1", "selfServerId": 7, "crossFightSrcServerId": -1, "allianceId": "a1"},
-      "switches": {"neutral_server_main": true, "neutral_server_fight": true, "neutral_server_collect": true},
-      "groups": {"sp_load": {"128": {"load": "10000"}, "130": {"load": "1"}}},
-      "login": {"neutralLand": {"state": 2, "curLoad": 1234, "addLoad": 12.5, "enterCD": 90}}})");
-    game.clocks.set(1000);
-    game.clocks.setWorld(1000);
-    fire("on_init_data", game.data["login"]);
-  }
-  void setPlayer(const char* property, const Value& value) { game.data["player"].set(property, value); }
-};
 
 TEST_F(NeutralLandTest, TheLoadGrowsWithTheCityAndItsHonour) {
   EXPECT_EQ(neutralLoadCap(12.5), 11250);
@@ -248,65 +231,6 @@ TEST_F(ResourcePointTest, WhoGathersThereSeesHisTroops) {
         json(R"({"uuid": "m", "petDragon": {"itemId": "Smaug"}, "soldiers": [{"armyId": "pikes"}]})"));
   EXPECT_TRUE(player.sees("Smaug"));
   EXPECT_TRUE(player.sees("pikes"));
-}
-
-// Its shop
-
-TEST(GoodsRenewal, CountsToTheNextPeriod) {
-  constexpr double day = 86400;
-  const struct {
-    GoodsRenewal renewal;
-    double now;
-    std::optional<double> left;
-  } cases[] = {
-      {{1000, 2}, 1000 + day, day},    {{1000, 2}, 1000 + 2 * day, 0}, {{1000, 2}, 1001 + 2 * day, 2 * day - 1},
-      {{1000, 2}, 500, 2 * day + 500}, {{0, 2}, 1000, std::nullopt},
-  };
-  for (const auto& c : cases) EXPECT_EQ(c.renewal.timeLeft(c.now), c.left) << c.now;
-}
-
-class NeutralShopTest : public NeutralLandTest {
- protected:
-  NeutralShopTest() {
-    place("NeutralShopView", "m_infoList", {0, 0}, {640, 600});
-    layouts["NeutralShopCell"].size = Size{640, 150};
-    setPlayer("newNeutralScore", 100);
-    game.data.set("rows", json(R"({"210001": {"name": "Ore"}, "210002": {"name": "Salt"}})"));
-    game.data.set("items", json(R"({"210001": {"count": 0}, "210002": {"count": 0}})"));
-    game.data.set("shop", json(R"([
-      {"id": "31", "item_id": "210001", "sale_type": "17", "value1": "30", "buy_times_refresh_count": "5",
-       "times_refresh": "1", "beginTime": "1000"},
-      {"id": "32", "item_id": "210002", "sale_type": "17", "value1": "101"},
-      {"id": "33", "item_id": "210002", "sale_type": "18", "value1": "1"}])"));
-    fire("open_NuetralShop");
-    player.tick(1);
-  }
-};
-
-TEST_F(NeutralShopTest, ScoresPayForItems) {
-  reply("neutral.show.shop", {{"neutralShopScore", 100}});
-  EXPECT_EQ(player.text("m_svipPointTxt"), "100");
-  EXPECT_EQ(player.text("m_buyCountTxt"), "0/5");
-  EXPECT_TRUE(player.isEnabled("m_btnGet"));
-  EXPECT_FALSE(player.isEnabled("m_btnGet#2")) << "too dear";
-  player.tap("m_btnGet");
-  game.dialogs.waiting()->count = 3;
-  game.dialogs.answer(true);
-  EXPECT_EQ(asked("ToolController", "shopBuyTool")[2], Value(90));
-  player.tick(1);
-  EXPECT_EQ(game.data["player"]["newNeutralScore"], Value(10));
-  EXPECT_EQ(player.text("m_buyCountTxt"), "3/5");
-  EXPECT_FALSE(player.isEnabled("m_btnGet"));
-}
-
-TEST_F(NeutralShopTest, ARefusedPurchaseCostsNothing) {
-  game.data.set("shop", Value::list());
-  player.tap("m_btnGet");
-  game.dialogs.answer(true);
-  game.notifications.post("msg.tool.change");  // of something else
-  player.tick(1);
-  EXPECT_EQ(game.data["player"]["newNeutralScore"], Value(100));
-  EXPECT_TRUE(player.isEnabled("m_btnGet"));
 }
 
 }  // namespace

@@ -7,10 +7,7 @@
 
 namespace kingdom {
 
-std::int64_t NeutralGoods::most() const {
-  const std::int64_t payable = entry->m_value1 > 0 ? score / entry->m_value1 : SellItemInfo::unlimited;
-  return std::max<std::int64_t>(std::min(entry->getBuyCount(), payable), 0);
-}
+std::int64_t NeutralGoods::most() const { return entry->getBuyCount(score, entry->m_value1); }
 
 void NeutralShopCell::build() {
   if (!CustomUtility::LoadUi(ui, *this)) return;

@@ -30,9 +30,7 @@ void takeReply(const Value& reply) {
 }  // namespace
 
 std::int64_t DonationOffer::mostToBuy() const {
-  if (!purchase) return 0;
-  const std::int64_t payable = purchase->m_value1 > 0 ? gold / purchase->m_value1 : SellItemInfo::unlimited;
-  return std::max<std::int64_t>(std::min({purchase->getBuyCount(), payable, needed}), 0);
+  return purchase ? std::min(purchase->getBuyCount(gold, purchase->m_value1), needed) : 0;
 }
 
 std::int64_t itemsToFill(double room, std::int64_t pointsEach) {
