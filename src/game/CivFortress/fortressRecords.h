@@ -18,7 +18,7 @@ struct FortressTroop : GarrisonArmy {
 
 /// A player's fortress, as the server tells of it. Times are in seconds.
 struct CivFortress {
-  enum Status { None = 0, Building = 1, Built = 2 };
+  enum Status : int { None = 0, Building = 1, Built = 2 };
 
   std::string uid;  ///< of its owner
   Status status = None;

@@ -11,7 +11,7 @@ namespace kingdom {
 
 /// So many of an item, a resource or a piece of equipment, as packs, stores and rewards list them.
 struct ItemData {
-  enum Type {
+  enum Type : int {
     Goods = 0,  ///< an item, or a resource by its number below 10
     Equipment = 1,
     Group = 10  ///< what the player has chosen of a pack with options

@@ -11,7 +11,9 @@ namespace kingdom {
 namespace {
 
 ActivityChest readChest(const std::string& key, const Value& record) {
-  return {key, record.getProperty("point").integer(), static_cast<DailyBoxState>(record.getProperty("state").integer()),
+  const std::int64_t state = record.getProperty("state").integer();
+  const bool isKnown = state >= BOX_UN_COMPLETE && state <= BOX_GET_REWARD;
+  return {key, record.getProperty("point").integer(), isKnown ? static_cast<DailyBoxState>(state) : BOX_UN_COMPLETE,
           record.getProperty("reward")};
 }
 

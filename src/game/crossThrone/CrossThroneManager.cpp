@@ -101,6 +101,10 @@ ThroneHolder readThroneHolder(const Value& record) { return {record["name"].text
 
 namespace CrossThroneManager {
 
+CrossThroneBattle battleOf(const Value& number) {
+  return number.integer() == EMPIRE_BATTLE ? EMPIRE_BATTLE : DESPOT_BATTLE;
+}
+
 bool isDespotServer() { return serverType() == ServerType::Despot; }
 bool isEmpireServer() { return serverType() == ServerType::Empire; }
 bool isInCrossThrone() { return isDespotServer() || isEmpireServer(); }

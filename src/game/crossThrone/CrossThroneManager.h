@@ -52,6 +52,9 @@ inline constexpr const char* giftNews = "crossThrone.gift";
 inline constexpr const char* sendGiftNews = "crossthrone.sendGift";  ///< a gift has been given
 inline constexpr const char* defenseNews = "crossthrone.defense";
 
+/// The battle of that number; the despot battle for an unknown one.
+CrossThroneBattle battleOf(const Value& number);
+
 // Where the player is
 bool isDespotServer();
 bool isEmpireServer();

@@ -30,9 +30,7 @@ class CrossThronePopupView : public ThroneWindow {
  public:
   /// {"battleType", "despotId"}
   explicit CrossThronePopupView(const Value& arguments)
-      : battleType(arguments.has("battleType") ? static_cast<CrossThroneBattle>(arguments["battleType"].integer())
-                                               : DESPOT_BATTLE),
-        despotId(arguments["despotId"].integer()) {}
+      : battleType(Throne::battleOf(arguments["battleType"])), despotId(arguments["despotId"].integer()) {}
 
   bool build() override {
     if (!loadWindow(ui)) return false;

@@ -25,8 +25,7 @@ std::function<void(const Value& reply)> markWatching(bool isWatching) {
 /// {"operation": "enter", "battleType"}, {"operation": "observe", "serverId"} or {"operation": "exit"}.
 void operation(const Value& order) {
   const std::string name = order["operation"].text();
-  if (name == "enter")
-    CrossThroneManager::enterCrossThrone(static_cast<CrossThroneBattle>(order["battleType"].integer()));
+  if (name == "enter") CrossThroneManager::enterCrossThrone(CrossThroneManager::battleOf(order["battleType"]));
   if (name == "observe") CrossThroneManager::obCrossThroneBattle(order["serverId"].integer());
   if (name == "exit") CrossThroneManager::exitCrossThrone();
 }

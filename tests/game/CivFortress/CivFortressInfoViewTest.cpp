@@ -52,6 +52,11 @@ TEST_F(CivFortressInfoViewTest, ItsOwnerCollectsOnceInAWhile) {
   EXPECT_FALSE(player.isEnabled("m_getBtn"));
 }
 
+TEST_F(CivFortressInfoViewTest, OpensWhateverStatusItIsSaidToHave) {
+  show(500, record("7", R"({"status": "22"})"));
+  EXPECT_EQ(player.text("m_allLabel2"), "40/900");
+}
+
 TEST_F(CivFortressInfoViewTest, TroopsFoldOut) {
   game.data.set("rows", json(R"({"d1": {"base_id": "d", "friendship": "200"}, "d": {"name": "Smoke"},
                                  "h1": {"title": "Sir", "name": "Wulf"}})"));

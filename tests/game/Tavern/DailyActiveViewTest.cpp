@@ -79,6 +79,12 @@ TEST_F(DailyActiveViewTest, AChestIsOpenedOnce) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"133192"});
 }
 
+TEST_F(DailyActiveViewTest, AChestOfUnknownStateIsClosed) {
+  Value(game.data["dailyActivity"]["chests"]["1"]).set("state", 9);
+  open();
+  EXPECT_EQ(bar(), 30 + 114);
+}
+
 TEST_F(DailyActiveViewTest, WhatIsNewlyCompleteFliesToTheBar) {
   item("5000003").set("isNew", true);
   open();
