@@ -221,6 +221,11 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view) { self.sample.logIn(); }},
       {"logout", "", "the player leaves, and may log in again",
        [](Console& self, std::string_view) { self.sample.logOut(); }},
+      {"tablet", "", "the device is a tablet; say so before `login`",
+       [](Console& self, std::string_view) {
+         self.game.data.set("tablet", true);
+         self.engine.setScreenSize({1536, 2048});
+       }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);
