@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/world/tiles.h"
+#include "kingrights/KingRightsDataPlus.h"
 #include "screen/fields.h"
 
 namespace kingdom {

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "kingrights/KingRightsDataPlus.h"
+#include <string>
 
 /// What the hall says about its skills and about what has happened.
 namespace kingdom {
+
+struct HallEvent;
 
 struct SkillTip {
   std::string name;  ///< the id of its text

@@ -47,9 +47,6 @@ class CivFortressController : public Singleton<CivFortressController> {
   /// Lets the player choose a place, if he can pay for the fortress.
   void placeCivFortress();
   static void choosePlace();
-  void startPlaceCmd(std::int64_t tile);
-  /// Takes the player there.
-  void viewCivFortress() const;
   void placeOrViewCivFortrss();
 
   // What its owner does with it
@@ -59,6 +56,9 @@ class CivFortressController : public Singleton<CivFortressController> {
   void speedUpCivFortress(bool isGold, std::int64_t itemCount = 0, const std::string& itemUuid = {});
 
  private:
+  void startPlaceCmd(std::int64_t tile);
+  /// Takes the player there.
+  void viewCivFortress() const;
   void takeOwn(const Value& record);
   void takeSpeedUp(const Value& reply);
 

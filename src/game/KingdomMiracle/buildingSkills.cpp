@@ -11,6 +11,15 @@ namespace {
 
 using CCCommonUtilsForLua::getPropById;
 
+/// "21;1500|22;300"
+std::vector<ResourceAmount> readAmounts(const std::string& configured) {
+  std::vector<ResourceAmount> amounts;
+  for (const auto& entry : fields(configured)) {
+    if (entry.size() == 2) amounts.push_back({wholeNumber(entry[0]), toNumber(entry[1])});
+  }
+  return amounts;
+}
+
 double amountOf(const std::vector<ResourceAmount>& amounts, std::int64_t type) {
   const auto found = std::ranges::find(amounts, type, &ResourceAmount::type);
   return found == amounts.end() ? 0 : found->count;
@@ -55,14 +64,6 @@ BuildingSkill readSkill(const Value& record) {
 }
 
 }  // namespace
-
-std::vector<ResourceAmount> readAmounts(const std::string& configured) {
-  std::vector<ResourceAmount> amounts;
-  for (const auto& entry : fields(configured)) {
-    if (entry.size() == 2) amounts.push_back({wholeNumber(entry[0]), toNumber(entry[1])});
-  }
-  return amounts;
-}
 
 bool BuildingSkill::isFor(std::int64_t office) const {
   return offices.empty() || std::ranges::count(offices, office) > 0;

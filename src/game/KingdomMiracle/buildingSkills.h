@@ -14,8 +14,6 @@ struct ResourceAmount {
   std::int64_t type = 0;
   double count = 0;
 };
-/// "21;1500|22;300"
-std::vector<ResourceAmount> readAmounts(const std::string& configured);
 
 struct BuildingSkill {
   struct Collected {

@@ -55,7 +55,6 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
 
   // The prestige building in the city
   std::string getBuildingCCBName();
-  int getPrestigeBuildingLevel();
   /// Where the bubble above it stands.
   int getPrestigeBuildingHeight();
 
@@ -76,6 +75,7 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
   void takeScore(const Value& report);
 
  private:
+  int getPrestigeBuildingLevel();
   /// Tells once of each new level, also when the game has been started anew.
   void announceLevel(std::int64_t level);
   void showChanges(const std::map<std::int64_t, std::int64_t>& changes);

@@ -63,7 +63,6 @@ class CivilizationTables {
   std::string getIconNameByLevel(std::int64_t level);
 
   // Civilizations
-  const std::map<std::int64_t, CivilizationData>& getCivilizationXMLData();
   /// Null for none.
   const CivilizationData* findCivilization(std::int64_t type);
   std::int64_t getCivilizationNum() { return static_cast<std::int64_t>(getCivilizationXMLData().size()); }
@@ -82,6 +81,7 @@ class CivilizationTables {
   const std::vector<DonationItem>& getDonationItems();
 
  private:
+  const std::map<std::int64_t, CivilizationData>& getCivilizationXMLData();
   std::vector<ReputationLevel> levels;
   std::map<std::int64_t, CivilizationData> civilizations;
   std::map<std::int64_t, std::map<std::int64_t, Bonuses>> bonuses;

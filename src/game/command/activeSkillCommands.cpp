@@ -7,7 +7,6 @@
 #include "game/soldier/armies.h"
 #include "game/utility/tables.h"
 #include "screen/game.h"
-#include "screen/grantedRewards.h"
 #include "screen/items.h"
 
 namespace kingdom {

@@ -1,7 +1,7 @@
 #include "game/controller/LuaActivityController.h"
 
+#include "CommonLib/HostQuestion.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/command/GetActivityValueCommand.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
@@ -19,17 +19,15 @@ const HostEvent request{"requestActValueAndTime", [](Value& data, const std::str
                         }};
 
 /// One part of a counter, for the game. Without one there is no answer.
-struct CounterQuery {
-  CounterQuery(std::string event, std::string key, std::optional<std::string> LuaActivityController::Counter::*part) {
-    HostEvent(std::move(event), [key = std::move(key), part](Value& data, const std::string&) {
-      if (!data.isDictionary()) return;
-      if (const auto known = controller().getCounter(data["key"]).*part) data.set(key, *known);
-    });
-  }
-};
-const CounterQuery counterQueries[] = {
-    {"get_act_key_value", "value", &LuaActivityController::Counter::value},
-    {"get_act_key_time", "time", &LuaActivityController::Counter::time},
+std::function<Value(const Value& asked)> look(std::optional<std::string> LuaActivityController::Counter::*part) {
+  return [part](const Value& asked) {
+    const auto known = controller().getCounter(asked["key"]).*part;
+    return known ? Value(*known) : Value();
+  };
+}
+const HostQuestion counterQuestions[] = {
+    {"get_act_key_value", "value", look(&LuaActivityController::Counter::value)},
+    {"get_act_key_time", "time", look(&LuaActivityController::Counter::time)},
 };
 
 /// The next time on the grid that a reset started and that repeats; nothing while it is not known.

@@ -1,7 +1,6 @@
 #include "game/crossThrone/throneScreens.h"
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/crossThrone/CrossThroneManager.h"
 #include "screen/names.h"
 

@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/LiBao/prizeBoxes.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/dragonWorldCup/prizes.h"

@@ -3,7 +3,6 @@
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/dragonWorldCup/matches.h"
 #include "game/dragonWorldCup/worldCupNews.h"
-#include "game/dragonWorldCup/worldCupPictures.h"
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"

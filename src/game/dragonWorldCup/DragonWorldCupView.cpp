@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Label.h"
 #include "game/alliance/membership.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"

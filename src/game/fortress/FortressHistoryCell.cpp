@@ -1,6 +1,7 @@
 #include "game/fortress/FortressHistoryCell.h"
 
 #include "Editor/CustomUtility.h"
+#include "game/fortress/FortressController.h"
 #include "screen/TapTracker.h"
 #include "screen/game.h"
 #include "screen/icons.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Label.h"
 #include "engine/TableView.h"
-#include "game/fortress/FortressController.h"
+#include "game/fortress/expeditionHistory.h"
 #include "screen/Layout.h"
 #include "screen/RewardDetails.h"
 

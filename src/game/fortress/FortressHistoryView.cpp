@@ -1,3 +1,4 @@
+#include "game/fortress/FortressController.h"
 #include "game/fortress/FortressHistoryCell.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"

@@ -33,9 +33,9 @@ class KingdomThroneQuestManager : public Singleton<KingdomThroneQuestManager> {
 
   /// Asks the server how far the player is.
   static void getQuestInfo();
-  void refreshQuestInfo(const Value& taskArray);
 
  private:
+  void refreshQuestInfo(const Value& taskArray);
   bool isRead = false;
   std::vector<KingdomThroneQuest> QuestInfo;
   std::int64_t QuestOtherScore = 0;

@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/animation/DropRdAni.h"

@@ -9,7 +9,6 @@
 #include "screen/ListView.h"
 #include "screen/WaitGuard.h"
 #include "screen/centred.h"
-#include "screen/game.h"
 #include "screen/screens.h"
 #include "screen/tips.h"
 

@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/dragonWorldCup/hallOfFame/famousAlliances.h"
 #include "game/dragonWorldCup/worldCupNews.h"
