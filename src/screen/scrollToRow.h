@@ -14,4 +14,11 @@ void scrollToRow(ListView<CellT, Row>& list, std::size_t index) {
   scrollDown(list, above);
 }
 
+/// Brings a cell to the left edge of a list that is scrolled sideways, as far as the list reaches.
+template <class CellT, class Row>
+void scrollToColumn(ListView<CellT, Row>& list, std::size_t index) {
+  list.setContentOffset({-CellT::size.width * static_cast<double>(index), 0});
+  list.clampOffset();
+}
+
 }  // namespace kingdom

@@ -4,6 +4,7 @@
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -23,7 +24,7 @@ class LuaNpcTalkView : public PopupView {
   bool build() override {
     if (lines.items().empty() || !load(ui)) return false;
     coverScreen(ui.m_mainNode);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_mainNode->setScale(2.4);
+    enlargeOnTablet({ui.m_mainNode});
     ui.m_btn->setVisible(false);
     ui.on("onClickBtn", [this] { closeThen(callBack); });
     ui.m_leftArr->setVisible(true);

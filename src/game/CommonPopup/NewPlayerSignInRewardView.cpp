@@ -10,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
@@ -23,8 +24,6 @@ using newPlayerSignin::days;
 
 constexpr const char* claimStep = "LUA_NEWRD_get";
 constexpr const char* nextDayStep = "LUA_NEWRD_next";
-
-double zoom() { return CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1; }
 
 /// Days whose rewards are finer than those of others.
 bool isSpecial(std::int64_t day) { return day == 2 || day == 4 || day == 7; }
@@ -56,8 +55,8 @@ class NewPlayerSignInRewardCell : public TableViewCell {
     shine = add(make<MerchantShining>(Color{251, 183, 40}, Size{610, 118}));
     shine->setShineAlpha(255);
     shine->showEff2(true, -1);
-    shine->setScale(zoom());
-    shine->setPosition(size.width * zoom() / 2, size.height * zoom() / 2);
+    shine->setScale(phoneLayoutScale());
+    shine->setPosition(size.width * phoneLayoutScale() / 2, size.height * phoneLayoutScale() / 2);
   }
 
   struct Ui : Layout {
@@ -133,7 +132,8 @@ class NewPlayerSignInRewardView : public PopupView {
   };
 
   static Size rowSize() {
-    return {NewPlayerSignInRewardCell::size.width * zoom(), NewPlayerSignInRewardCell::size.height * zoom()};
+    return {NewPlayerSignInRewardCell::size.width * phoneLayoutScale(),
+            NewPlayerSignInRewardCell::size.height * phoneLayoutScale()};
   }
 
   static void awaitGuide(std::function<void()> tapped) {
@@ -147,8 +147,8 @@ class NewPlayerSignInRewardView : public PopupView {
     constexpr double chestsHeight = 136;
     const double extra = getExtendHeight();
     ui.m_bgSprite->setPositionY(ui.m_bgSprite->getPositionY() - extra);
-    const bool isTall = engine().getScreenSize().height > usualHeight * zoom();
-    const double more = isTall ? extra - chestsHeight * zoom() : extra;
+    const bool isTall = engine().getScreenSize().height > usualHeight * phoneLayoutScale();
+    const double more = isTall ? extra - chestsHeight * phoneLayoutScale() : extra;
     ui.m_downNode->setPositionY(ui.m_downNode->getPositionY() - more);
     growDown(*ui.m_infoList, more);
     growDown(*ui.m_listBg, more);
@@ -161,7 +161,7 @@ class NewPlayerSignInRewardView : public PopupView {
       const auto picture = CCLoadSprite::createSprite("bg0.png");
       if (!picture) return;
       picture->setAnchorPoint({0, 0});
-      picture->setScale(2 * zoom());
+      picture->setScale(2 * phoneLayoutScale());
       picture->setPositionY(step * tile);
       ui.m_bgNode->addChild(picture);
     }

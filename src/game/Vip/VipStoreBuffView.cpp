@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -44,7 +45,7 @@ class VipStoreBuffView : public PopupView {
     if (!init()) return false;
     CustomUtility::DoRes(503, true);
     beginPanel(getLang("9400878"));
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    const double scale = phoneLayoutScale();
     const Size screen = engine().getScreenSize();
     setContentSize(screen);
     const Size window{screen.width / scale, screen.height / scale};

@@ -1,8 +1,9 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
+#include "engine/Sprite.h"
 #include "game/brotherhood/FriendsCell.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 #include "value/Json.h"
@@ -57,7 +58,7 @@ class FriendsView : public PopupView {
   using Friends = ListView<FriendsCell, FriendRow>;
 
   void fitScreen() {
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    const double scale = phoneLayoutScale();
     const double height = engine().getScreenSize().height;
     const double extra = (height - getContentSize().height) / scale;
     growDown(*ui.m_listNode, extra);

@@ -9,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/cellSize.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/screens.h"
@@ -37,7 +38,7 @@ class WorldMineRankView : public PopupView {
   bool build() override {
     if (!load(ui)) return false;
     beginPanel();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2.4);
+    enlargeOnTablet({ui.nodeccb});
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight() / 2);
     fillBackground(ui.m_bgNode, {0.5, 1});
     addTabs();

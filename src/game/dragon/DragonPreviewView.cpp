@@ -5,6 +5,7 @@
 #include "game/dragon/wornSkills.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/loadPack.h"
@@ -45,7 +46,7 @@ class DragonPreviewView : public PopupView {
 
  private:
   void fitScreen() {
-    const double beyond = getExtendHeight() / (CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1);
+    const double beyond = getExtendHeight() / phoneLayoutScale();
     moveDown(*ui.m_skillNode, beyond);
     moveDown(*ui.m_bottomNode, beyond);
     moveDown(*ui.m_dragonNode, beyond / 2);

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/utility/gameConst.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -114,7 +115,7 @@ bool ForgeChooser::build() {
   beginPanel();
   setContentSize(engine().getScreenSize());
   ui.nodeccb->setPosition(getContentSize().width / 2, height);
-  if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2.4);
+  enlargeOnTablet({ui.nodeccb});
   call("setModelLayerOpacity", Arguments::of(0));
   closeOnTouchOutside(ui.m_listNode, {OutsideTouch::When::Both});
 

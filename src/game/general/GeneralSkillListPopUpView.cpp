@@ -134,7 +134,7 @@ class GeneralSkillListPopUpView : public PopupView {
 
     constexpr double start = -500;
     ground->removeAllChildren();
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
+    const double scale = phoneLayoutScale();
     const auto strip = ground->add(createTintedStrip(tabs.hue(), (engine().getScreenSize().height - start) / scale));
     strip->setPositionY(start);
     strip->setScale(scale);

@@ -9,6 +9,7 @@
 #include "game/world/tiles.h"
 #include "screen/Countdown.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
@@ -48,7 +49,7 @@ class ProtectorDetailView : public PopupView {
  private:
   /// The layout is made for the smallest screen.
   void stretch() {
-    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1;
+    const double scale = phoneLayoutScale();
     const double height = engine().getScreenSize().height / scale;
     addWrapSprite(ui.m_bgNode, "technology_09.png", height, 0);
     const double more = height - getContentSize().height / scale;

@@ -178,10 +178,7 @@ class SearchAllianceInfoView : public PopupView {
           }),
           .isSentInTurn = true,
           .isStrict = true,
-          .showError =
-              [](const std::string& code) {
-                if (isErrorShown(code)) flyErrorText(code);
-              }},
+          .showError = flyShownError},
          whileAlive([this] { wait.end(); }));
   }
 

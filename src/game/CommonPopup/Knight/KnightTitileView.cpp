@@ -9,6 +9,7 @@
 #include "screen/Countdown.h"
 #include "screen/ScrollColumn.h"
 #include "screen/WaitGuard.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -94,7 +95,7 @@ class KnightTitileView : public PopupView {
 
   void showText(const KnightTitle& title) {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    const double scale = isTablet ? 2.4 : 1, fontSize = isTablet ? 44 : 22, margin = 50 * scale;
+    const double scale = phoneLayoutScale(), fontSize = isTablet ? 44 : 22, margin = 50 * scale;
     const Size room = ui.m_infoList->getContentSize();
     ui.m_infoList->removeAllChildren();
     countdown = nullptr;

@@ -7,6 +7,7 @@
 #include "game/CommonPopup/Merchant/refreshTips.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/guide.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
@@ -60,7 +61,7 @@ class MerchantView : public PopupView {
       const auto cell = std::dynamic_pointer_cast<MerchantCell>(list->cellAtIndex(index));
       if (cell) isBought ? cell->flip() : cell->redraw();
     };
-    startGuide();
+    startLesson("3140100");
     return true;
   }
 
@@ -86,12 +87,6 @@ class MerchantView : public PopupView {
 
   static std::int64_t serverTime() { return sharedData().call("getTimeStamp").integer(); }
   static std::int64_t tomorrowTime() { return sharedData().getProperty("tomorrow_time").integer(); }
-
-  static void startGuide() {
-    constexpr const char* lesson = "3140100";
-    const Value guide = host("GuideController").call("share");
-    if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
-  }
 
   void addList() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();

@@ -1,4 +1,3 @@
-#include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "Editor/TableViewSmoker.h"
 #include "engine/Action.h"
@@ -7,6 +6,7 @@
 #include "game/LiBao/LuaGoldExchangeCommonCell.h"
 #include "game/LiBao/RechargeFeedBack/PurchaseWindow.h"
 #include "screen/TapTracker.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 #include "screen/particles.h"
@@ -85,7 +85,7 @@ class RechargeFeedBackView : public PurchaseWindow {
 
  private:
   void fitScreen() {
-    const double enlarged = CCCommonUtilsForLua::isIosAndroidPad() ? CustomUtility::tabletScale : 1;
+    const double enlarged = phoneLayoutScale();
     const double height = getContentSize().height;
     const double scale = height > 0 ? engine().getScreenSize().height / enlarged / height : 1;
     ui.m_belowNode->setScale(scale);

@@ -84,12 +84,7 @@ class RepayView : public PopupView {
     ui.m_shouldBuyLabel->setString(missing + "\n" + getLang("101017"));
     scrollToRow(*rewards, index);
     // The bar shows two chests before the next one.
-    scrollChests(isDone ? index : std::max<std::size_t>(index, 2) - 2);
-  }
-
-  void scrollChests(std::size_t index) {
-    chests->setContentOffset({-RepayViewScoreCell::size.width * static_cast<double>(index), 0});
-    chests->clampOffset();
+    scrollToColumn(*chests, isDone ? index : std::max<std::size_t>(index, 2) - 2);
   }
 
   void end() {

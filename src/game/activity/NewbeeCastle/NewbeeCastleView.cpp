@@ -73,9 +73,7 @@ class NewbeeCastleView : public PopupView {
     rewards->show(rows);
     scrollTo(next);
     const auto place = placeOf(next);
-    if (place == rows.size()) return;
-    boxes->setContentOffset({-NewbeeCastleViewBoxCell::size.width * static_cast<double>(place), 0});
-    boxes->clampOffset();
+    if (place < rows.size()) scrollToColumn(*boxes, place);
   }
 
   std::size_t placeOf(std::int64_t level) const {

@@ -122,8 +122,7 @@ class ConsumeActivityView : public PopupView {
   /// The first tier that is still to come stands in front, with the one before it on the ladder.
   void scrollPast(std::size_t taken) {
     if (taken == 0) return;
-    chests->setContentOffset({-ConsumeActivityPointCell::size.width * static_cast<double>(taken - 1), 0});
-    chests->clampOffset();
+    scrollToColumn(*chests, taken - 1);
     scrollToRow(*rewards, taken);
   }
 

@@ -15,6 +15,7 @@
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -153,7 +154,7 @@ class NDaysQuestView : public PopupView {
     ui.m_specialTitleBgNode->setVisible(isLast);
     ui.m_normalTitleBgNode->setVisible(!isLast && task);
     taskPage->setVisible(!isLast && task);
-    const double scrolled = rewardPage ? rewardPage->getContentOffset().y - rewardPage->minContainerOffset().y : 0;
+    const double scrolled = rewardPage ? scrolledDown(*rewardPage) : 0;
     if (rewardPage) std::exchange(rewardPage, nullptr)->removeFromParent();
     ui.m_label4->setString(isLast ? getLang("107502") : task ? task->getName() : "");
     if (isLast) return showRewardDay(scrolled);
@@ -184,8 +185,7 @@ class NDaysQuestView : public PopupView {
                          -NDaysQuestBuqianCell::size.width / 2);
       }
     }
-    rewardPage->setContentOffset({0, rewardPage->minContainerOffset().y + scrolled});
-    rewardPage->clampOffset();
+    scrollDown(*rewardPage, scrolled);
   }
 
   void showButtons() {

@@ -10,6 +10,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/soundConst.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/names.h"
@@ -37,7 +38,7 @@ class EquipmentCreateView : public PopupView {
     order = ForgeOrder(std::move(*piece));
     registerTouchFuncs();
     beginPanel();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2.4);
+    enlargeOnTablet({ui.nodeccb});
     for (const int kind : {CCLoadSpriteType_GOODS, CCLoadSpriteType_EQUIP})
       host("CCLoadSprite").call("loadDynamicResourceByType", kind);
     plainCount = ui.materials[0].count->getColor();

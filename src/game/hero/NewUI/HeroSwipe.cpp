@@ -2,24 +2,17 @@
 
 #include <cmath>
 
-#include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "screen/centred.h"
 
 namespace kingdom {
-
-namespace {
-
-/// Points of the screen for one of the layout, which is enlarged on tablets.
-double enlargement() { return CCCommonUtilsForLua::isIosAndroidPad() ? 2.4 : 1; }
-
-}  // namespace
 
 HeroSwipe::HeroSwipe(Ref<Node> area, Ref<Node> strip) : area(std::move(area)), strip(std::move(strip)) {
   setTouchEnabled(true);
   center();
 }
 
-void HeroSwipe::center() { strip->setPositionX(engine().getScreenSize().width / enlargement() / 2); }
+void HeroSwipe::center() { strip->setPositionX(engine().getScreenSize().width / phoneLayoutScale() / 2); }
 
 bool HeroSwipe::onTouchBegan(Point point) {
   if (!area->containsWorldPoint(point) || (isAllowed && !isAllowed(point))) return false;
@@ -31,8 +24,8 @@ void HeroSwipe::onTouchMoved(Point point) {
   if (!area->containsWorldPoint(point)) return;
   const double step = point.x - last;
   last = point.x;
-  const double tremble = enlargement() > 1 ? 24 : 10;
-  if (std::abs(step) > tremble) strip->setPositionX(strip->getPositionX() + step / enlargement() / 5);
+  const double tremble = phoneLayoutScale() > 1 ? 24 : 10;
+  if (std::abs(step) > tremble) strip->setPositionX(strip->getPositionX() + step / phoneLayoutScale() / 5);
 }
 
 void HeroSwipe::onTouchEnded(Point point) {
