@@ -220,9 +220,8 @@ void UiCompoentLuaLayer::update_17_WK_Node() {
   bar->setVisible(static_cast<bool>(event));
   const auto text = std::dynamic_pointer_cast<Label>(bar->find("countdownText"));
   if (!event || !text) return;
-  const std::int64_t now = host("GlobalData").call("getWorldTime").integer();
-  text->setString(
-      format_time(static_cast<double>(std::max<std::int64_t>(event.getProperty("endTime").integer() - now, 0))));
+  const std::int64_t left = event.getProperty("endTime").integer() - getWorldTime();
+  text->setString(format_time(static_cast<double>(std::max<std::int64_t>(left, 0))));
 }
 
 void UiCompoentLuaLayer::reset_17_WK_Node() {

@@ -6,7 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "game/utility/tables.h"
+#include "game/utility/utilityFunc.h"
 
 namespace kingdom {
 
@@ -90,8 +90,7 @@ bool ActivityEventObjForLua::isAnalyticIDOk(const std::string& id) const {
 }
 
 StageAndTime ActivityEventObjForLua::getNormalCurActivityStageAndLeftTime() const {
-  return stageAt(host("GlobalData").call("getWorldTime").integer(), getProperty("startTime").integer(),
-                 getProperty("endTime").integer());
+  return stageAt(getWorldTime(), getProperty("startTime").integer(), getProperty("endTime").integer());
 }
 
 bool ActivityEventObjForLua::can(std::string_view operation) const {
