@@ -9,6 +9,7 @@
 #include "game/utility/utilityFunc.h"
 #include "game/world/tiles.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/kingdomOffice.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
@@ -34,7 +35,7 @@ class MiracleDetailView : public PopupView {
     beginPanel();
     loadPack("UIComponent");
     loadHeroPictures();
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(engine().getScreenSize());
+    coverOnTablet(*this);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     if (ui.m_titleTxt) ui.m_titleTxt->setString(getLang("165009"));

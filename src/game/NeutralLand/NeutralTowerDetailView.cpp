@@ -6,6 +6,7 @@
 #include "game/alliance/membership.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/world/tiles.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
@@ -26,7 +27,7 @@ class NeutralTowerDetailView : public PopupView {
     if (!tower || tower->server == 0 || !tower->data || !load(ui)) return false;
     beginPanel();
     for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) setContentSize(engine().getScreenSize());
+    coverOnTablet(*this);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     showTower(tower->data);

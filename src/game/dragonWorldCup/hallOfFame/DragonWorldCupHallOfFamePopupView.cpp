@@ -99,12 +99,9 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
   }
 
   void showOwnRow(const FamousMember& own) {
-    const Value player = playerRecord();
-    const Portrait portrait{
-        .pic = player.getProperty("pic").text(), .uid = own.uid, .picVer = player.getProperty("picVer").integer()};
-    showPortrait(*ui.m_myHeadNode, portrait, 57);
+    showPortrait(*ui.m_myHeadNode, ownPortrait(), 57);
     changePicture(*ui.m_myLvSprite, rankPicture(leaderRank));
-    ui.m_myNameLabel->setString(player.getProperty("name").text());
+    ui.m_myNameLabel->setString(playerRecord().getProperty("name").text());
     const auto declaration = ui.m_myEditNode->add(make<Declaration>(
         Declaration::Parts{*ui.m_myTalkLabel, *ui.m_myEditButton, *ui.m_mySendButton, "5200148"}, sendAs(false)));
     declaration->show(own.announcement);
