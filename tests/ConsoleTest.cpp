@@ -58,6 +58,16 @@ TEST(ConsoleTest, AHintIsReadOnce) {
   EXPECT_EQ(played(lines), "expected \"Not open yet\", but there is");
 }
 
+TEST(ConsoleTest, TellsWhatTheGameOpensAndLeavesNothingOpenAfterALogOut) {
+  EXPECT_EQ(played({"login", "open game.store.BagExchangeView {\"itemId\": 211095}", "tap m_buyBtn",
+                    "expect Honey cake", "logout", "login", "absent Exchange", "answer no"}),
+            "no question waits for an answer");
+  std::ostringstream said;
+  Console console(PROJECT_FOLDER "/app/sample", said);
+  for (const char* line : {"login", "tick 1", "tap Events"}) console.run(line);
+  EXPECT_NE(said.str().find("the game's own: ActivityController openActivityView []"), std::string::npos);
+}
+
 TEST(GameServerTest, AnswersOneAfterAnotherWithWhatTheCommandSaid) {
   GameServer server;
   server.script("hero.feed", json(R"([{"id": "$id", "level": 2}, {"heroes": [{"id": "$id"}], "level": 3}])"));

@@ -34,9 +34,11 @@ TEST_F(ArmedStateViewTest, TellsHowThePlayerStands) {
   EXPECT_EQ(scaleOf("m_expRight"), 0.5);
 
   game.data["armedRank"].set("level", 0);
+  game.data["player"].set("civilizationType", 0);
   open(R"({"clearTime": 2000000, "awardArr": []})");
   EXPECT_FALSE(player.sees("m_armedName"));
   EXPECT_TRUE(player.sees("0/1"));
+  EXPECT_EQ(player.text("m_civilizationLevel"), "");
   EXPECT_EQ(player.text("m_weeklyAward"), "171022");
 }
 
