@@ -129,30 +129,32 @@ const std::map<std::string, Feature>& features() {
   return all;
 }
 
-/// Nothing for a row that is not for the player at the moment.
-Ref<DailyEntry> readEntry(const std::string& id, const Value& row) {
+/// How things stand for a row; nothing while it is not for the player.
+Listed look(const Value& row) {
   const auto feature = features().find(row["type"].text());
   const double level = toNumber(row["level"].text(), std::numeric_limits<double>::infinity());
-  if (feature == features().end() || row["open"].text() != "1" || level > cityLevel()) return nullptr;
-  const Listed state = feature->second.look();
-  if (!state) return nullptr;
-  return make<DailyEntry>(DailyEntry{.id = id,
-                                     .type = feature->first,
-                                     .order = row["order"].text(),
-                                     .pic = row["pic"].text(),
-                                     .name = row["name"].text(),
-                                     .tips = row["tips"].text(),
-                                     .finish_tips = row["finish_tips"].text(),
-                                     .enable = state->enable,
-                                     .finish = state->finish});
+  if (feature == features().end() || row["open"].text() != "1" || level > cityLevel()) return std::nullopt;
+  return feature->second.look();
 }
+
+Value rows() { return CCCommonUtilsForLua::getGroupByKey("event_conform"); }
 
 }  // namespace
 
 std::vector<Ref<DailyEntry>> DailyActivityManager::getActivityData() {
   std::vector<Ref<DailyEntry>> entries;
-  for (const auto& [id, row] : ipairs4ScatteredT(CCCommonUtilsForLua::getGroupByKey("event_conform"))) {
-    if (auto entry = readEntry(id, row)) entries.push_back(std::move(entry));
+  for (const auto& [id, row] : ipairs4ScatteredT(rows())) {
+    const Listed state = look(row);
+    if (!state) continue;
+    entries.push_back(make<DailyEntry>(DailyEntry{.id = id,
+                                                  .type = row["type"].text(),
+                                                  .order = row["order"].text(),
+                                                  .pic = row["pic"].text(),
+                                                  .name = row["name"].text(),
+                                                  .tips = row["tips"].text(),
+                                                  .finish_tips = row["finish_tips"].text(),
+                                                  .enable = state->enable,
+                                                  .finish = state->finish}));
   }
   // The order is a text: "10" goes before "9".
   std::ranges::stable_sort(entries, {},
@@ -161,7 +163,13 @@ std::vector<Ref<DailyEntry>> DailyActivityManager::getActivityData() {
 }
 
 bool DailyActivityManager::showTip() {
-  return std::ranges::any_of(getActivityData(), [](const auto& entry) { return entry->enable; });
+  // The main screen asks once a second. Each row is looked at, since that notes the events that run.
+  bool isWaiting = false;
+  for (const auto& entry : rows().entries()) {
+    const Listed state = look(entry.second);
+    isWaiting |= state && state->enable;
+  }
+  return isWaiting;
 }
 
 bool DailyActivityManager::gotoSystem(const std::string& type) {
@@ -173,7 +181,8 @@ bool DailyActivityManager::gotoSystem(const std::string& type) {
 
 bool DailyActivityManager::signActivity() {
   for (const auto& id : host("ActivityController").call("getAllActivityIds").items()) {
-    if (ActivityController::isRunning(id)) isActivityNew.try_emplace(id.text(), true);
+    const std::string key = id.text();
+    if (!isActivityNew.contains(key) && ActivityController::isRunning(id)) isActivityNew.emplace(key, true);
   }
   return std::ranges::any_of(isActivityNew, [](const auto& activity) { return activity.second; });
 }
