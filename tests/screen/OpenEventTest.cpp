@@ -1,21 +1,14 @@
 #include "CommonLib/hostEvents.h"
-#include "GameFixture.h"
+#include "Noted.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 namespace {
 
-/// Shows what a screen is opened with.
-template <int number>
-struct Opened : PopupView {
-  explicit Opened(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Opened<1>> honour{"game.role.WallOfHonor"};
-const StandInScreen<Opened<2>> rename{"game.CommonPopup.CommonChangeNameView"};
-const StandInScreen<Opened<3>> compose{"game.CommonPopup.ComposeMaterialView"};
-const StandInScreen<Opened<4>> dragonSkill{"game.dragon.DragonSkillView"};
+const StandInScreen<Noted<1>> honour{"game.role.WallOfHonor"};
+const StandInScreen<Noted<2>> rename{"game.CommonPopup.CommonChangeNameView"};
+const StandInScreen<Noted<3>> compose{"game.CommonPopup.ComposeMaterialView"};
+const StandInScreen<Noted<4>> dragonSkill{"game.dragon.DragonSkillView"};
 
 using OpenEventTest = GameTest;
 
@@ -29,10 +22,10 @@ TEST_F(OpenEventTest, ScreensOpenWithWhatTheyNeed) {
   fire("onOpen_CommonChangeNameView", {{"target", "d1"}});
   fire("on_open_ComposeMaterialView", {{"ids", "1;2"}});
   EXPECT_EQ(game.popups.size(), 3u);
-  EXPECT_EQ(Opened<2>::arguments["target"].text(), "d1");
+  EXPECT_EQ(Noted<2>::arguments["target"].text(), "d1");
   EXPECT_EQ(game.callsOf("PopupViewController", "addPopupInView").size(), 1u);
   EXPECT_TRUE(layer->call("onOpen_DragonSkillView", Value{{"uuid", "d"}}).flag());
-  EXPECT_EQ(Opened<4>::arguments["uuid"].text(), "d");
+  EXPECT_EQ(Noted<4>::arguments["uuid"].text(), "d");
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "GameFixture.h"
+#include "Noted.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/itemGetRules.h"
 #include "game/utility/gameConst.h"
@@ -36,14 +36,8 @@ TEST(ItemGetRulesTest, FindsTheWaysOfAnItem) {
   EXPECT_EQ(types(findItemSources("77", staffGet, {}, true)), "none");
 }
 
-template <int number>
-struct Shown : PopupView {
-  explicit Shown(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Shown<1>> fragments{"game.hero.HeroBuyFragmentView"};
-const StandInScreen<Shown<2>> dragons{"game.NewDragon.DragonMainView"};
+const StandInScreen<Noted<1>> fragments{"game.hero.HeroBuyFragmentView"};
+const StandInScreen<Noted<2>> dragons{"game.NewDragon.DragonMainView"};
 
 class ItemGetMethodViewTest : public GameTest {
  protected:
@@ -151,7 +145,7 @@ TEST_F(ItemGetMethodViewTest, SaysWhatIsMissing) {
 
 TEST_F(ItemGetMethodViewTest, GoesToOtherFeatures) {
   go(R"([{"type": "7"}])");
-  EXPECT_EQ(Shown<1>::arguments, json(R"({"heroId": 31})"));
+  EXPECT_EQ(Noted<1>::arguments, json(R"({"heroId": 31})"));
   EXPECT_EQ(game.popups.size(), 2u);
   go(R"([{"type": "20"}])");
   EXPECT_EQ(asked("PopupViewController", "addPopupInView")[1], Value(true));

@@ -1,15 +1,10 @@
-#include "GameFixture.h"
+#include "Noted.h"
 #include "game/utility/gameConst.h"
 
 namespace kingdom {
 namespace {
 
-struct ItemScreen : PopupView {
-  explicit ItemScreen(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<ItemScreen> items{"game.CommonPopup.UseItemStatusView"};
+const StandInScreen<Noted<1>> items{"game.CommonPopup.UseItemStatusView"};
 
 class ItemStatusViewTest : public GameTest {
  protected:
@@ -26,7 +21,7 @@ class ItemStatusViewTest : public GameTest {
     auto& cell = layouts["ItemStatusTypeCell02_lua"];
     cell.size = Size{610, 145};
     for (const char* name : {"m_progress", "m_barRight", "m_timeTxt"}) cell.places[name].parent = "m_barNode";
-    ItemScreen::arguments = {};
+    Noted<1>::arguments = {};
   }
   /// The server tells of the statuses that run.
   void open(std::string_view running = "[]", Value data = {}) {
@@ -35,10 +30,10 @@ class ItemStatusViewTest : public GameTest {
   }
   /// What a tap on a status leads to.
   Value tap(const char* status) {
-    ItemScreen::arguments = {};
+    Noted<1>::arguments = {};
     player.tap(status);
-    if (ItemScreen::arguments) game.popups.removeLast();
-    return ItemScreen::arguments;
+    if (Noted<1>::arguments) game.popups.removeLast();
+    return Noted<1>::arguments;
   }
 };
 

@@ -1,6 +1,6 @@
 #include "game/controller/ActivityController.h"
 
-#include "GameFixture.h"
+#include "Noted.h"
 #include "TemporaryFolder.h"
 #include "engine/Sprite.h"
 #include "game/controller/ActivityEventObj.h"
@@ -20,14 +20,8 @@ class Tournament : public ActivityEventObjForLua {
 };
 const RegisterActivityType<Tournament> tournament{9001};
 
-template <int number>
-struct Opened : PopupView {
-  explicit Opened(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Opened<2>> popup{"game.CommonPopup.ActivityViewPlus"};
-const StandInScreen<Opened<3>> expedition{"game.fortress.FortressActView"};
+const StandInScreen<Noted<2>> popup{"game.CommonPopup.ActivityViewPlus"};
+const StandInScreen<Noted<3>> expedition{"game.fortress.FortressActView"};
 
 class ActivityControllerTest : public GameTest {
  protected:

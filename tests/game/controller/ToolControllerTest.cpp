@@ -1,17 +1,12 @@
 #include "game/controller/ToolController.h"
 
-#include "GameFixture.h"
+#include "Noted.h"
 #include "game/utility/gameConst.h"
 
 namespace kingdom {
 namespace {
 
-struct Search : PopupView {
-  explicit Search(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Search> search{"game.Spy.PlayerSearchView"};
+const StandInScreen<Noted<1>> search{"game.Spy.PlayerSearchView"};
 
 class ToolControllerTest : public GameTest {
  protected:
@@ -91,7 +86,7 @@ TEST_F(ToolControllerTest, SomeItemsOfTheBagOpenAScreen) {
   use(211429);
   EXPECT_EQ(game.popups.size(), 1u);
   use(212054);
-  EXPECT_EQ(Search::arguments, json(R"({"itemId": 212054})"));
+  EXPECT_EQ(Noted<1>::arguments, json(R"({"itemId": 212054})"));
   EXPECT_EQ(game.popups.size(), 2u);
   use(212053);
   use(Value());

@@ -1,19 +1,14 @@
 #include "game/hero/recruitment.h"
 
 #include "HeroFixture.h"
+#include "Noted.h"
 
 namespace kingdom {
 namespace {
 
-template <int number>
-struct Shown : PopupView {
-  explicit Shown(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Shown<1>> sources{"game.CommonPopup.ItemGetMethodView"};
-const StandInScreen<Shown<2>> sale{"game.hero.HeroBuyFragmentView"};
-const StandInScreen<Shown<3>> prestige{"game.civilization.prestige.CivilizationView"};
+const StandInScreen<Noted<1>> sources{"game.CommonPopup.ItemGetMethodView"};
+const StandInScreen<Noted<2>> sale{"game.hero.HeroBuyFragmentView"};
+const StandInScreen<Noted<3>> prestige{"game.civilization.prestige.CivilizationView"};
 
 class RecruitmentTest : public HeroTest {
  protected:
@@ -64,11 +59,11 @@ TEST_F(RecruitmentTest, WhatThePlayerLacksIsShownTheWayTo) {
   EXPECT_EQ(asked("LuaController", "openBagView"), json("[1]"));
   game.data.set("switches", json(R"({"hero_get": true, "general_sale": true})"));
   recruitOrSeek(*hero);
-  EXPECT_EQ(Shown<1>::arguments["itemId"], "211127");
-  EXPECT_EQ(Shown<1>::arguments["param"], "53501");
+  EXPECT_EQ(Noted<1>::arguments["itemId"], "211127");
+  EXPECT_EQ(Noted<1>::arguments["param"], "53501");
   game.data.set("switches", json(R"({"general_sale": true})"));
   recruitOrSeek(*hero);
-  EXPECT_EQ(Shown<2>::arguments["heroId"], "53501");
+  EXPECT_EQ(Noted<2>::arguments["heroId"], "53501");
   belongTo(1, 900);
   game.popups.removeAll();
   recruitOrSeek(*hero);

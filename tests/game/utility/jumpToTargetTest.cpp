@@ -1,6 +1,6 @@
 #include "game/utility/jumpToTarget.h"
 
-#include "GameFixture.h"
+#include "Noted.h"
 #include "game/ImperialScene/ImperialSceneLuaManager.h"
 #include "game/animation/DropRdAni.h"
 #include "game/utility/gameConst.h"
@@ -11,16 +11,9 @@ namespace {
 
 using CCCommonUtilsForLua::jumpToTarget;
 
-/// Stands for the screens of later features and keeps what they were opened with.
-template <int number>
-struct Target : PopupView {
-  explicit Target(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Target<1>> itemSources{"game.CommonPopup.ItemGetMethodView"};
-const StandInScreen<Target<2>> dragonCave{"game.NewDragon.DragonCave_New"};
-const StandInScreen<Target<3>> dragonList{"game.NewDragon.DragonList_New"};
+const StandInScreen<Noted<1>> itemSources{"game.CommonPopup.ItemGetMethodView"};
+const StandInScreen<Noted<2>> dragonCave{"game.NewDragon.DragonCave_New"};
+const StandInScreen<Noted<3>> dragonList{"game.NewDragon.DragonList_New"};
 
 /// Has other rows once it is closed.
 struct TaskList : PopupView {
@@ -66,13 +59,13 @@ TEST_F(JumpToTargetTest, ScreensAndItems) {
   jumpToTarget(7, "4");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "Training1View"}])"));
   jumpToTarget(102, "88");
-  EXPECT_EQ(Target<1>::arguments["itemId"], "88");
+  EXPECT_EQ(Noted<1>::arguments["itemId"], "88");
   EXPECT_EQ(open(), 1u);
   jumpToTarget(102, "77");
   EXPECT_EQ(asked("ToolController", "setBagFocusItemId"), json(R"(["77"])"));
   EXPECT_EQ(open(), 0u);
   jumpToTarget(111, "d1");
-  EXPECT_EQ(Target<2>::arguments, json(R"({"uuid": "d1"})"));
+  EXPECT_EQ(Noted<2>::arguments, json(R"({"uuid": "d1"})"));
   jumpToTarget(111, "");
   EXPECT_EQ(open(), 2u);
   fire("onShareCommonMsg", json(R"(["7", "18"])"));

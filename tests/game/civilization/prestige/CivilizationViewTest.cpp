@@ -1,17 +1,12 @@
 #include "../CivilizationFixture.h"
+#include "Noted.h"
 #include "engine/Sprite.h"
 
 namespace kingdom {
 namespace {
 
-template <int number>
-struct Shown : PopupView {
-  explicit Shown(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Shown<1>> shop{"game.civilization.prestige.CivilizationShopView"};
-const StandInScreen<Shown<2>> choice{"game.civilization.raceSetting.RaceSettingView_new"};
+const StandInScreen<Noted<1>> shop{"game.civilization.prestige.CivilizationShopView"};
+const StandInScreen<Noted<2>> choice{"game.civilization.raceSetting.RaceSettingView_new"};
 
 class CivilizationViewTest : public CivilizationTest {
  protected:
@@ -68,7 +63,7 @@ TEST_F(CivilizationViewTest, AFingerOnAnotherCivilizationTellsAboutIt) {
   EXPECT_FALSE(player.sees("Old"));
   engine.touch(TouchPhase::Ended, at);
   player.tap("m_changeBtn#2");
-  EXPECT_EQ(Shown<2>::arguments["sel_type"], Value(3));
+  EXPECT_EQ(Noted<2>::arguments["sel_type"], Value(3));
 }
 
 TEST_F(CivilizationViewTest, WhatTheGuideWaitsForComesFirst) {

@@ -1,17 +1,12 @@
+#include "Noted.h"
 #include "game/hero/HeroFixture.h"
 #include "game/hero/NewUI/HeroHeadCell.h"
 
 namespace kingdom {
 namespace {
 
-template <int number>
-struct Shown : PopupView {
-  explicit Shown(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
-  static inline Value arguments;
-};
-const StandInScreen<Shown<1>> details{"game.hero.NewUI.NewHeroMainView"};
-const StandInScreen<Shown<2>> prison{"game.hero.NewUI.NewHeroPrisonView"};
+const StandInScreen<Noted<1>> details{"game.hero.NewUI.NewHeroMainView"};
+const StandInScreen<Noted<2>> prison{"game.hero.NewUI.NewHeroPrisonView"};
 
 class NewHeroListViewTest : public HeroTest {
  protected:
@@ -88,8 +83,8 @@ TEST_F(NewHeroListViewTest, ThePlayerOpensAndRecruitsHeroes) {
   EXPECT_EQ(player.text("m_lvLabel"), "Lv12");
   EXPECT_EQ(player.text("m_stateLabel"), "169607");
   player.tap("Wulf");
-  EXPECT_EQ(Shown<1>::arguments["heroId"], "53501");
-  EXPECT_EQ(Shown<1>::arguments["heroList"][0], "53501");
+  EXPECT_EQ(Noted<1>::arguments["heroId"], "53501");
+  EXPECT_EQ(Noted<1>::arguments["heroList"][0], "53501");
 }
 
 TEST_F(NewHeroListViewTest, ScrollingOpensNobody) {
@@ -113,7 +108,7 @@ TEST_F(NewHeroListViewTest, APrisonerIsLookedAtInThePrison) {
   player.tap("103073");
   EXPECT_EQ(game.hints.back(), "169745");
   player.tap("164885");
-  EXPECT_EQ(Shown<2>::arguments["prisoner"], "953503");
+  EXPECT_EQ(Noted<2>::arguments["prisoner"], "953503");
 }
 
 TEST_F(NewHeroListViewTest, TheListWaitsForTheOffices) {
