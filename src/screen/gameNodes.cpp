@@ -16,4 +16,8 @@ Ref<Node> createBubble(const std::string& name, const std::string& description) 
   return host("CommonItemDescNode").call("create", name, description, false).object<Node>();
 }
 
+void setButtonPicture(const Ref<Node>& button, const std::string& name) {
+  host("CCCommonUtilsForLua").call("setButtonSprite", button, name);
+}
+
 }  // namespace kingdom

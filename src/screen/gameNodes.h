@@ -15,4 +15,7 @@ Ref<Node> createGoldenText(const std::string& text);
 /// A bubble that explains something.
 Ref<Node> createBubble(const std::string& name, const std::string& description);
 
+/// Gives a button another picture of the game.
+void setButtonPicture(const Ref<Node>& button, const std::string& name);
+
 }  // namespace kingdom

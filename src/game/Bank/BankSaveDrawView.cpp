@@ -6,6 +6,7 @@
 #include "screen/CountPicker.h"
 #include "screen/PopupView.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -47,8 +48,7 @@ class BankSaveDrawView : public PopupView {
     const std::int64_t firstIncome = getTimeStamp() + bankConfig().k4 + bankConfig().k3;
     ui.m_labelTiming->setString(getLang("149220", host("CCCommonUtilsForLua").call("timeStampToMD", firstIncome)));
     ui.m_labelWillGet->setString(getLang("149253", account->incomeOf(gold.getValue())));
-    host("CCCommonUtilsForLua")
-        .call("setButtonSprite", ui.m_okBtn.get(), gold.getValue() > 0 ? "btn_green3.png" : "Btn_grey.png");
+    setButtonPicture(ui.m_okBtn.get(), gold.getValue() > 0 ? "btn_green3.png" : "Btn_grey.png");
     ui.m_okBtn->setEnabled(!isAsked(isPutIn ? "balance.input" : "balance.draw"));
   }
 

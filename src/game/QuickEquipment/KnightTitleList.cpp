@@ -7,6 +7,7 @@
 #include "game/CommonPopup/Knight/titleParts.h"
 #include "game/utility/touch.h"
 #include "screen/TapTracker.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -33,7 +34,7 @@ class KnightCell : public Node {
     const bool isChosen = title.id == choice.chosen;
     ui.m_markSpr->setVisible(isChosen);
     ui.m_putBtn->setTitle(getLang(isChosen ? "160326" : "160299"));
-    if (isChosen) host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_putBtn.get(), "mail_red_btn.png");
+    if (isChosen) setButtonPicture(ui.m_putBtn.get(), "mail_red_btn.png");
     ui.on("onClickPutBtn", [choose = choice.choose, id = isChosen ? 0 : title.id] { choose(id); });
     setTouchEnabled(true);
     setSwallowsTouches(false);

@@ -2,6 +2,7 @@
 
 #include "engine/Control.h"
 #include "host/Host.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -12,7 +13,7 @@ Ref<Node> createPageButton(const std::string& title, std::function<void()> press
   button->setPosition(269, 31);
   button->setTitle(title);
   button->setTitleFontSize(22);
-  host("CCCommonUtilsForLua").call("setButtonSprite", button, "btn_green3.png");
+  setButtonPicture(button, "btn_green3.png");
   button->addHandler(ControlEvent::TouchUpInside, [pressed = std::move(pressed)](Node&, ControlEvent) { pressed(); });
   return button;
 }

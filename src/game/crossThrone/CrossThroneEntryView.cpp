@@ -5,6 +5,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -28,7 +29,7 @@ class CrossThroneEntryView : public PopupView {
     ui.m_lookButton->setTitle(getLang("138320"));
     if (CrossThroneManager::isInCrossThrone()) {
       ui.m_lookButton->setTitle(getLang("140061"));
-      host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_lookButton.get(), "mail_red_btn.png");
+      setButtonPicture(ui.m_lookButton.get(), "mail_red_btn.png");
     }
     letTextScroll();
     ui.on("onThisButtonClick", [] {

@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "screen/WaitGuard.h"
+#include "screen/gameNodes.h"
 #include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/skeleton.h"
@@ -83,7 +84,7 @@ class DragonWorldCupVictoryView : public PopupView {
     confirmBtn->setAnchorPoint({0.5, 0.5});
     confirmBtn->setTitle(getLang("confirm"));
     confirmBtn->setTitleFontSize(22);
-    host("CCCommonUtilsForLua").call("setButtonSprite", confirmBtn, "daily-btch.png");
+    setButtonPicture(confirmBtn, "daily-btch.png");
     confirmBtn->addHandler(ControlEvent::TouchUpInside, [this](Node&, ControlEvent) { leaveDragonBattle(); });
     centred(*viewNode, confirmBtn, -150);
 

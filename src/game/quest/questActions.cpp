@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/guide.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -56,7 +57,7 @@ void showProgress(const Quest& quest, Label& text, Node& bar) {
 }
 
 void dressButton(const Ref<ControlButton>& button, const char* picture, const std::string& title) {
-  host("CCCommonUtilsForLua").call("setButtonSprite", button, picture);
+  setButtonPicture(button, picture);
   button->setTitle(title);
 }
 

@@ -7,6 +7,7 @@
 #include "screen/TapTracker.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -34,7 +35,7 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
 void AbilityLine::showIcon(const std::string& picture) {
   ui.m_infoBtn->setVisible(!picture.empty());
   if (picture.empty()) return;
-  host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_infoBtn.get(), picture);
+  setButtonPicture(ui.m_infoBtn.get(), picture);
   const auto& shown = ui.m_infoBtn->getBackgroundForState(ControlState::Normal);
   if (shown) ui.m_infoBtn->setContentSize(shown->getContentSize());
 }

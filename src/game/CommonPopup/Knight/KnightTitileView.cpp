@@ -11,6 +11,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -84,8 +85,7 @@ class KnightTitileView : public PopupView {
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
     centreTogether({ui.m_titleLabel, ui.m_msgLabel}, getContentSize().width / 2);
     ui.m_putBtn->setTitle(getLang(isWorn() ? "160326" : "160299"));
-    host("CCCommonUtilsForLua")
-        .call("setButtonSprite", ui.m_putBtn.get(), isWorn() ? "mail_red_btn.png" : "btn_Orange.png");
+    setButtonPicture(ui.m_putBtn.get(), isWorn() ? "mail_red_btn.png" : "btn_Orange.png");
     allowPut();
   }
 

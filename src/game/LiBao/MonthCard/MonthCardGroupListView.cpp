@@ -4,6 +4,7 @@
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "screen/Payment.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -27,7 +28,7 @@ class MonthCardGroupListView : public OptionWindow {
 
   bool build() override {
     if (!pack || !loadOptions(getLang(pack->name), getLang("9400929"), optionsOf(card()))) return false;
-    host("CCCommonUtilsForLua").call("setButtonSprite", ui.m_costBtn.get(), "btn_green3.png");
+    setButtonPicture(ui.m_costBtn.get(), "btn_green3.png");
     CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
                                         getLang("101245", priceText(pack->dollars, pack->productId)));
     ui.m_costBtn->add(payment);

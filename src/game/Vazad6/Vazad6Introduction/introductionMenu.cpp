@@ -6,6 +6,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/IntroductionPage.h"
 #include "game/utility/nodeDecoration.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 
@@ -108,7 +109,7 @@ class UnitsPage : public IntroductionPage {
     }
     const Ref<ControlButton> buttons[] = {ui.m_armyBtn1, ui.m_armyBtn2, ui.m_armyBtn3, ui.m_armyBtn4};
     for (const auto& button : buttons) {
-      if (hasPictures) host("CCCommonUtilsForLua").call("setButtonSprite", button, "vazad6-kuang8.png");
+      if (hasPictures) setButtonPicture(button, "vazad6-kuang8.png");
     }
     ui.on("onArmyBtn1", [this] { open<UnitPage>(units[0]); });
     ui.on("onArmyBtn2", [this] { open<UnitPage>(units[1]); });

@@ -9,6 +9,7 @@
 #include "game/hero/heroFigures.h"
 #include "game/utility/IntroductionPage.h"
 #include "game/utility/nodeDecoration.h"
+#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 
@@ -115,7 +116,7 @@ class UnitsPage : public IntroductionPage {
       if (!hasPictures) continue;
       changePicture(*ui.pictures[i], all.units[i].head);
       ui.pictures[i]->setScale(0.8);
-      host("CCCommonUtilsForLua").call("setButtonSprite", buttons[i], "vazad6-kuang8.png");
+      setButtonPicture(buttons[i], "vazad6-kuang8.png");
     }
   }
 
