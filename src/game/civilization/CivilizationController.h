@@ -69,12 +69,14 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
   // What the server reports
   /// Asks for the prestige in all civilizations.
   static void getPrestigeDonateInfo();
+  /// The same for a screen that shows more of it than is kept here: `infoNews` brings the answer.
+  static void askForReport();
   /// Takes a report over. Unless it answers the controller's own question, the player is told what has changed.
   void setAllCivPrestige(const Value& report, bool beInit = false);
-  /// Only the score of it.
-  void takeScore(const Value& report);
 
  private:
+  /// Only the score of a report.
+  void takeScore(const Value& report);
   int getPrestigeBuildingLevel();
   /// Tells once of each new level, also when the game has been started anew.
   void announceLevel(std::int64_t level);

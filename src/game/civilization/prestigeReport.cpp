@@ -1,8 +1,8 @@
 // What the server reports of the player's prestige.
 
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
-#include "game/civilization/CivilizationCmd.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/fields.h"
@@ -10,30 +10,21 @@
 
 namespace kingdom {
 
-namespace {
-
-CivilizationController& controller() { return CivilizationController::getInstance(); }
-
-/// The controller's own question.
-class PrestigeDonateInfoCmd : public LuaCommandBase {
- public:
-  PrestigeDonateInfoCmd() : LuaCommandBase("civilization.prestige.info") {}
-
- private:
-  void succeeded(const Value& report) override {
-    controller().setAllCivPrestige(report, true);
-    CCSafeNotificationCenter::postNotification(CivilizationController::donateInfoNews, report);
-  }
-};
-
-}  // namespace
-
-void CivilizationCmd::succeeded(const Value& report) {
-  controller().takeScore(report);
-  CCSafeNotificationCenter::postNotification(CivilizationController::infoNews, report);
+void CivilizationController::getPrestigeDonateInfo() {
+  const auto take = [](const Value& report) {
+    getInstance().setAllCivPrestige(report, true);
+    CCSafeNotificationCenter::postNotification(donateInfoNews, report);
+  };
+  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyErrorText});
 }
 
-void CivilizationController::getPrestigeDonateInfo() { make<PrestigeDonateInfoCmd>()->send(); }
+void CivilizationController::askForReport() {
+  const auto take = [](const Value& report) {
+    getInstance().takeScore(report);
+    CCSafeNotificationCenter::postNotification(infoNews, report);
+  };
+  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyErrorText});
+}
 
 void CivilizationController::takeScore(const Value& report) {
   if (!report["civilization_score"].text().empty()) setCivilizationScore(report["civilization_score"].integer());

@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/print.h"
-#include "game/civilization/CivilizationCmd.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/civilization/prestige/PrestigeDetailRows.h"
 #include "game/civilization/prestige/featureFaces.h"
@@ -59,7 +58,7 @@ class CivilizationDetailView : public PopupView {
   }
 
  protected:
-  void onEnter() override { make<CivilizationCmd>()->send(); }
+  void onEnter() override { CivilizationController::askForReport(); }
 
  private:
   enum tabState { Detail = 1, Rule = 2, Earning = 3 };

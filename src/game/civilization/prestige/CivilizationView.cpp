@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "game/civilization/CivilizationCmd.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/civilization/prestige/CivilizationCell.h"
 #include "game/utility/guide.h"
@@ -47,7 +46,7 @@ class CivilizationView : public PopupView {
 
  protected:
   /// Donations and purchases in the screens that it leads to change what it shows.
-  void onEnter() override { make<CivilizationCmd>()->send(); }
+  void onEnter() override { CivilizationController::askForReport(); }
 
  private:
   using Civilizations = ListView<CivilizationCell, CivilizationCell::Row>;
