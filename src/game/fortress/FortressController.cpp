@@ -22,7 +22,11 @@ std::function<void(const Value& params)> tellingOf(Answer answer) {
 
 /// Screens ask by themselves, so the player hears nothing of a refusal: he sees what was known before.
 void ask(const char* name, Answer answer) {
-  send({.name = name, .succeeded = tellingOf(answer), .isStrict = true, .showError = hideError});
+  send({.name = name,
+        .succeeded = tellingOf(answer),
+        .isStrict = true,
+        .showError = hideError,
+        .refused = [name](const Value& reply) { Dprint(name, reply["errorCode"]); }});
 }
 
 /// Keeps what is known unless the server tells a number.
