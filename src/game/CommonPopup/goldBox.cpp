@@ -54,6 +54,7 @@ GoldBoxTable readGoldBoxTable() {
     table.wheels[static_cast<std::size_t>(index - 1)] = readWheel(row);
     if (index != 1) continue;
     table.minLevel = row["limitlevel"].integer();
+    table.rewards.clear();  // of a row with the same index
     for (const char* list : {"rewardtype1", "rewardtype2", "rewardtype3"}) {
       if (row.has(list)) table.rewards.push_back(row[list].text());
     }

@@ -56,5 +56,14 @@ TEST(GoldBoxTest, OnlySensibleReductionsCount) {
   for (const double odd : {0.0, -5.0, 150.0}) EXPECT_EQ(goldBoxPercent(odd), 100);
 }
 
+using GoldBoxTableTest = GameTest;
+
+TEST_F(GoldBoxTableTest, OfTwoRowsForAWheelTheLastCounts) {
+  game.data = json(R"({"groups": {"golden_roulette": {
+    "11": {"index": "1", "rewardtype1": "71;3", "rewardtype2": "72;1", "rewardtype3": "73;1"},
+    "12": {"index": "1", "rewardtype1": "74;1", "rewardtype2": "75;1", "rewardtype3": "76;1"}}}})");
+  EXPECT_EQ(readGoldBoxTable().rewards, (std::vector<std::string>{"74;1", "75;1", "76;1"}));
+}
+
 }  // namespace
 }  // namespace kingdom
