@@ -1,6 +1,14 @@
 #include "screen/Layout.h"
 
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+
 namespace kingdom {
+
+template class Outlet<Node>;
+template class Outlet<Label>;
+template class Outlet<Sprite>;
+template class Outlet<ControlButton>;
 
 Layout::Layout(std::string file) : Layout(std::move(file), Options{}) {}
 

@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/Control.h"
@@ -13,6 +14,8 @@
 namespace kingdom {
 
 class CellTable;
+class Label;
+class Sprite;
 
 /// The nodes and buttons that a screen uses of its layout file, declared once in a struct that derives from this.
 ///
@@ -87,10 +90,8 @@ struct Spare {};
 template <class T>
 class Outlet {
  public:
-  Outlet(Layout& layout, std::string name, std::string callback = {})
-      : Outlet(layout, LayoutRequest::Part{std::move(name), makeNode, std::move(callback)}) {}
-  Outlet(Layout& layout, std::string name, Spare, std::string callback = {})
-      : Outlet(layout, LayoutRequest::Part{std::move(name), makeNode, std::move(callback), true}) {}
+  Outlet(Layout& layout, std::string_view name, std::string_view callback = {});
+  Outlet(Layout& layout, std::string_view name, Spare, std::string_view callback = {});
   Outlet(const Outlet&) = delete;
   Outlet& operator=(const Outlet&) = delete;
 
@@ -104,23 +105,43 @@ class Outlet {
   operator const Ref<T>&() const { return held; }
 
  private:
-  Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name) {
-    layout.declare(std::move(part), [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
-  }
+  Outlet(Layout& layout, LayoutRequest::Part part);
 
   /// A table takes the place of a plain node later.
-  static Ref<Node> makeNode() {
-    if constexpr (std::default_initializable<T>) {
-      return make<T>();
-    } else {
-      return make<Node>();
-    }
-  }
+  static Ref<Node> makeNode();
 
   Layout& layout;
   std::string name;
   Ref<T> held;
 };
+
+template <class T>
+Outlet<T>::Outlet(Layout& layout, std::string_view name, std::string_view callback)
+    : Outlet(layout, LayoutRequest::Part{std::string(name), makeNode, std::string(callback)}) {}
+
+template <class T>
+Outlet<T>::Outlet(Layout& layout, std::string_view name, Spare, std::string_view callback)
+    : Outlet(layout, LayoutRequest::Part{std::string(name), makeNode, std::string(callback), true}) {}
+
+template <class T>
+Outlet<T>::Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name) {
+  layout.declare(std::move(part), [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
+}
+
+template <class T>
+Ref<Node> Outlet<T>::makeNode() {
+  if constexpr (std::default_initializable<T>) {
+    return make<T>();
+  } else {
+    return make<Node>();
+  }
+}
+
+// Nearly every screen has some of these, so they are compiled once, in Layout.cpp.
+extern template class Outlet<Node>;
+extern template class Outlet<Label>;
+extern template class Outlet<Sprite>;
+extern template class Outlet<ControlButton>;
 
 /// A button is known by its name or by its callback, whichever the layout has.
 #define OUTLET(Type, name, ...) \
