@@ -123,18 +123,17 @@ TEST(NamesTest, EveryCallbackOfALayoutBelongsToAButton) {
   static const std::regex handler(R"re(\b(?:on|before)\("(\w+)")re");
   static const std::regex button(R"re(OUTLET\([^")]*"(\w+)"\))re");
   static const std::regex include(R"re(#include "([^"]+)")re");
+  std::map<std::string, std::vector<Match>> declared;  // by file; many share a header
+  for (const auto& source : sources()) declared[source.path] = matches(source, button);
   for (const auto& source : sources()) {
     const auto handlers = matches(source, handler);
     if (handlers.empty()) continue;
     std::set<std::string> buttons;
-    const auto note = [&](const Source& layout) {
-      for (const auto& declared : matches(layout, button)) buttons.insert(declared.first);
+    const auto note = [&](const std::string& path) {
+      for (const auto& outlet : declared[path]) buttons.insert(outlet.first);
     };
-    note(source);
-    for (const auto& header : matches(source, include)) {
-      const auto found = std::ranges::find(sources(), header.first, &Source::path);
-      if (found != sources().end()) note(*found);
-    }
+    note(source.path);
+    for (const auto& header : matches(source, include)) note(header.first);
     for (const auto& callback : handlers)
       EXPECT_TRUE(buttons.contains(callback.first)) << source.path << ": no OUTLET declares " << callback.first;
   }
