@@ -9,11 +9,12 @@ namespace {
 
 /// The sample account in a game that keeps quiet.
 struct Session {
-  Session() {
-    printSink = [](const std::string&) {};
-  }
-  ~Session() { printSink = nullptr; }
-
+  struct Silence {
+    Silence() {
+      printSink = [](const std::string&) {};
+    }
+    ~Silence() { printSink = nullptr; }
+  } silence;
   SampleGame sample{SAMPLE_ACCOUNT, readSampleAccount(SAMPLE_ACCOUNT)};
 };
 
