@@ -14,7 +14,7 @@
 
 namespace kingdom {
 
-/// Something that stands for another feature while the tests of one file run, whether that feature exists or not.
+/// Something that stands for another feature while the tests of one file run.
 ///
 ///     const StandInFunction stage{"FortressController.getCurStage", [] { return 8; }};
 ///     const StandInScreen<Noted> shop{"game.fortress.FortressSellView"};

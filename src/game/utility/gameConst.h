@@ -30,7 +30,7 @@ inline constexpr int WorldResource_Max = 100;
 }  // namespace WorldResourceType
 
 /// What a reward is (RewardTypeConfig). A resource has the same number here as among the resources.
-enum RewardType {
+enum RewardType : int {
   R_WOOD = WorldResourceType::Wood,
   R_STONE = WorldResourceType::Stone,
   R_IRON = WorldResourceType::Iron,
@@ -72,7 +72,7 @@ inline constexpr const char* Flowers = "23";
 }  // namespace CountPickerUse
 
 /// What the travelling merchant offers (MerchantToolType).
-enum MerchantToolType { MerchantTool_RESOURCE = 0, MerchantTool_GOODS = 1, MerchantTool_EQUIP = 2 };
+enum MerchantToolType : int { MerchantTool_RESOURCE = 0, MerchantTool_GOODS = 1, MerchantTool_EQUIP = 2 };
 
 /// The stores, as the "sale_type" of what they sell.
 enum class StoreType {
@@ -101,7 +101,7 @@ inline constexpr int SuitStones = 58;
 }  // namespace PackShowType
 
 /// Lists of equipment: a piece by where it is worn, or a suit. The lord wears dragon jade in one place more.
-enum equipBuildType {
+enum equipBuildType : int {
   EquipSingleWeapon = 0,
   EquipSingleHelmet = 1,
   EquipSingleCloth = 2,
@@ -112,9 +112,9 @@ enum equipBuildType {
   EquipSuitNomal = 7,
 };
 inline constexpr int EquipSiteDragonJade = 6;
-enum suitBuildType { SuitNomal = 1, SuitReform = 2 };
+enum suitBuildType : int { SuitNomal = 1, SuitReform = 2 };
 /// Qualities of equipment. The last digit of an equipment's id counts them from 0.
-enum colorState { ColorWhite = 1, ColorGreen = 2, ColorBlue = 3, ColorPurple = 4, ColorRed = 5, ColorGold = 6 };
+enum colorState : int { ColorWhite = 1, ColorGreen = 2, ColorBlue = 3, ColorPurple = 4, ColorRed = 5, ColorGold = 6 };
 
 // What there is to do
 
@@ -122,7 +122,7 @@ enum colorState { ColorWhite = 1, ColorGreen = 2, ColorBlue = 3, ColorPurple = 4
 enum class QuestState { ACCEPT = 1, COMPLETE = 2 };
 
 /// How far a chest of the day's tasks is: points are missing, its reward waits, or has been taken.
-enum DailyBoxState { BOX_UN_COMPLETE = 0, BOX_COMPLETE = 1, BOX_GET_REWARD = 2 };
+enum DailyBoxState : int { BOX_UN_COMPLETE = 0, BOX_COMPLETE = 1, BOX_GET_REWARD = 2 };
 
 /// Types of activities that have popups of their own.
 namespace ActivityType {
@@ -193,7 +193,7 @@ enum class KingdomBuildingType {
 enum class KingdomMiracleState { Initing = 0, Creating = 1, Defending = 2, Fixing = 3, Destroying = 4, Protecting = 5 };
 
 /// What an army marches to a civilization's fortress for (MarchMethodType).
-enum MarchMethodType { CIVILIZATION_ATTACK = 1, CIVILIZATION_DEF = 2, CIVILIZATION_AID = 3 };
+enum MarchMethodType : int { CIVILIZATION_ATTACK = 1, CIVILIZATION_DEF = 2, CIVILIZATION_AID = 3 };
 
 /// The offices of a kingdom ("officer") run from its king to the last.
 inline constexpr int OFFICER_KING = 216000;
@@ -203,7 +203,7 @@ inline constexpr int OFFICER_LAST = 216008;
 enum class Civilization { None = 0, DarkAge = 1, Viking = 2, Shogunate = 3 };
 
 /// The wars for the thrones of despots and of the empire, and a gift that their rulers give to one player.
-enum CrossThroneBattle { DESPOT_BATTLE = 1, EMPIRE_BATTLE = 2 };
+enum CrossThroneBattle : int { DESPOT_BATTLE = 1, EMPIRE_BATTLE = 2 };
 inline constexpr int PERSONLY_GIFT = 1;
 
 /// How much larger what the player places on the world map is shown on tablets, and the room that stays free below it.
@@ -232,15 +232,15 @@ enum CCLoadSpriteType : int {
 inline constexpr int GOODS_ICON_TAG = 99;
 inline constexpr int GOODS_BG_TAG = 98;
 
-enum SceneId { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
+enum SceneId : int { SCENE_ID_MAIN = 1, SCENE_ID_WORLD = 11 };
 
 // The game and its servers
 
 /// Kinds of mails (MailType).
-enum MailType { MAIL_DETECT = 9 };
+enum MailType : int { MAIL_DETECT = 9 };
 
 /// Kinds of queues (QueueType).
-enum QueueType {
+enum QueueType : int {
   TYPE_BUILDING = 0,
   TYPE_HOSPITAL = 5,
   TYPE_SCIENCE = 6,
@@ -276,7 +276,7 @@ inline constexpr int NEUTRALLY = 1;
 enum class NeutralLandState { Closed = 0, PreFight = 1, Fight = 2, PreCarry = 3, Carry = 4 };
 
 /// Channels of the game's chat.
-enum ChatChannel { CHAT_ALLIANCE = 1, CHAT_COUNTRY = 2, CHAT_COMMENT = 3 };
+enum ChatChannel : int { CHAT_ALLIANCE = 1, CHAT_COUNTRY = 2, CHAT_COMMENT = 3 };
 
 /// What the rename dialog gives another name to, its "changeType".
 enum class ChangeNameType { Dragon = 1, KingdomMiracle = 2 };
