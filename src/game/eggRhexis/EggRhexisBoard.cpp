@@ -39,7 +39,7 @@ void EggRhexisBoard::refresh() {
   const double pitch = getViewSize().width / EggBoard::inRow;
   const auto& told = EggController::getInstance().getBoard().eggs;
   auto pictures = eggPictures();
-  eggs.clear();
+  std::vector<Ref<EggRhexisEggCell>> laid;
   std::vector<Ref<Node>> rows;
   for (std::size_t place = 0; place < EggBoard::size; ++place) {
     if (place % EggBoard::inRow == 0) rows.push_back(make<EggRhexisCell>());
@@ -48,9 +48,10 @@ void EggRhexisBoard::refresh() {
       if (!isHeld) chosen(place);
     });
     rows.back()->add(egg)->setPositionX(static_cast<double>(place % EggBoard::inRow) * pitch);
-    eggs.push_back(egg);
+    laid.push_back(egg);
   }
   stackRows(*this, rows, rowHeight, TableView::Offset::Keep);
+  eggs = std::move(laid);  // those that the player sees, also when the game has failed to give a picture
 }
 
 Ref<EggRhexisEggCell> EggRhexisBoard::eggAt(std::size_t place) const {
