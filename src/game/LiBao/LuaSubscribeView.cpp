@@ -26,8 +26,9 @@ class LuaSubscribeView : public PopupView {
     centrePhoneLayout(*ui.nodeccb);
     closeOnTouchOutside(ui.m_touchNode.get(), {OutsideTouch::When::Both});
     payment = ui.m_buyBtn->add(make<Payment>());
-    ui.on("onConfirmClick",
-          [this] { payment->start([this] { host("LuaController").call("callPayment", sold->id); }); });
+    ui.on("onConfirmClick", [this] {
+      if (sold) payment->start([id = sold->id] { host("LuaController").call("callPayment", id); });
+    });
     ui.on("onRestoreClick", [this] {
       ui.m_restoreBtn->setEnabled(false);
       host("PayController").call("getInstance").call("restoreIOSCompletedTransactions");
