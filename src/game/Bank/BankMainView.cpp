@@ -36,10 +36,7 @@ class BankMainView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    ask();
-  }
+  void onEnter() override { ask(); }
 
  private:
   void ask() {

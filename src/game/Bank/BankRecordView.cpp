@@ -44,7 +44,6 @@ class BankRecordView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     make<BalanceHistoryCmd>(whileAlive([this](const Value& reply) {
       history = reply;
       show();

@@ -48,10 +48,7 @@ class BankRecordView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    BankController::askForHistory();
-  }
+  void onEnter() override { BankController::askForHistory(); }
 
  private:
   struct Ui : Layout {

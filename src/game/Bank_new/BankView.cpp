@@ -126,10 +126,7 @@ class BankView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    BankController::enter();
-  }
+  void onEnter() override { BankController::enter(); }
 
  private:
   enum Tab { Products, Deposits };

@@ -68,10 +68,7 @@ class GoldBoxEndRankView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    ask("goldwheel.rank");
-  }
+  void onEnter() override { ask("goldwheel.rank"); }
 
  private:
   using Rows = ListView<GoldBoxEndRankCell, EventRankRow>;

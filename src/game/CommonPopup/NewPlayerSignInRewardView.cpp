@@ -111,7 +111,6 @@ class NewPlayerSignInRewardView : public PopupView {
 
  protected:
   void onExit() override {
-    PopupView::onExit();
     if (const Value city = host("ImperialScene").call("getInstance"))
       city.call("onMoveToSpeBuildAndPlay", SPE_BUILD_NEWBEE_SIGNIN, 1.5);
   }

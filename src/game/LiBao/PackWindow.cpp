@@ -17,14 +17,8 @@ bool PackWindow::loadPack(Layout& ui) {
   return true;
 }
 
-void PackWindow::onEnter() {
-  PopupView::onEnter();
-  CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL);
-}
+void PackWindow::onEnter() { CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL); }
 
-void PackWindow::onExit() {
-  PopupView::onExit();
-  CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_SCROLL);
-}
+void PackWindow::onExit() { CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_SCROLL); }
 
 }  // namespace kingdom

@@ -34,10 +34,7 @@ class MergeServerView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    MergeServerManager::getData();
-  }
+  void onEnter() override { MergeServerManager::getData(); }
 
  private:
   static MergeServerManager& application() { return MergeServerManager::getInstance(); }

@@ -66,10 +66,7 @@ class DeviceAccount_v2_View : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    host("CCCommonUtilsForLua").call("requestDeviceAccount");
-  }
+  void onEnter() override { host("CCCommonUtilsForLua").call("requestDeviceAccount"); }
 
  private:
   struct Ui : Layout {

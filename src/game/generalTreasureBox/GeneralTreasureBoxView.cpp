@@ -50,7 +50,6 @@ class GeneralTreasureBoxView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     if (!box.prizes.empty()) return;  // each draw has told what comes next
     askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) {
                         if (!box.prizes.empty()) return;  // asked twice, by a player who was away for a moment

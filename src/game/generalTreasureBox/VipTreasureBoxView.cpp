@@ -75,10 +75,7 @@ class VipTreasureBoxView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    ask();
-  }
+  void onEnter() override { ask(); }
 
  private:
   using Winners = ListView<RewardRecordCell, WinnerRow>;

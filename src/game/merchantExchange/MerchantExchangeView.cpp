@@ -58,7 +58,6 @@ class MerchantExchangeView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     if (!isFetched()) {
       trade().call("startGetExchangeInfo");
     } else {
@@ -66,10 +65,7 @@ class MerchantExchangeView : public PopupView {
       draw();
     }
   }
-  void onExit() override {
-    CCSafeNotificationCenter::postNotification("trade.ok.resume");
-    PopupView::onExit();
-  }
+  void onExit() override { CCSafeNotificationCenter::postNotification("trade.ok.resume"); }
 
  private:
   static bool isFetched() { return !trade().getProperty("m_strInfo").text().empty(); }

@@ -65,7 +65,6 @@ class RecallView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     if (!recall().hasData()) RecallController::startGetData();
   }
 

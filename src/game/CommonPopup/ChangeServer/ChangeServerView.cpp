@@ -37,7 +37,6 @@ class ChangeServerView : public TransferPanel {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     ChangeServerController::getInfo(whileAlive([this](const ChangeServerController::Terms& told) {
       terms = told;
       if (std::ranges::find(terms->servers, chosen, &Server::id) == terms->servers.end())

@@ -67,7 +67,6 @@ class MerchantView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     setMerchantPurchase(0);
     const std::int64_t now = serverTime();
     std::int64_t tomorrow = tomorrowTime();
@@ -77,10 +76,7 @@ class MerchantView : public PopupView {
     // What was offered before the screen was covered may be of yesterday.
     if (!isShown || dayEnd <= now) fetch(false);
   }
-  void onExit() override {
-    restingRows.reset();
-    PopupView::onExit();
-  }
+  void onExit() override { restingRows.reset(); }
 
  private:
   using Offers = ListView<MerchantCell, MerchantRow>;

@@ -50,7 +50,6 @@ class SevenDayPayView : public PopupView {
  protected:
   /// Tiers may have been bought, and others opened, while another screen covered this one.
   void onEnter() override {
-    PopupView::onEnter();
     if (list) controller->get7DayInfoByPage(page, true);
   }
 

@@ -79,14 +79,8 @@ class activityView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    fetch();
-  }
-  void onExit() override {
-    activityController_57113::purge();
-    PopupView::onExit();
-  }
+  void onEnter() override { fetch(); }
+  void onExit() override { activityController_57113::purge(); }
 
  private:
   void buildPanel() {

@@ -128,10 +128,7 @@ class FestivalStoreView : public PopupView {
 
  protected:
   /// What was there stays until the server has told the goods of this moment.
-  void onEnter() override {
-    PopupView::onEnter();
-    mall->getSellItem(std::to_string(static_cast<int>(StoreType::Activities)));
-  }
+  void onEnter() override { mall->getSellItem(std::to_string(static_cast<int>(StoreType::Activities))); }
 
  private:
   using Goods = ListView<FestivalStoreCell, FestivalGoods>;

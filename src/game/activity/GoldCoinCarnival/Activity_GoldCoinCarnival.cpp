@@ -49,10 +49,7 @@ class Activity_GoldCoinCarnival : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    ask();
-  }
+  void onEnter() override { ask(); }
 
  private:
   void ask() {

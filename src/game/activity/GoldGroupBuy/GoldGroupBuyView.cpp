@@ -115,10 +115,7 @@ class GoldGroupBuyView : public PopupView {
 
  protected:
   /// What was there stays until the server has told the goods of this moment.
-  void onEnter() override {
-    PopupView::onEnter();
-    mall->getSellItem(std::to_string(static_cast<int>(StoreType::GoldGroupBuy)));
-  }
+  void onEnter() override { mall->getSellItem(std::to_string(static_cast<int>(StoreType::GoldGroupBuy))); }
 
  private:
   using Goods = ListView<GoldGroupBuyCell, GroupGoods>;

@@ -65,10 +65,7 @@ class NewRecallActivityView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    NewRecallController::getDataInfo();
-  }
+  void onEnter() override { NewRecallController::getDataInfo(); }
 
  private:
   static const NewRecallController& recall() { return NewRecallController::getInstance(); }

@@ -51,7 +51,6 @@ class NewRecallUnActivityView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     constexpr int specialBuilding = 4;
     CCCommonUtilsForLua::jumpToTarget(specialBuilding, SPE_BUILD_RECALL);
     NewRecallController::getDataInfo();

@@ -53,10 +53,7 @@ class NewbeeCastleView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    NewbeeCastleController::getCurRewardLevel();
-  }
+  void onEnter() override { NewbeeCastleController::getCurRewardLevel(); }
 
  private:
   void show() {

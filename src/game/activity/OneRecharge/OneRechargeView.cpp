@@ -97,7 +97,6 @@ class OneRechargeView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     send(
         {.name = "singlePay.info", .succeeded = whileAlive([this](const Value& reply) { read(reply["singlePays"]); })});
   }

@@ -42,7 +42,6 @@ class RechargeContinuousView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     send({.name = "continuePay.info", .succeeded = whileAlive([this](const Value& reply) {
                                         calendar = readTopUpDays(rows, reply["continuePays"]);
                                         isTold = true;

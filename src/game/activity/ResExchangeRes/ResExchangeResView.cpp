@@ -33,7 +33,6 @@ class ResExchangeResView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     send({.name = "goodsExchangeGoods.openUi", .succeeded = whileAlive([this](const Value& reply) {
                                                  barter = readBarter(reply);
                                                  for (const auto& stage : barter.stages) {

@@ -96,10 +96,7 @@ class UserRewardView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    UserRewardController::getDataInfo();
-  }
+  void onEnter() override { UserRewardController::getDataInfo(); }
 
  private:
   static const UserRewardController& week() { return UserRewardController::getInstance(); }

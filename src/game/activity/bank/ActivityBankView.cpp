@@ -70,7 +70,6 @@ class ActivityBankView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     ask("invest.open.ui", {}, [this](const Value& reply) { investment = Investment::read(reply); });
   }
 

@@ -63,14 +63,10 @@ class ConsumeActivityView : public PopupView {
 
  protected:
   void onEnter() override {
-    PopupView::onEnter();
     openMark.set(true);
     send({.name = "continuedcost.info", .succeeded = whileAlive([this](const Value& reply) { read(reply); })});
   }
-  void onExit() override {
-    openMark.set(false);
-    PopupView::onExit();
-  }
+  void onExit() override { openMark.set(false); }
 
  private:
   void showAdvert() {

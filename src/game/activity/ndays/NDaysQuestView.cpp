@@ -74,10 +74,7 @@ class NDaysQuestView : public PopupView {
   }
 
  protected:
-  void onEnter() override {
-    PopupView::onEnter();
-    NDaysQuestController::startGetData();
-  }
+  void onEnter() override { NDaysQuestController::startGetData(); }
 
  private:
   static const NDaysQuestController& quests() { return NDaysQuestController::getInstance(); }
