@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -20,6 +21,8 @@ struct TapLimit {
 
   bool allows(Point press, Point release) const;
 };
+/// However far the finger goes, as long as it lifts on the area that it pressed.
+constexpr TapLimit liftInside() { return {.distance = std::numeric_limits<double>::infinity(), .inside = true}; }
 
 /// Tells taps on chosen areas from drags. What was pressed is tapped, also when the finger slips over its edge, unless
 /// the limit says otherwise. Put into a screen or cell, it hears touches without keeping them from lists.

@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -18,8 +17,7 @@ namespace {
 class ResBattleShowCell : public ActivityShowCellModel {
  public:
   explicit ResBattleShowCell(int kind) : ActivityShowCellModel(faceOf(kind)) {
-    constexpr TapLimit anyMove{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-    add(make<TapTracker>(anyMove))->addArea(ui.m_touchNode, [kind] { goToField(kind); });
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_touchNode, [kind] { goToField(kind); });
   }
 
  private:

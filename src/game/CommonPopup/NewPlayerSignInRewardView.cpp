@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -81,8 +80,7 @@ class NewPlayerSignInRewardView : public PopupView {
     ui.on("onClickRwdBtn", newPlayerSignin::claim);
     list = ui.m_infoList->add(
         make<ListView<NewPlayerSignInRewardCell, Reward>>(ui.m_infoList->getContentSize(), rowSize()));
-    const auto taps =
-        add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
+    const auto taps = add(make<TapTracker>(liftInside()));
     for (std::int64_t day = 1; day <= days; ++day) {
       auto& chest = chestOf(day);
       chest.name->setString(getLang("106036", day));

@@ -1,7 +1,6 @@
 #include "game/Mail/ReportPopup.h"
 
 #include <ctime>
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
@@ -42,8 +41,7 @@ bool ReportPopup::open(ReportLayout& layout) {
   list = scroll->getContainer()->add(make<Node>());
   layout.m_timeText->setString(localTime(shown.getProperty("createTime").integer()));
   layout.on("onDeleteClick", [this] { askToDelete(); });
-  const TapLimit anywhere{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-  add(make<TapTracker>(anywhere))->addArea(layout.m_returnSpr, goBackPopupView);
+  add(make<TapTracker>(liftInside()))->addArea(layout.m_returnSpr, goBackPopupView);
   observe("mailContentRead", [this](const Value&) { showIfRead(); });
   return true;
 }

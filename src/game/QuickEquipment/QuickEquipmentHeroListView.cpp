@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -78,7 +77,7 @@ class QuickEquipmentHeroListView : public PresetPanel {
       ground->setScale(2);
       ground->setPosition(getContentSize().width / 2, getContentSize().height);
     }
-    taps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
+    taps = add(make<TapTracker>(liftInside()));
     QuickEquipmentController::getInstance().getOutfits(preset);  // lost pieces leave it, whoever is looked at
     refreshOn({MsgGetQuickEquipmentInfo}, [this] { showHeads(); });
     return true;

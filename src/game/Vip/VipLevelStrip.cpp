@@ -1,7 +1,5 @@
 #include "game/Vip/VipLevelStrip.h"
 
-#include <limits>
-
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "screen/TapTracker.h"
@@ -58,11 +56,10 @@ void VipLevelStrip::addMark(int mark) {
   const auto area = place->add(make<Node>());
   area->setContentSize({markWidth, getViewSize().height});
   area->setAnchorPoint({0.5, 0.5});
-  place->add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}))
-      ->addArea(area, [this, mark] {
-        const auto tell = chosen;
-        if (tell && !isDragging()) tell(firstPage() + mark - 1);
-      });
+  place->add(make<TapTracker>(liftInside()))->addArea(area, [this, mark] {
+    const auto tell = chosen;
+    if (tell && !isDragging()) tell(firstPage() + mark - 1);
+  });
 }
 
 void VipLevelStrip::showPage(int page) {

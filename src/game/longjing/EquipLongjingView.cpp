@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -55,7 +54,7 @@ class EquipLongjingView : public PopupView {
     beginPanel(getLang("111652"));
     fit();
     list = ui.m_infoNode->add(make<ScrollView>(ui.m_infoNode->getContentSize()));
-    taps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
+    taps = add(make<TapTracker>(liftInside()));
     buildPages();
     ui.m_btn->setTitle(getLang("111732"));
     ui.on("onOkBtnClick", [this] { askToSell(); });

@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
@@ -26,8 +25,7 @@ class RecallCell : public Node {
     ui.m_lockSpr->setVisible(!isOpen);
     for (auto* picture : {&ui.m_bg, &ui.m_baoxiang}) CCCommonUtilsForLua::setSpriteGray(picture->get(), isTaken);
     ui.m_dayLabel->setString(getLang("106036", day));
-    const TapLimit anyWay{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-    add(make<TapTracker>(anyWay))->addArea(ui.m_touchNode, [day] {
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_touchNode, [day] {
       const Value rewards = recall().getRwdDataByDay(day);
       if (rewards) openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang("151134")}});
     });

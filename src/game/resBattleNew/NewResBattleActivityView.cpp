@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
@@ -23,8 +22,7 @@ using State = NewResBattleObj::State;
 class NewResBattleShowCell : public ActivityShowCellModel {
  public:
   explicit NewResBattleShowCell(std::int64_t count) : ActivityShowCellModel(faceOf(count)) {
-    constexpr TapLimit anyMove{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-    add(make<TapTracker>(anyMove))->addArea(ui.m_touchNode, [] {
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_touchNode, [] {
       const auto battle = NewResBattleObj::current();
       if (battle && battle->getCentre() > 0) goToTile(battle->getCentre());
     });

@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
@@ -70,8 +69,7 @@ class SacrificePopUpView : public PopupView {
     usualFontSize = ui.m_desText->getFontSize();
     ui.on("onTipBtnClick", [] { openTips(getLang("102327")); });
     add(make<HintEnder>());
-    add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}))
-        ->addArea(ui.m_desTouchNode, openItems);
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_desTouchNode, openItems);
     refreshOn({prayNews, MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
     observe(prayerNews, [this](const Value& result) { showResult(result); });
     return true;

@@ -1,4 +1,3 @@
-#include <limits>
 #include <map>
 
 #include "CommonLib/externPlus.h"
@@ -54,7 +53,7 @@ class NewTroopsView : public PopupView {
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     column = list->getContainer()->add(make<Node>());
     unitTaps = add(make<TapTracker>(TapLimit{.distance = 10, .inside = true}));
-    guideTaps = add(make<TapTracker>(TapLimit{.distance = std::numeric_limits<double>::infinity(), .inside = true}));
+    guideTaps = add(make<TapTracker>(liftInside()));
     refreshOn({MSG_TROOP_NUMS_REFRESH}, [this] { refreshView(); });
     if (host("WorldController").call("getCurrentMarchCount").integer() > 0) {
       for (const auto& uuid : ownMarches())

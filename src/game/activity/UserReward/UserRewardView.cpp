@@ -1,4 +1,3 @@
-#include <limits>
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
@@ -103,8 +102,7 @@ class UserRewardView : public PopupView {
 
   void addBoxes() {
     constexpr double pitch = 72;
-    const TapLimit anyWay{.distance = std::numeric_limits<double>::infinity(), .inside = true};
-    const auto taps = add(make<TapTracker>(anyWay));
+    const auto taps = add(make<TapTracker>(liftInside()));
     for (int day = 0; day < UserRewardController::daysOfWeek; ++day) {
       const auto box = ui.m_boxListNode->add(make<DayBox>(day));
       box->setPositionX(pitch * day);
