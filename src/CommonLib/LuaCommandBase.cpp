@@ -9,9 +9,10 @@ bool LuaCommandBase::send() { return LuaCmdController::getInstance().sendCmd(ref
 
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
+  const Value params = reply["params"];
+  if (const std::string key = subject(); params.has(key) && params[key].text() != data[key].text()) return false;
   // What the answer leads to may ask for the same again.
   waits = false;
-  const Value params = reply["params"];
   if (!params) return true;
   if (isRefusal(params)) {
     showError(params["errorCode"].text());

@@ -188,7 +188,8 @@ class LuaGoldExchangeView : public Node {
 
   void buy() {
     payment->start([this] {
-      callItSelfCallFunc(host("LuaController"), "callPayment", sale.pack.id);
+      payInShop(sale.pack.id,
+                [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
       leave();
     });
   }

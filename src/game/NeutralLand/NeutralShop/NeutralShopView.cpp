@@ -101,18 +101,23 @@ class NeutralShopView : public PopupView {
     ui.m_timeTxt2->setString(left ? format_time(*left) : "");
   }
 
+  static std::optional<Offer> offerOf(const std::string& id, Point from) {
+    const auto entry = ToolController::getInstance().getShopItemData(id);
+    const std::int64_t most = entry ? NeutralGoods{entry, ownScore(), {}}.most() : 0;
+    if (most < 1) return std::nullopt;
+    return Offer{.icon = iconById(entry->m_item_id),
+                 .name = itemText(entry->m_item_id, "name"),
+                 .description = itemText(entry->m_item_id, "description"),
+                 .price = entry->m_value1,
+                 .from = from,
+                 .most = most,
+                 .currency = WorldResourceType::newNeutralScore};
+  }
+
   void ask(const NeutralGoods& goods, Point from) {
-    const SellItemInfo& entry = *goods.entry;
-    const auto most = [entry = goods.entry] { return NeutralGoods{entry, ownScore(), {}}.most(); };
-    purchase->ask({.id = entry.m_id,
-                   .offer = {.icon = iconById(entry.m_item_id),
-                             .name = itemText(entry.m_item_id, "name"),
-                             .description = itemText(entry.m_item_id, "description"),
-                             .price = entry.m_value1,
-                             .from = from,
-                             .currency = WorldResourceType::newNeutralScore},
-                   .most = most,
-                   .bought = [price = entry.m_value1](std::int64_t count) { spendScore(price * count); }});
+    purchase->ask({.id = goods.entry->m_id,
+                   .look = [id = goods.entry->m_id, from] { return offerOf(id, from); },
+                   .bought = [](std::int64_t count, std::int64_t price) { spendScore(price * count); }});
   }
 
   struct Ui : Layout {
