@@ -63,7 +63,6 @@ PrayState prayState() {
           .isFree = record.call("canFreePray").flag(),
           .freeLeft = record.call("getLeftFreeCount").integer(),
           .left = std::max<std::int64_t>(all - record.call("getLeftCount").integer(), 0),
-          .hasSilver = record.getProperty("isSteelOpen").flag(),
           .isFirst = record.getProperty("isFirstFree").integer() == 1};
 }
 

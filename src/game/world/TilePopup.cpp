@@ -20,8 +20,6 @@ void TilePopup::close() {
   ask("closeThis");
 }
 
-Value TilePopup::getCity() { return ask("getCityInfo"); }
-
 void TilePopup::setButtons(std::vector<TileButton> buttons) {
   const auto count = static_cast<int>(buttons.size());
   ask("setButtonCount", count);
