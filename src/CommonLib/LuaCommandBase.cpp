@@ -5,7 +5,14 @@
 
 namespace kingdom {
 
-bool LuaCommandBase::send() { return LuaCmdController::getInstance().sendCmd(refTo(*this)); }
+namespace {
+bool asksQuietly = false;
+}  // namespace
+
+bool LuaCommandBase::send() {
+  isQuiet = asksQuietly;
+  return LuaCmdController::getInstance().sendCmd(refTo(*this));
+}
 
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
@@ -15,7 +22,7 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
   waits = false;
   if (!params) return true;
   if (isRefusal(params)) {
-    showError(params["errorCode"].text());
+    if (!isQuiet) showError(params["errorCode"].text());
     refused(params);
   } else {
     succeeded(params);
@@ -29,6 +36,14 @@ void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, da
 
 bool isAsked(const std::string& thing) {
   return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
+}
+
+void askQuietly(const std::function<void()>& ask) {
+  const struct Quiet {
+    Quiet() { asksQuietly = true; }
+    ~Quiet() { asksQuietly = false; }
+  } quiet;
+  ask();
 }
 
 void flyErrorText(const std::string& code) { host("CCCommonUtilsForLua").call("flyText", getLang(code)); }

@@ -74,6 +74,7 @@ class LuaCommandBase : public Object {
   Value data = Value::dictionary();
   std::int64_t number = 0;                    ///< in the order in which commands are asked for
   bool waits = false;                         ///< for its answer or its turn
+  bool isQuiet = false;                       ///< see askQuietly
   std::vector<std::function<void()>> joined;  ///< `ended` of those that were not sent because of this one
 };
 
@@ -83,6 +84,9 @@ class LuaCommandBase : public Object {
 bool isAsked(const std::string& thing);
 /// Posted when something has been asked for and when that has ended.
 inline constexpr const char* askedNews = "msg_asked_changed";
+
+/// For what is asked again and again by itself: a refusal of what `ask` sends isn't shown.
+void askQuietly(const std::function<void()>& ask);
 
 /// Ways to show an error code that command classes choose from.
 void flyErrorText(const std::string& code);

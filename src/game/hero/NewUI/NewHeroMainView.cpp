@@ -8,6 +8,7 @@
 #include "game/hero/NewUI/HeroSlots.h"
 #include "game/hero/NewUI/HeroStars.h"
 #include "game/hero/NewUI/HeroSwipe.h"
+#include "game/hero/heroEquipment.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroLevels.h"
 #include "game/hero/heroNews.h"
@@ -72,7 +73,7 @@ class NewHeroMainView : public PopupView {
     absence = add(make<HeroAbsence>(ui));
     addTouches();
     addButtons();
-    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg", "equip.takeoff.msg",
+    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF,
                MSG_TOOL_CHANGE},
               [this] { show(); });
     return true;
