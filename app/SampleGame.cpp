@@ -24,11 +24,11 @@ void unpackModules(ReferenceHost& game, const std::filesystem::path& modules) {
 /// A screen of the game's own, in which it places the layer's board of daily tasks.
 class DailyTaskScreen : public PopupView {
  public:
-  bool build() override {
-    if (!init()) return false;
+  void build() override {
+    if (!init()) return giveUp();
     const auto board = callGlobal("getDailyTaskNode", Arguments()).object<Node>();
-    if (board) addChild(board);
-    return board != nullptr;
+    if (!board) return giveUp();
+    addChild(board);
   }
 };
 const RegisterScreen<DailyTaskScreen> dailyTasks{"sample.DailyTasks"};

@@ -101,10 +101,9 @@ constexpr Size cellSize{600, 80};
 class SoldierView : public PopupView {
  public:
   explicit SoldierView(const Value& arguments) : soldiers(soldiersFrom(arguments)) {}
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_listNode->add(make<SoldierList>(listSize, cellSize))->show(std::move(soldiers));
-    return true;
   }
 
  private:

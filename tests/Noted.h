@@ -12,7 +12,7 @@ namespace {
 template <int number>
 struct Noted : PopupView {
   explicit Noted(const Value& given) { arguments = given; }
-  bool build() override { return init(); }
+  void build() override { init(); }
   static inline Value arguments;
 };
 

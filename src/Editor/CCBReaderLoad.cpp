@@ -90,50 +90,23 @@ void bindTimeline(const LoadedLayout::Animated& animated, const Ref<Node>& root,
   }
 }
 
-/// What a screen makes for a node that its layout lacks. A plain one covers the layout; the others stand in a column in
-/// its middle.
-Ref<Node> makeSpare(const LayoutRequest::Part& part, Node& root, int place) {
-  constexpr double rowHeight = 45;
-  const auto node = part.make();
-  const Size size = root.getContentSize();
-  node->setName(part.name);
-  if (node->kind() == "Node") {
-    node->setContentSize(size);
-  } else {
-    if (std::dynamic_pointer_cast<Control>(node)) node->setContentSize({200, 40});
-    node->setAnchorPoint({0.5, 0.5});
-    node->setPosition(size.width / 2, size.height * 3 / 4 - rowHeight * place);
-  }
-  return root.add(node, node->kind() == "Node" ? 0 : 1);  // within reach of a finger
-}
-
-using Binder = std::function<void(const LoadedLayout::Callback&)>;
-
 /// Gives the owner what the layout does not call as the owner does: a button is known by its callback.
-void findNameless(LayoutOwner& owner, const LayoutRequest& request, Node& root,
-                  const std::vector<LoadedLayout::Outlet>& outlets, std::vector<LoadedLayout::Callback> buttons,
-                  const Binder& bind) {
+void findNameless(LayoutOwner& owner, const LayoutRequest& request, const std::vector<LoadedLayout::Outlet>& outlets,
+                  std::vector<LoadedLayout::Callback> buttons) {
   std::vector<LayoutRequest::Part> nameless;
   for (const auto& part : request.parts) {
     const auto outlet = std::ranges::find(outlets, part.name, &LoadedLayout::Outlet::name);
     if (outlet == outlets.end()) {
-      nameless.push_back(part);
+      if (!part.callback.empty()) nameless.push_back(part);
     } else {
       std::erase_if(buttons, [&](const auto& button) { return button.node == outlet->node; });
     }
   }
-  int spares = 0;
   for (const auto& part : nameless) {
-    const auto button = std::ranges::find_if(
-        buttons, [&](const auto& each) { return !part.callback.empty() && each.name == part.callback; });
-    if (button != buttons.end()) {
-      owner.setOutlet(part.name, button->node);
-      buttons.erase(button);
-    } else if (part.isSpare) {
-      const auto node = makeSpare(part, root, spares++);
-      owner.setOutlet(part.name, node);
-      if (!part.callback.empty()) bind({part.callback, node, static_cast<int>(ControlEvent::TouchUpInside)});
-    }
+    const auto button = std::ranges::find(buttons, part.callback, &LoadedLayout::Callback::name);
+    if (button == buttons.end()) continue;
+    owner.setOutlet(part.name, button->node);
+    buttons.erase(button);
   }
 }
 
@@ -149,13 +122,6 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
 
   int extra = 0;
   for (const auto event : extraEvents) extra |= static_cast<int>(event);
-  const Binder bind = [&](const LoadedLayout::Callback& callback) {
-    if (!callbacks) return;
-    bindCallback(callback, callback.events | extra,
-                 [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
-                   if (const auto there = owner.lock()) callBack(*there, name, sender, event);
-                 });
-  };
   const auto isOwners = [&](const LoadedLayout::Animated& animated) {
     return !controller.empty() && animated.manager->getControllerName() == controller;
   };
@@ -166,10 +132,17 @@ Ref<Node> CCBReaderLoad2(const std::string& file, const Ref<LayoutReader>& proxy
     std::ranges::copy(animated.outlets, std::back_inserter(named));
     std::ranges::copy(animated.callbacks, std::back_inserter(called));
   }
-  std::ranges::for_each(called, bind);
-  if (outlets && layout.root) {
+  for (const auto& callback : called) {
+    if (!callbacks) break;
+    bindCallback(callback, callback.events | extra,
+                 [owner = callbacks->whileThere(), name = callback.name](Node& sender, ControlEvent event) {
+                   if (const auto there = owner.lock()) callBack(*there, name, sender, event);
+                 });
+  }
+  if (outlets) {
     for (const auto& outlet : named) outlets->setOutlet(outlet.name, outlet.node);
-    findNameless(*outlets, request, *layout.root, named, called, bind);
+    findNameless(*outlets, request, named, called);
+    outlets->setRoot(layout.root);
   }
 
   // A layout inside this one has animations of its own.

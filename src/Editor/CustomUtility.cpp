@@ -15,17 +15,15 @@ Ref<Node> LoadUi(const std::string& file, Layout* ui, Node* owner, bool isAutoHd
   if (!viewSize && enlarged) viewSize = tabletContainer;
   const auto root =
       CCBReaderLoad(file, engine().layouts, ui, {}, viewSize, ui ? ui->getOptions().controller : std::string());
-  if (!root) {
-    Dprint("LoadUi() error! nodeccb is nil! path=" + file);
-    return nullptr;
-  }
-  Dprint("LoadUi() load ccb done~ path=" + file);
+  const bool isThere = ui ? ui->isThere() : root != nullptr;
+  Dprint((isThere ? "LoadUi() load ccb done~ path=" : "LoadUi() error! nodeccb is nil! path=") + file);
   if (!ui || !owner) return root;
 
-  ui->nodeccb = root;
   auto* popup = dynamic_cast<PopupBaseView*>(owner);
-  if (popup && !popup->init(true, viewType)) {
-    Dprint("LoadUi() error! PopupBaseView init owner wrong! path=" + file);
+  const bool isReady = isThere && (!popup || popup->init(true, viewType));
+  if (isThere && !isReady) Dprint("LoadUi() error! PopupBaseView init owner wrong! path=" + file);
+  if (!isReady) {
+    ui->loaded();  // its owner goes on with nodes that nobody sees
     return nullptr;
   }
   owner->addChild(root);

@@ -45,15 +45,14 @@ class RewardListShowView : public PopupView {
  public:
   explicit RewardListShowView(const Value& arguments) : arguments(arguments) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(textOr("titleName", "105114"));
     ui.m_btnOk->setTitle(textOr("btnName", "101274"));
     ui.on("onOkBtnClick", [this] { closeThen(arguments["callBack"]); });
     closeOnTouchOutside(ui.m_sprBG.get(), {OutsideTouch::When::Both});
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", arguments["reward"]);
     if (arguments.has("tips")) addTips(arguments["tips"].text());
-    return true;
   }
 
  private:

@@ -131,8 +131,10 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
   for (const auto& part : request.parts) {
     const auto found = set.places.find(part.name);
     const Place place = found == set.places.end() ? Place{} : found->second;
-    if (place.missing || (isSparing && part.isSpare)) continue;
+    if (place.missing) continue;
     const auto node = part.make();
+    const bool isExpected = found != set.places.end() || part.isNeeded || std::dynamic_pointer_cast<Control>(node);
+    if (isSparing && !isExpected) continue;
     node->setName(part.name);
     node->setVisible(!place.hidden);
     const bool plain = node->kind() == "Node";

@@ -65,8 +65,10 @@ struct LayoutRequest {
   struct Part {
     std::string name;
     std::function<Ref<Node>()> make;
-    std::string callback;  ///< of a control; "" for none
-    bool isSpare = false;  ///< the screen makes it itself when the layout lacks it
+    std::string callback;   ///< of a control; "" for none
+    std::string group;      ///< the name of the node that it belongs to, if the screen knows it
+    bool isPlace = false;   ///< a plain node, in which others stand
+    bool isNeeded = false;  ///< there is no screen without it; what else the layout lacks the screen makes
   };
 
   std::string file;
@@ -131,7 +133,7 @@ class DeclaredLayouts : public LayoutReader {
   /// The same as data: {"Name": {"size": [w, h], "fails": true, "autoPlay": "loop", "sequences": {"loop": 1.5},
   /// "nodes": {"m_list": {"at": [x, y], "size": [w, h], "in": "m_body", "missing": true, "hidden": true}}}}
   void configure(const Value& layouts);
-  /// As a game may have it: without the nodes that a screen can make itself.
+  /// As a game may have them: with nothing but the buttons and the nodes that have been given a place.
   void setSparing(bool value) { isSparing = value; }
   LoadedLayout load(const LayoutRequest& request) override;
 

@@ -10,10 +10,7 @@
 namespace kingdom {
 
 KingRightsCell::KingRightsCell() {
-  if (!CustomUtility::LoadUi(ui, *this) || !ui.isComplete()) {
-    removeAllChildren();
-    return;
-  }
+  CustomUtility::LoadUi(ui, *this);
   ui.on("onClickNormal1Btn", [this] { use(); });
   taps = add(make<TapTracker>(TapLimit{50}));
   countdown = add(make<Countdown>([this] { return timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));

@@ -24,8 +24,9 @@ class KingRightsFindCityView : public PopupView {
     if (const auto* wanted = KingRights::getInstance().skill(arguments["id"].text())) skill = *wanted;
   }
 
-  bool build() override {
-    if (!skill || !load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    if (!skill) return giveUp();
+    load(ui);
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
     standInMiddle(*this, *ui.nodeccb);
@@ -44,7 +45,6 @@ class KingRightsFindCityView : public PopupView {
     taps->addButton(ui.m_searchNode, [this] { search(); });
     taps->addButton(ui.m_pointTouchNode, [this] { goThere(); });
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:

@@ -15,8 +15,8 @@ class KingRightsIconTipView : public PopupView {
   explicit KingRightsIconTipView(const Value& arguments)
       : rootPath(arguments["path"].text()), skillId(arguments["id"].text()) {}
 
-  bool build() override {
-    if (!load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    load(ui);
     holdHallPictures(*this, rootPath);
     standInMiddle(*this, *ui.nodeccb, ui.nodeccb->getContentSize().height);
     const SkillTip tip = getKingRightsSkillTip(skillId, true);
@@ -24,7 +24,6 @@ class KingRightsIconTipView : public PopupView {
     ui.m_msgLabel->setString(tip.description);
     growGround();
     closeOnTouchOutside(ui.m_buildBG.get());
-    return true;
   }
 
  private:

@@ -39,8 +39,8 @@ class KingRightsNewTipView : public PopupView {
   explicit KingRightsNewTipView(const Value& arguments)
       : rootPath(arguments["path"].text()), skillId(arguments["id"].text()) {}
 
-  bool build() override {
-    if (!load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    load(ui);
     holdHallPictures(*this, rootPath);
     standInMiddle(*this, *ui.nodeccb);
     for (const Ref<Node>& place :
@@ -59,7 +59,6 @@ class KingRightsNewTipView : public PopupView {
     countdown = add(make<Countdown>([this] { return timeLeft(); }, [this](const TimeLeft&) { showLines(); }));
     countdown->ended = [this] { refresh(); };
     refreshOn({hallNews}, [this] { refresh(); });
-    return true;
   }
 
  private:

@@ -25,10 +25,9 @@ class KingRightsRankCell : public TableViewCell {
  public:
   static constexpr Size size{620, 110};
 
-  void build() { isLoaded = CustomUtility::LoadUi(ui, *this) && ui.isComplete(); }
+  void build() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const Contributor& row) {
-    if (!isLoaded) return;
     const Value& player = row.player;
     showHallHead(*ui.m_headNode, player, 60);
     ui.marks.show(row.place, player["uid"].text() == playerRecord().getProperty("uid").text());
@@ -49,7 +48,6 @@ class KingRightsRankCell : public TableViewCell {
     OUTLET(Label, m_text3);
     RankMarks marks{*this};
   } ui;
-  bool isLoaded = false;
 };
 
 /// Who has given the most silver for a kingdom.
@@ -58,8 +56,8 @@ class KingRightsRankView : public PopupView {
   /// {"path": the folder of the hall's modules}
   explicit KingRightsRankView(const Value& arguments) : rootPath(arguments["path"].text()) {}
 
-  bool build() override {
-    if (!load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("146378"));
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
@@ -78,7 +76,6 @@ class KingRightsRankView : public PopupView {
              .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
              .isSentInTurn = true,
              .isStrict = true});
-    return true;
   }
 
  private:

@@ -7,10 +7,7 @@ namespace kingdom {
 
 KingRightsRecordCell::KingRightsRecordCell(const HallEvent& event,
                                            std::function<void(const std::string& skillId)> tapped) {
-  if (!CustomUtility::LoadUi(ui, *this) || !ui.isComplete()) {
-    removeAllChildren();
-    return;
-  }
+  CustomUtility::LoadUi(ui, *this);
   ui.m_timeTxt->setString(
       host("CCCommonUtilsForLua").call("timeStampToDate", std::to_string(event.time / 1000)).text());
   ui.m_contentTxt->setString(getKingRightsHistory(event));

@@ -22,8 +22,8 @@ class KingRightsSkillView : public PopupView {
       : rootPath(arguments["path"].text()),
         listType(arguments["type"].integer() == Explained ? Explained : UsedAtOnce) {}
 
-  bool build() override {
-    if (!load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("146024"));
     holdHallPictures(*this, rootPath);
     fitScreen();
@@ -33,7 +33,6 @@ class KingRightsSkillView : public PopupView {
     list = ui.m_NodeList->add(make<Skills>(ui.m_NodeList->getContentSize(), KingRightsCell::size));
     listSkills();
     refreshOn({hallNews}, [this] { showAmounts(); });
-    return true;
   }
 
  private:

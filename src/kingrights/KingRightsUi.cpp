@@ -52,11 +52,7 @@ class HeldSheet : public Node {
 
 HallLayout::HallLayout(const std::string& name, Devices devices)
     : Layout(name + (devices == WithTabletFile && CCCommonUtilsForLua::isIosAndroidPad() ? "Pad.ccbi" : ".ccbi"),
-             {.controller = name}) {}
-
-bool HallLayout::isComplete() const {
-  return std::ranges::all_of(parts(), [&](const auto& part) { return node(part.name) != nullptr; });
-}
+             {.controller = name, .needsAll = true}) {}
 
 void holdHallPictures(Node& screen, const std::string& root) {
   loadPack("kingrights");

@@ -16,8 +16,6 @@ class HallLayout : public Layout {
   enum Devices { All, WithTabletFile };
 
   explicit HallLayout(const std::string& name, Devices devices = WithTabletFile);
-  /// There is no screen without all of its nodes.
-  bool isComplete() const;
 };
 
 /// Keeps the hall's pictures while the screen is open. `root` is the folder of the downloaded modules that it belongs

@@ -21,8 +21,8 @@ class KingRightsView : public PopupView {
   explicit KingRightsView(const Value& arguments)
       : rootPath(arguments["path"].text()), kingdom(arguments["kingdom"].integer()) {}
 
-  bool build() override {
-    if (!load(ui) || !ui.isComplete()) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("146024"));
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
@@ -39,7 +39,6 @@ class KingRightsView : public PopupView {
     tabs.choose(0);
     if (kingdom == 0 && KingdomOffice::isKing()) letKingSpeak();
     refreshOn({hallNews}, [this] { refresh(); });
-    return true;
   }
 
  protected:

@@ -1,9 +1,25 @@
 #include "screen/Layout.h"
 
+#include "CommonLib/print.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "screen/layoutUses.h"
 
 namespace kingdom {
+
+namespace {
+
+/// Whether something else had better not stand there.
+bool isTaken(const LayoutRequest::Part& part, const Node& node) {
+  return dynamic_cast<const Control*>(&node) || (part.isPlace && isListName(part.name));
+}
+
+}  // namespace
+
+std::map<std::string, std::map<std::string, LayoutUse>>& layoutUses() {
+  static std::map<std::string, std::map<std::string, LayoutUse>> uses;
+  return uses;
+}
 
 template class Outlet<Node>;
 template class Outlet<Label>;
@@ -16,7 +32,11 @@ Layout::Layout(std::string file, Options options) : file(std::move(file)), optio
 
 Layout::~Layout() = default;
 
-std::vector<LayoutRequest::Part> Layout::parts() const { return declared; }
+std::vector<LayoutRequest::Part> Layout::parts() const {
+  auto parts = declared;
+  for (auto& part : parts) part.isNeeded = options.needsAll;
+  return parts;
+}
 
 void Layout::declare(LayoutRequest::Part part, std::function<void(const Ref<Node>&)> bind) {
   binds[part.name] = std::move(bind);
@@ -26,10 +46,13 @@ void Layout::declare(LayoutRequest::Part part, std::function<void(const Ref<Node
 void Layout::lacks(const std::string& name) const { throw Error("the layout " + file + " has no " + name); }
 
 void Layout::on(const std::string& callback, std::function<void()> handler) {
-  handlers[callback] = [handler = std::move(handler)](Node&, ControlEvent) { handler(); };
+  on(callback, [handler = std::move(handler)](Node&, ControlEvent) { handler(); });
 }
 
-void Layout::on(const std::string& callback, Handler handler) { handlers[callback] = std::move(handler); }
+void Layout::on(const std::string& callback, Handler handler) {
+  handlers[callback] = std::move(handler);
+  if (isRead) needButton(callback);
+}
 
 void Layout::before(const std::string& callback, std::function<void()> action) {
   actions[callback].push_back(std::move(action));
@@ -43,6 +66,92 @@ Ref<Node> Layout::node(std::string_view name) const {
 void Layout::setOutlet(const std::string& name, const Ref<Node>& node) {
   nodes[name] = node;
   if (const auto bind = binds.find(name); bind != binds.end()) bind->second(node);
+}
+
+void Layout::setRoot(const Ref<Node>& root) {
+  const auto isMissing = [this](const auto& part) { return !node(part.name); };
+  isRead = root && !(options.needsAll && std::ranges::any_of(declared, isMissing));
+  nodeccb = isRead ? root : make<Node>();
+  if (!isRead) return;
+  auto& uses = layoutUses()[file];
+  for (const auto& part : declared) {
+    LayoutUse& use = uses[part.name];
+    use.callback = part.callback;
+    use.isThere = !isMissing(part);
+  }
+  if (std::ranges::any_of(declared, isMissing)) findRoom();
+  for (const auto& [callback, handler] : std::map(handlers)) needButton(callback);
+}
+
+/// Finds it before the screen moves anything.
+void Layout::findRoom() {
+  const Transform fromWorld = nodeccb->toWorld().inverse();
+  const auto inLayout = [&](const Node& node) {
+    const Transform way = node.toWorld().then(fromWorld);
+    const Point corner = way.apply({}),
+                opposite = way.apply({node.getContentSize().width, node.getContentSize().height});
+    const Point low{std::min(corner.x, opposite.x), std::min(corner.y, opposite.y)};
+    return Rect{low, {std::abs(opposite.x - corner.x), std::abs(opposite.y - corner.y)}};
+  };
+  std::vector<SparePart> lacking;
+  std::vector<Rect> taken;
+  for (const auto& part : declared) {
+    const auto isInside = [&](const auto& other) { return other.group == part.name; };
+    if (const auto own = node(part.name)) {
+      if (isTaken(part, *own)) taken.push_back(inLayout(*own));
+    } else if (!std::ranges::any_of(declared, isInside)) {
+      lacking.push_back({part.name, part.isPlace});
+    }
+  }
+  const auto places = spareRoom(lacking, nodeccb->getContentSize(), taken);
+  for (std::size_t i = 0; i < lacking.size(); ++i) room[std::string(lacking[i].name)] = places[i];
+  for (const auto& part : declared) {
+    const auto group = part.group.empty() ? nullptr : node(part.group);
+    const auto place = room.find(part.name);
+    if (!group || place == room.end()) continue;
+    const Transform toGroup = nodeccb->toWorld().then(group->toWorld().inverse());
+    place->second.at = toGroup.apply(place->second.at);
+  }
+}
+
+void Layout::needButton(const std::string& callback) {
+  const LayoutRequest::Part* missing = nullptr;
+  for (const auto& part : declared) {
+    if (part.callback != callback) continue;
+    if (node(part.name)) return;
+    if (!missing) missing = &part;
+  }
+  if (missing) need(missing->name);
+}
+
+Ref<Node> Layout::need(const std::string& name) {
+  if (const auto own = node(name)) return own;
+  if (const auto known = made.find(name); known != made.end()) return known->second;
+  const auto part = std::ranges::find(declared, name, &LayoutRequest::Part::name);
+  if (part == declared.end()) lacks(name);
+  return made[name] = makeNode(*part);
+}
+
+Ref<Node> Layout::makeNode(const LayoutRequest::Part& part) {
+  if (!nodeccb) nodeccb = make<Node>();
+  if (isRead && !std::exchange(layoutUses()[file][part.name].isMade, true)) {
+    MyPrint("the layout " + file + " has no " + part.name + ", so its screen makes it");
+  }
+  const auto node = part.make();
+  node->setName(part.name);
+  if (!part.isPlace) node->setAnchorPoint({0.5, 0.5});
+  const auto found = room.find(part.name);
+  const SparePlace place = found == room.end() ? SparePlace{{}, nodeccb->getContentSize()} : found->second;
+  node->setPosition(place.at);
+  if (!std::dynamic_pointer_cast<Label>(node)) node->setContentSize(place.size);  // a text has its own
+  if (const auto control = std::dynamic_pointer_cast<Control>(node); control && !part.callback.empty()) {
+    control->addHandler(static_cast<int>(ControlEvent::TouchUpInside),
+                        [owner = whileThere(), name = part.callback](Node& sender, ControlEvent event) {
+                          if (const auto there = owner.lock()) there->callFunction(name, sender, event);
+                        });
+  }
+  Node& parent = part.group.empty() ? *nodeccb : *need(part.group);
+  return parent.add(node, place.order);
 }
 
 bool Layout::hasFunction(const std::string& name) const {

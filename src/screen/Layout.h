@@ -10,6 +10,7 @@
 #include "engine/Control.h"
 #include "engine/LayoutReader.h"
 #include "screen/LayoutOwner.h"
+#include "screen/spareRoom.h"
 
 namespace kingdom {
 
@@ -23,7 +24,12 @@ class Sprite;
 ///       Ui() : Layout("BankView.ccbi", {.viewType = 1, .groups = {11}}) {}
 ///       OUTLET(Label, m_titleLabel);
 ///       OUTLET(ControlButton, m_okBtn, "onOkClick");
+///       OUTLET(Node, m_vipNode);
+///       OUTLET(Label, m_vipLabel, m_vipNode);
 ///     } ui;
+///
+/// What the file lacks is made when the screen first uses it, in the room that the file's own buttons and lists leave:
+/// here a missing `m_vipLabel` is made in `m_vipNode`, and is shown and hidden with it.
 class Layout : public LayoutOwner {
  public:
   struct Options {
@@ -32,6 +38,7 @@ class Layout : public LayoutOwner {
     bool enlargeOnTablet = false;  ///< laid out for a tablet there, and enlarged
     std::optional<Size> viewSize;
     std::string controller;  ///< the document controller that the layout names, whose part the screen then takes
+    bool needsAll = false;   ///< a file that lacks one of the nodes can't be used at all
   };
   using Handler = std::function<void(Node& sender, ControlEvent event)>;
 
@@ -48,10 +55,14 @@ class Layout : public LayoutOwner {
   /// What the layout itself does first: shows nodes, starts groups.
   void before(const std::string& callback, std::function<void()> action);
 
+  /// Whether its file could be read. Few have to ask: otherwise its nodes are made all the same, and nobody sees them.
+  bool isThere() const { return isRead; }
   const std::string& getFile() const { return file; }
   const Options& getOptions() const { return options; }
-  /// A node by its name, also one that the screen did not declare a member for; null when it is missing.
+  /// A node by its name, also one that the screen did not declare a member for; null when the file lacks it.
   Ref<Node> node(std::string_view name) const;
+  /// The same for a declared node, which is made where the file lacks it.
+  Ref<Node> need(const std::string& name);
   /// Starts an animation of the layout, if it has one of that name.
   void play(std::string_view animation) const;
 
@@ -65,6 +76,7 @@ class Layout : public LayoutOwner {
 
   std::vector<LayoutRequest::Part> parts() const override;
   void setOutlet(const std::string& name, const Ref<Node>& node) override;
+  void setRoot(const Ref<Node>& root) override;
   bool hasFunction(const std::string& name) const override;
   void callFunction(const std::string& name, Node& sender, ControlEvent event) override;
   void setAnimations(const Ref<AnimationManager>& manager) override;
@@ -73,36 +85,42 @@ class Layout : public LayoutOwner {
   [[noreturn]] void lacks(const std::string& name) const;
 
  private:
+  void findRoom();
+  void needButton(const std::string& callback);
+  Ref<Node> makeNode(const LayoutRequest::Part& part);
+
   std::string file;
   Options options;
   std::vector<LayoutRequest::Part> declared;
   std::map<std::string, std::function<void(const Ref<Node>&)>> binds;
   std::map<std::string, Ref<Node>, std::less<>> nodes;
+  std::map<std::string, Ref<Node>> made;  ///< what the file lacks
+  std::map<std::string, SparePlace> room;  ///< for what it lacks
   std::map<std::string, std::vector<std::function<void()>>> actions;
   std::map<std::string, Handler> handlers;
   Ref<AnimationManager> animations;
+  bool isRead = false;
 };
 
-/// Marks a node that layouts may lack.
-struct Spare {};
-
-/// One declared node. It works like a pointer; using one that the layout lacks is an Error that names both.
+/// One declared node. It works like a pointer that is never null, since a node that the file lacks is made when it is
+/// first used. `if (ui.m_adNode)` asks whether the file has it.
 template <class T>
 class Outlet {
  public:
-  Outlet(Layout& layout, std::string_view name, std::string_view callback = {});
-  Outlet(Layout& layout, std::string_view name, Spare, std::string_view callback = {});
+  Outlet(Layout& layout, std::string_view name, std::string_view callback = {})
+      : Outlet(layout, {std::string(name), makeNode, std::string(callback)}) {}
+  /// It belongs to a group.
+  Outlet(Layout& layout, std::string_view name, const Outlet<Node>& group, std::string_view callback = {})
+      : Outlet(layout, {std::string(name), makeNode, std::string(callback), group.getName()}) {}
   Outlet(const Outlet&) = delete;
   Outlet& operator=(const Outlet&) = delete;
 
-  explicit operator bool() const { return held != nullptr; }
-  T* operator->() const { return &**this; }
-  T& operator*() const {
-    if (!held) layout.lacks(name);
-    return *held;
-  }
-  const Ref<T>& get() const { return held; }
-  operator const Ref<T>&() const { return held; }
+  explicit operator bool() const { return layout.node(name) != nullptr; }
+  T* operator->() const { return get().get(); }
+  T& operator*() const { return *get(); }
+  operator const Ref<T>&() const { return get(); }
+  const Ref<T>& get() const;
+  const std::string& getName() const { return name; }
 
  private:
   Outlet(Layout& layout, LayoutRequest::Part part);
@@ -112,20 +130,20 @@ class Outlet {
 
   Layout& layout;
   std::string name;
-  Ref<T> held;
+  mutable Ref<T> held;
 };
 
 template <class T>
-Outlet<T>::Outlet(Layout& layout, std::string_view name, std::string_view callback)
-    : Outlet(layout, LayoutRequest::Part{std::string(name), makeNode, std::string(callback)}) {}
-
-template <class T>
-Outlet<T>::Outlet(Layout& layout, std::string_view name, Spare, std::string_view callback)
-    : Outlet(layout, LayoutRequest::Part{std::string(name), makeNode, std::string(callback), true}) {}
-
-template <class T>
 Outlet<T>::Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name) {
+  part.isPlace = std::same_as<T, Node> || !std::default_initializable<T>;
   layout.declare(std::move(part), [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
+}
+
+template <class T>
+const Ref<T>& Outlet<T>::get() const {
+  if (!held) held = std::dynamic_pointer_cast<T>(layout.need(name));
+  if (!held) layout.lacks(name);
+  return held;
 }
 
 template <class T>
@@ -143,15 +161,9 @@ extern template class Outlet<Label>;
 extern template class Outlet<Sprite>;
 extern template class Outlet<ControlButton>;
 
-/// A button is known by its name or by its callback, whichever the layout has.
+/// The type and name, and, if there are, the outlet of the group that it belongs to and the callback. A button is known
+/// by its name or by its callback, whichever the layout has.
 #define OUTLET(Type, name, ...) \
   ::kingdom::Outlet<Type> name { *this, #name __VA_OPT__(, ) __VA_ARGS__ }
-
-/// The same for a node that the screen makes itself where the layout has none.
-#define SPARE_OUTLET(Type, name, ...) \
-  ::kingdom::Outlet<Type> name {      \
-    *this, #name, ::kingdom::Spare {} \
-    __VA_OPT__(, ) __VA_ARGS__        \
-  }
 
 }  // namespace kingdom

@@ -23,6 +23,8 @@ class LayoutOwner {
   /// The nodes that the owner expects.
   virtual std::vector<LayoutRequest::Part> parts() const { return {}; }
   virtual void setOutlet(const std::string& name, const Ref<Node>& node) = 0;
+  /// All that the layout has is bound. The root is null when its file can't be read.
+  virtual void setRoot(const Ref<Node>&) {}
   virtual bool hasFunction(const std::string& name) const = 0;
   virtual void callFunction(const std::string& name, Node& sender, ControlEvent event) = 0;
   virtual void setAnimations(const Ref<AnimationManager>&) {}

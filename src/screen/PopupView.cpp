@@ -28,11 +28,11 @@ class Opening : public Node {
 PopupView::PopupView() = default;
 PopupView::~PopupView() = default;
 
-bool PopupView::load(Layout& ui) {
-  if (CustomUtility::LoadUi(ui, *this)) return true;
+void PopupView::load(Layout& ui) {
+  if (CustomUtility::LoadUi(ui, *this)) return;
   const std::string name = ui.getFile().substr(0, ui.getFile().rfind('.'));
-  MyPrint(name + (ui.nodeccb ? " init error" : " loadccb error"));
-  return false;
+  MyPrint(name + (ui.isThere() ? " init error" : " loadccb error"));
+  giveUp();
 }
 
 void PopupView::beginPanel(const std::string& title, MainBar bar) {
@@ -43,8 +43,7 @@ void PopupView::beginPanel(const std::string& title, MainBar bar) {
 
 void PopupView::setMainBar(MainBar bar) {
   if (bar == MainBar::Unchanged) return;
-  add(make<Opening>(
-      [bar] { host("UIComponent").call("getInstance").call("showPopupView", static_cast<int>(bar)); }));
+  add(make<Opening>([bar] { host("UIComponent").call("getInstance").call("showPopupView", static_cast<int>(bar)); }));
 }
 
 void PopupView::coverScreen(const Ref<Node>& body) {

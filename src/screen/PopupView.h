@@ -31,8 +31,10 @@ class PopupView : public PopupBaseView {
   PopupView();
   ~PopupView() override;
 
-  /// Makes the nodes and wires them; false gives the screen up before anybody sees it.
-  virtual bool build() { return true; }
+  /// Makes the nodes and wires them.
+  virtual void build() {}
+  /// Whether it has nothing to show. Such a screen isn't opened.
+  bool isGivenUp() const { return hasGivenUp; }
   /// The node that the game's guide points at for a key, or null when the screen has none.
   virtual Ref<Node> getGuideNode(const std::string& key) {
     (void)key;
@@ -43,8 +45,11 @@ class PopupView : public PopupBaseView {
   void setModulePath(std::string path) { modulePath = std::move(path); }
 
  protected:
-  /// Sets the view up and fills it from its layout; false when the game or the layout fails.
-  bool load(Layout& ui);
+  /// Ends a screen that has nothing to show, before anybody sees it.
+  void giveUp() { hasGivenUp = true; }
+  /// Sets the view up and fills it from its layout. Where the game or the layout fails the screen is given up; what
+  /// `build` does after it finds all nodes, and nobody sees them.
+  void load(Layout& ui);
   /// What a full-screen panel begins with once it is loaded. Title and bar are set each time that it comes on the
   /// stage, since another panel may have had its own. Without a title the game's own stays.
   void beginPanel(const std::string& title = {}, MainBar bar = MainBar::Unchanged);
@@ -80,6 +85,7 @@ class PopupView : public PopupBaseView {
  private:
   std::map<std::string, Ref<Observer>> observers;
   std::string modulePath;
+  bool hasGivenUp = false;
 };
 
 }  // namespace kingdom

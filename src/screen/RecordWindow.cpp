@@ -4,8 +4,8 @@
 
 namespace kingdom {
 
-bool RecordWindow::begin(const std::string& title) {
-  if (!load(ui)) return false;
+void RecordWindow::begin(const std::string& title) {
+  load(ui);
   setHDPanelFlag(true);
   if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(2);
   for (const auto& part : {ui.m_infoList.get(), ui.m_bg2.get()}) {
@@ -15,7 +15,6 @@ bool RecordWindow::begin(const std::string& title) {
   ui.m_titleLabel->setString(title);
   ui.m_winIcon->setVisible(false);
   closeOnTouchOutside(ui.m_touchNode);
-  return true;
 }
 
 Size RecordWindow::listSize() const {

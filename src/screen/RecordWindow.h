@@ -7,11 +7,11 @@ namespace kingdom {
 
 /// A window with a title above a list of what has happened. A tap beside it closes it.
 ///
-///     if (!begin(getLang("164257"))) return false;
+///     begin(getLang("164257"));
 ///     list = addList(make<Gifts>(listSize(), Size{420, 100}));
 class RecordWindow : public PopupView {
  protected:
-  bool begin(const std::string& title);
+  void begin(const std::string& title);
   Size listSize() const;
   template <std::derived_from<Node> T>
   Ref<T> addList(Ref<T> list) const {

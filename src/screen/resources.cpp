@@ -69,7 +69,8 @@ bool isStaminaFull() { return stamina() >= mostStamina(); }
 
 void openResourceSource(int resType, Value purpose, bool asWindow) {
   if (isTestPlatformAndServer("use_res_tool_ui")) {
-    (asWindow ? openWindow : openPanel)("game.CommonPopup.UseResToolView", {{"resType", resType}});
+    constexpr const char* path = "game.CommonPopup.UseResToolView";
+    asWindow ? openWindow(path, {{"resType", resType}}) : openPanel(path, {{"resType", resType}});
   } else {
     openHostScreen("UseResToolView", purpose.set("priceType", resType));
   }

@@ -22,6 +22,11 @@ ScreenFactory exchangeScreen(const std::string& path, ScreenFactory factory) {
   return former;
 }
 
+Ref<PopupView> built(const Ref<PopupView>& view) {
+  view->build();
+  return view->isGivenUp() ? nullptr : view;
+}
+
 Ref<PopupView> createScreen(std::string_view path, const Value& arguments) {
   const auto found = factories().find(path);
   if (found == factories().end()) return nullptr;
@@ -32,6 +37,12 @@ Ref<PopupView> createScreen(std::string_view path, const Value& arguments) {
 
 Ref<PopupView> openWindow(std::string_view path, const Value& arguments) {
   const auto view = createScreen(path, arguments);
+  if (view) PopupViewController::addPopupView(view);
+  return view;
+}
+
+Ref<PopupView> openWindow(const Ref<PopupView>& made) {
+  const auto view = built(made);
   if (view) PopupViewController::addPopupView(view);
   return view;
 }

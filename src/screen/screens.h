@@ -14,6 +14,9 @@ void registerScreen(std::string path, ScreenFactory factory);
 /// Puts another screen in the place of one, as tests do, and gives back the former.
 ScreenFactory exchangeScreen(const std::string& path, ScreenFactory factory);
 
+/// The same screen with its nodes; null when it gives itself up.
+Ref<PopupView> built(const Ref<PopupView>& view);
+
 /// The factory of a screen class whose constructor takes the opener's arguments or nothing.
 template <class T>
 ScreenFactory screenFactory() {
@@ -24,7 +27,7 @@ ScreenFactory screenFactory() {
     } else {
       view = make<T>();
     }
-    return static_cast<PopupView&>(*view).build() ? view : nullptr;
+    return built(view);
   };
 }
 
@@ -39,6 +42,8 @@ struct RegisterScreen {
 Ref<PopupView> createScreen(std::string_view path, const Value& arguments = {});
 /// Shows a new screen as a window, with what lies below still on the stage, or as a full-screen panel.
 Ref<PopupView> openWindow(std::string_view path, const Value& arguments = {});
+/// Builds and shows a window that its opener has made.
+Ref<PopupView> openWindow(const Ref<PopupView>& made);
 Ref<PopupView> openPanel(std::string_view path, const Value& arguments = {});
 std::vector<std::string> screenPaths();
 

@@ -292,7 +292,7 @@ TEST_F(CommandTest, GenericCommandsOfOneNameAreEachAnswered) {
 
 struct Sample : PopupView {
   explicit Sample(const Value& order) : order(order) {}
-  bool build() override { return !order["fails"].flag() && init(); }
+  void build() override { order["fails"].flag() ? giveUp() : void(init()); }
   Value order;
 };
 const RegisterScreen<Sample> sample{"test.Sample"};

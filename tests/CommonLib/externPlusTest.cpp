@@ -47,10 +47,10 @@ TEST_F(ExternPlusTest, SwitchesAreAskedOnceWhileTheDataAreComplete) {
 
 class Screen : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     observe("news", [this](const Value& object) { heard += object.text(); });
     every(1, [this] { ++ticks; });
-    return init();
+    init();
   }
   std::string heard;
   int ticks = 0;

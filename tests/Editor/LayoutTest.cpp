@@ -71,7 +71,6 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   EXPECT_NE(printedText.find("onNobodyKnows"), std::string::npos);
   EXPECT_EQ(ui.m_btn.get(), button);
   EXPECT_FALSE(ui.m_title);
-  EXPECT_THROW(ui.m_title->setString("x"), Error);
 }
 
 TEST_F(LayoutTest, AButtonWithoutItsNameIsKnownByItsCallback) {
@@ -82,22 +81,43 @@ TEST_F(LayoutTest, AButtonWithoutItsNameIsKnownByItsCallback) {
   EXPECT_EQ(ui.m_btn.get(), button);
 }
 
-TEST_F(LayoutTest, AScreenMakesWhatALayoutMayLack) {
+TEST_F(LayoutTest, AScreenMakesWhatItsLayoutLacks) {
   struct Ui : Layout {
-    Ui() : Layout("Test.ccbi") {}
-    SPARE_OUTLET(Label, m_title);
-    SPARE_OUTLET(Node, m_list);
-    SPARE_OUTLET(ControlButton, m_btn, "onBtnClick");
-    OUTLET(Label, m_text);
-  } spare;
+    Ui() : Layout("Sparing.ccbi") {}
+    OUTLET(Node, m_vipNode);
+    OUTLET(Label, m_vipLabel, m_vipNode);
+    OUTLET(Label, m_title);
+    OUTLET(Label, m_unused);
+    OUTLET(ControlButton, m_okBtn, "onOkClick");
+  } sparing;
+  const auto group = make<Node>();
+  group->setPosition(100, 200);
   reader->layout.root->setContentSize({640, 852});
-  CCBReaderLoad("Test", reader, &spare);
-  spare.on("onBtnClick", [&] { log += "pressed "; });
-  spare.m_title->setString("Bank");
-  EXPECT_EQ(spare.m_list->getContentSize(), (Size{640, 852}));
-  EXPECT_TRUE(player.tap("m_btn"));
+  reader->layout.root->addChild(group);
+  reader->layout.outlets = {{"m_vipNode", group}};
+  CCBReaderLoad("Sparing", reader, &sparing);
+  sparing.on("onOkClick", [&] { log += "pressed "; });
+  sparing.m_title->setString("Bank");
+  sparing.m_vipLabel->setString("VIP 3");
+  EXPECT_FALSE(sparing.m_title) << "it is there, but not in the layout";
+  EXPECT_TRUE(player.sees("Bank"));
+  EXPECT_TRUE(player.tap("m_okBtn"));
   EXPECT_EQ(log, "pressed ");
-  EXPECT_FALSE(spare.m_text);
+  EXPECT_FALSE(reader->layout.root->find("m_unused"));
+  EXPECT_GT(sparing.m_vipLabel->convertToWorldSpace({}).y, 400) << "wherever its group stands";
+  sparing.m_vipNode->setVisible(false);
+  EXPECT_FALSE(player.sees("VIP 3"));
+  EXPECT_NE(printedText.find("Sparing.ccbi has no m_title"), std::string::npos);
+}
+
+TEST_F(LayoutTest, WhatAFileThatCannotBeReadHoldsIsNeverSeen) {
+  layouts["Test"].fails = true;
+  const auto row = engine.scene().add(make<Node>());
+  CustomUtility::LoadUi(ui, *row);
+  ui.m_title->setString("Bank");
+  ui.nodeccb->setVisible(true);
+  EXPECT_FALSE(ui.isThere());
+  EXPECT_FALSE(player.sees("Bank"));
 }
 
 /// As the editor writes them: a layout inside the screen's, a button that no member declares, timeline calls, and a

@@ -5,13 +5,12 @@ namespace kingdom {
 namespace {
 
 struct Shop : PopupView {
-  bool build() override {
-    if (!init()) return false;
+  void build() override {
+    if (!init()) return giveUp();
     beginPanel("Shop", MainBar::Resources);
     refreshOn({"sold", "bought"}, [this] { shown = std::to_string(++refreshes) + " " + answer; });
     observe("answer", [this](const Value& text) { answer = text.text(); });
     place = add(make<Node>());
-    return true;
   }
   void onEnter() override {
     waiting.begin(*place);
@@ -25,7 +24,7 @@ struct Shop : PopupView {
 };
 const RegisterScreen<Shop> shop{"test.Shop"};
 struct Cover : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const RegisterScreen<Cover> cover{"test.Cover"};
 

@@ -25,8 +25,8 @@ const StateTexts* textsOf(std::optional<std::int64_t> state) {
 /// Where the player sets armies for the arena, applies for an opponent and enters.
 class ArenaEnterView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     constexpr int dimmed = 100;
@@ -37,7 +37,6 @@ class ArenaEnterView : public PopupView {
     closeOnTouchOutside(ui.m_buildBG);
     refreshOn({ArenaController::stateNews, askedNews}, [this] { showState(); });
     observe(ArenaController::troopNews, [this](const Value&) { showTroops(); });
-    return true;
   }
 
  protected:

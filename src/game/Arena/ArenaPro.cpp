@@ -19,7 +19,7 @@ namespace {
 class ArenaPro : public Node {
  public:
   ArenaPro() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_pNode10->setScale(2);
     refreshOn(*this, {"scene_changed", MSG_QUEUE_REMOVE},
               [this] { showInWorld(*this, ArenaController::isArenaServer()); });

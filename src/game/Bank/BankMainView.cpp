@@ -18,8 +18,8 @@ namespace {
 /// The player's balance account: what it holds and has brought in. It follows each settlement by itself.
 class BankMainView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     wealth = add(make<RollingGold>(ui.m_wealthGold));
     ui.on("onFaqClick", [] { showHelp("45258"); });
@@ -32,7 +32,6 @@ class BankMainView : public PopupView {
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
     letMove(false);  // until the account is known
     observe(balanceNews, [this](const Value& reply) { move(reply); });
-    return true;
   }
 
  protected:

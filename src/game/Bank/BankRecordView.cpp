@@ -29,8 +29,8 @@ Ref<Node> makeRow(Size size, const std::vector<std::string>& texts) {
 /// What the balance account has brought in, and behind the second tab what was put in and drawn out.
 class BankRecordView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_clickArea, {OutsideTouch::When::Both});
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
@@ -39,7 +39,6 @@ class BankRecordView : public PopupView {
     tabs.changed = [this](int) { show(); };
     tabs.choose(Incomes);
     ui.m_labelNotice->setVisible(false);  // until the server has told
-    return true;
   }
 
  protected:

@@ -4,9 +4,9 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/CountPicker.h"
-#include "screen/PopupView.h"
 #include "screen/game.h"
 #include "screen/gameNodes.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -18,8 +18,8 @@ class BankSaveDrawView : public PopupView {
   BankSaveDrawView(BalanceMove move, Ref<const BalanceAccount> account)
       : isPutIn(move == BalanceMove::PutIn), account(std::move(account)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_touchNode);
     ui.m_labelTitle->setString(getLang(isPutIn ? "149209" : "149210"));
@@ -34,7 +34,6 @@ class BankSaveDrawView : public PopupView {
     ui.on("onOkClick", [this] { ask(); });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { show(); });
     observe(balanceNews, [this](const Value&) { closeSelf(); });
-    return true;
   }
 
  private:
@@ -89,8 +88,7 @@ class BankSaveDrawView : public PopupView {
 }  // namespace
 
 void openBalanceMove(BalanceMove move, Ref<const BalanceAccount> account) {
-  const auto window = make<BankSaveDrawView>(move, std::move(account));
-  if (window->build()) PopupViewController::addPopupView(window);
+  openWindow(make<BankSaveDrawView>(move, std::move(account)));
 }
 
 }  // namespace kingdom

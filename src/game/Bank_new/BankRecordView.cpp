@@ -14,7 +14,6 @@ class BankRecordCell : public TableViewCell {
   BankRecordCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const BankHistoryRecord& record) {
-    if (!ui.nodeccb) return;
     ui.m_nameLabel->setString("(" + record.name() + ")");
     ui.m_savedrawNum->setString(CC_CMDITOA(record.num));
     ui.m_savedrawDate->setString(dayAndTime(record.startTime));
@@ -36,15 +35,14 @@ class BankRecordCell : public TableViewCell {
 /// All that the player has put into the bank and taken out. A tap anywhere closes it.
 class BankRecordView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     const auto list = ui.m_listNode->add(
         make<ListView<BankRecordCell, BankHistoryRecord>>(ui.m_listNode->getContentSize(), Size{530, 100}));
     observe(BankController::historyNews,
             [list](const Value&) { list->show(BankController::getInstance().getRecordList()); });
     add(make<TapTracker>())->addArea(ui.nodeccb, [this] { closeSelf(); });
     closeOnTouchOutside(ui.nodeccb);
-    return true;
   }
 
  protected:

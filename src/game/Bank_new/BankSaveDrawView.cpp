@@ -7,7 +7,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/CountPicker.h"
 #include "screen/Countdown.h"
-#include "screen/PopupView.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -15,8 +15,7 @@ namespace {
 
 template <class T, class Shown>
 void openView(const Shown& shown) {
-  const auto window = make<T>(shown);
-  if (window->build()) PopupViewController::addPopupView(window);
+  openWindow(make<T>(shown));
 }
 
 /// One window serves both, with other texts and parts.
@@ -60,8 +59,8 @@ class BankProductView : public PopupView {
  public:
   explicit BankProductView(BankProduct product) : product(std::move(product)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     ui.m_titleLabel->setString(getLang("180118"));
     ui.m_earningsLabel->setString(getLang("149308"));
@@ -82,7 +81,6 @@ class BankProductView : public PopupView {
     ui.on("onOkButtonClick", [this] { ask(); });
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
     refreshOn({askedNews}, [this] { show(); });
-    return true;
   }
 
  private:
@@ -112,15 +110,14 @@ class BankStopView : public PopupView {
  public:
   explicit BankStopView(BankDeposit deposit) : deposit(std::move(deposit)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_goldNumLabel->setString(CC_CMDITOA(deposit.num));
     closeOnTouchOutside(ui.m_okButton.get(), {OutsideTouch::When::Press});
     ui.on("onOkButtonClick", [this] {
       BankController::withdraw(deposit.key);
       closeSelf();
     });
-    return true;
   }
 
  private:
@@ -147,8 +144,8 @@ class BankDepositView : public PopupView {
  public:
   explicit BankDepositView(BankDeposit deposit) : deposit(std::move(deposit)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     for (const auto& part : {ui.m_icon_1.get(), ui.m_editBoxNode.get()}) part->setVisible(false);
     ui.m_earningsLabel->setString(getLang("149325"));
@@ -168,7 +165,6 @@ class BankDepositView : public PopupView {
                         }));
     ui.on("onOkButtonClick", [this] { closeThen([deposit = deposit] { openView<BankStopView>(deposit); }); });
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
-    return true;
   }
 
  private:

@@ -24,7 +24,6 @@ class BankMainStoreCell : public TableViewCell {
   BankMainStoreCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const BankProduct& product) {
-    if (!ui.nodeccb) return;
     ui.m_nameStoreLabel->setString(product.name());
     showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(product.type, "pic") + ".png"}});
     ui.m_cycleLabel_time->setString(format_time(static_cast<double>(product.time)));
@@ -54,7 +53,7 @@ class BankMainStoreCell : public TableViewCell {
 class BankMainBagCell : public TableViewCell {
  public:
   BankMainBagCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     for (const char* button : {"onDesBagButtonClick", "onDesOkButtonClick"})
       ui.on(button, [this] { openBankDeposit(deposit); });
     end = add(make<Countdown>([this] { return static_cast<double>(deposit.endTime - getTimeStamp()); },
@@ -62,7 +61,6 @@ class BankMainBagCell : public TableViewCell {
   }
 
   void refresh(const BankDeposit& shown) {
-    if (!ui.nodeccb) return;
     deposit = shown;
     ui.m_nameBagLabel->setString(deposit.name());
     ui.m_planNumLabel->setString(CC_CMDITOA(deposit.valueAtEnd(deposit.num)));
@@ -104,8 +102,8 @@ class BankMainBagCell : public TableViewCell {
 /// What the bank offers, and behind the second tab what the player has there.
 class BankView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     loadPack("bank_new");
     products = addList<BankMainStoreCell, BankProduct>({640, 156});
@@ -122,7 +120,6 @@ class BankView : public PopupView {
     refreshOn({BankController::listNews, BankController::boughtNews, BankController::withdrawnNews, askedNews},
               [this] { show(); });
     observe(BankController::withdrawnNews, [this](const Value&) { fetchDeposits(); });
-    return true;
   }
 
  protected:

@@ -38,7 +38,7 @@ Size CivFortressInfoCell::sizeOf(const FortressGarrisonRow& row) {
 }
 
 CivFortressInfoCell::CivFortressInfoCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>(TapLimit{.distance = 20, .wholeWay = true}))->addArea(ui.m_arrow, [this] {
     const auto fold = row.fold;
     if (row.troop) fold();
@@ -48,7 +48,6 @@ CivFortressInfoCell::CivFortressInfoCell() {
 void CivFortressInfoCell::refresh(const FortressGarrisonRow& shown) {
   row = shown;
   setContentSize(sizeOf(row));
-  if (!ui.nodeccb) return;
   ui.m_baseNode->setVisible(row.troop.has_value());
   ui.m_tipsNode->setVisible(!row.troop);
   // What the row says stays above its units.

@@ -35,12 +35,13 @@ class CivFortressInfoView : public PopupView {
   /// {"index"}: its tile.
   explicit CivFortressInfoView(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto tile = findTile(index);
-    if (!tile || !tile->data || !mapView()) return false;
+    if (!tile || !tile->data || !mapView()) return giveUp();
     fortress = readFortress(tile->data);
     const auto* known = controller().findLevel(fortress.level);
-    if (!known || !load(ui)) return false;
+    if (!known) return giveUp();
+    load(ui);
     level = *known;
     const FortressOwner owner = ownerOfTile(index);
     allianceId = owner.allianceId;
@@ -63,7 +64,6 @@ class CivFortressInfoView : public PopupView {
     // Keeps touches off the map below.
     addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     every(1, [this] { tick(); });
-    return true;
   }
 
  protected:

@@ -9,8 +9,8 @@ namespace {
 /// Tells of fortresses and leads to the player's own, or to a place for it.
 class CivFortressMoreView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     ui.m_picNode->addChild(getCivFortressFigure());
     ui.m_moreButton->setTitle(getLang("115331"));
@@ -20,7 +20,6 @@ class CivFortressMoreView : public PopupView {
       const bool hasNone = fortress().getCivFortressStatus() == CivFortress::None;
       ui.m_placeButton->setTitle(getLang(hasNone ? "150347" : "103658"));
     });
-    return true;
   }
 
  private:
@@ -28,7 +27,7 @@ class CivFortressMoreView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("CivFortressMoreView.ccbi", {.enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Node, m_picNode);
+    OUTLET(Node, m_picNode);
     OUTLET(ControlButton, m_placeButton, "onPlaceButtonClick");
     OUTLET(ControlButton, m_moreButton, "onMoreButtonClick");
   } ui;

@@ -12,7 +12,7 @@ std::string property(const std::string& id, const char* field) { return CCCommon
 }  // namespace
 
 YuanJunSoldierCell::YuanJunSoldierCell(const TroopUnit& unit, std::int64_t raceType) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   switch (unit.kind) {
     case TroopUnit::Dragon: showDragon(unit.record); break;
     case TroopUnit::Hero: showHero(unit.record); break;

@@ -45,9 +45,9 @@ std::vector<std::string> listSkills() {
 /// All active skills that the player can use, those of the lord, the dragons and the heroes.
 class ActiveSkillView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     for (const char* pictures : {"newHero", "science", "faceSkill", "dragonCave"}) loadPack(pictures);
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_middleNode);
     ui.m_titleLabel->setString(getLang("118000"));
     ui.m_desNode->setVisible(false);
@@ -62,7 +62,6 @@ class ActiveSkillView : public PopupView {
     user = add(make<SkillUser>(SkillUser::Screen::Panel));
     makeGrid();
     makeTabs();
-    return true;
   }
 
  private:

@@ -27,15 +27,15 @@ class ActivityCommonShowView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
+  void build() override {
     const Value activity = getObj();
-    if (!activity || !CustomUtility::LoadUi(ui, *this)) return false;
+    if (!activity) return giveUp();
+    load(ui);
     setContentSize(size);
     ui.m_btn->setVisible(false);
     addAction(activity.getProperty("exchange").text());
     addOwnControl();
     fillColumn(activity);
-    return true;
   }
 
   void callHelp() override {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
 #include "game/CommonPopup/activityPageRules.h"
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
@@ -19,6 +20,11 @@ std::map<std::string, ActivityPageFactory>& pages() {
 }  // namespace
 
 Value ActivityDetailBase::getObj() const { return ActivityController::getActObj(m_id); }
+
+void ActivityDetailBase::load(Layout& ui) {
+  CustomUtility::LoadUi(ui, *this);
+  if (!ui.isThere()) giveUp();
+}
 
 Ref<Sprite> ActivityDetailBase::createAd(Size area) const {
   const Value activity = getObj();

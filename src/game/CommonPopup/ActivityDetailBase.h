@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/Sprite.h"
+#include "screen/Layout.h"
 #include "screen/ScrollColumn.h"
 
 namespace kingdom {
@@ -17,8 +18,10 @@ class ActivityDetailBase : public Node {
   explicit ActivityDetailBase(std::string id) : m_id(std::move(id)) { setContentSize(size); }
   std::string_view kind() const override { return "ActivityDetail"; }
 
-  /// Makes the nodes; false gives the page up, and the popup with it.
-  virtual bool build() { return true; }
+  /// Makes the nodes.
+  virtual void build() {}
+  /// Whether it has nothing to show. The popup is given up with it.
+  bool isGivenUp() const { return hasGivenUp; }
   /// The game's record of the activity as it is now; nothing once the activity is gone.
   Value getObj() const;
 
@@ -32,10 +35,15 @@ class ActivityDetailBase : public Node {
   virtual Ref<Sprite> createAd(Size area) const;
 
  protected:
+  void giveUp() { hasGivenUp = true; }
+  /// Fills the page from its layout, and gives it up where that can't be read.
+  void load(Layout& ui);
+
   const std::string m_id;
 
  private:
   bool m_showHelp = false;
+  bool hasGivenUp = false;
 };
 
 using ActivityPageFactory = std::function<Ref<ActivityDetailBase>(const std::string& id)>;
@@ -52,7 +60,8 @@ struct RegisterActivityPage {
   explicit RegisterActivityPage(const std::string& key) {
     registerActivityPage(key, [](const std::string& id) -> Ref<ActivityDetailBase> {
       const auto page = make<T>(id);
-      return static_cast<ActivityDetailBase&>(*page).build() ? page : nullptr;
+      static_cast<ActivityDetailBase&>(*page).build();
+      return page->isGivenUp() ? nullptr : page;
     });
   }
 };

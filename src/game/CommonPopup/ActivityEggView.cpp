@@ -36,15 +36,15 @@ class ActivityEggView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
-    if (!getObj() || !CustomUtility::LoadUi(ui, *this)) return false;
+  void build() override {
+    if (!getObj()) return giveUp();
+    load(ui);
     setContentSize(size);
     ui.on("onClickBtn", TriggerEventUtils::startRefreshEggData);
     add(make<Observer>("msg_egg_data_back", [this](const Value&) { showBoard(); }));
     add(make<Ticker>(1, [this] { showPrice(); }));
     showBoard();
     TriggerEventUtils::startGetEggData();
-    return true;
   }
 
  protected:
@@ -87,8 +87,8 @@ class ActivityEggView : public ActivityDetailBase {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityEggView.ccbi") {}
-    SPARE_OUTLET(Node, m_listNode);
-    SPARE_OUTLET(ControlButton, m_btn, "onClickBtn");
+    OUTLET(Node, m_listNode);
+    OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;
   std::int64_t shown = 0;  ///< when the board that is shown arrived
 };

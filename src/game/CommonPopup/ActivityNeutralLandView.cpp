@@ -78,8 +78,9 @@ class ActivityNeutralLandView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
-    if (timeLeft() <= 0 || !CustomUtility::LoadUi(ui, *this)) return false;
+  void build() override {
+    if (timeLeft() <= 0) return giveUp();
+    load(ui);
     setContentSize(size);
     setShowHelpBtn(true);
     for (const char* unused : {"m_cutDownTipLabel", "m_cutDownLabel", "txt_stage", "txt_cutDownLabel"})
@@ -92,7 +93,6 @@ class ActivityNeutralLandView : public ActivityDetailBase {
     if (!isRunning) explain();
     showFigures();
     add(make<Ticker>(0.5, [this] { showTime(); }));
-    return true;
   }
 
   void callHelp() override { LuaController::showFAQ("45255"); }

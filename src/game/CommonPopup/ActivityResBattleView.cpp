@@ -47,9 +47,10 @@ class ActivityResBattleView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
+  void build() override {
     const Value activity = getObj();
-    if (!activity || !CustomUtility::LoadUi(ui, *this)) return false;
+    if (!activity) return giveUp();
+    load(ui);
     setContentSize(size);
     ui.m_cutDownTipLabel->setColor(activityText.color);
     add(make<ResBattleCountdown>(m_id, ui.m_cutDownTipLabel, ui.m_cutDownLabel));
@@ -59,7 +60,6 @@ class ActivityResBattleView : public ActivityDetailBase {
     CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), getLang("153080"));
     ui.on("onClickBtn", goToBattle);
     isRunning ? showFields() : explain();
-    return true;
   }
 
  private:

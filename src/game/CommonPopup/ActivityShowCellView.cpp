@@ -12,7 +12,8 @@ constexpr double titleHeight = 26;
 }  // namespace
 
 ActivityShowCellView::ActivityShowCellView() {
-  if (const auto root = CustomUtility::LoadUi(ui, *this)) root->setPosition(halfWidth, 0);
+  CustomUtility::LoadUi(ui, *this);
+  ui.nodeccb->setPosition(halfWidth, 0);
   mountY = ui.m_mountNode->getPositionY();
   titleY = ui.m_title->getPositionY();
   show({});

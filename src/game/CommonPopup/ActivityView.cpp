@@ -22,10 +22,11 @@ class ActivityView : public PopupView {
  public:
   explicit ActivityView(const Value& arguments) : m_id(arguments["id"].text()) {}
 
-  bool build() override {
+  void build() override {
     const Value activity = getObj();
     const auto type = activity.getProperty("type").integer();
-    if (!isKnown(type) || !load(ui)) return false;
+    if (!isKnown(type)) return giveUp();
+    load(ui);
     beginPanel(activity.getProperty("name").text());
     setContentSize(isTablet ? Size{1536, 2048} : Size{640, 852});
     ui.m_progressN->setVisible(false);
@@ -41,7 +42,6 @@ class ActivityView : public PopupView {
     if (type == ActivityType::Common || type == ActivityType::Told) column->tellStory(m_id, activity);
     if (type == ActivityType::ResourceBattle) column->tellBattle(m_id, activity);
     showAdvert(activity);
-    return true;
   }
 
  private:

@@ -16,24 +16,23 @@ class ActivityViewPlus : public PopupView {
  public:
   explicit ActivityViewPlus(const Value& arguments) : m_id(arguments["id"].text()) {}
 
-  bool build() override {
+  void build() override {
     const Value activity = ActivityController::getActObj(m_id);
-    if (!activity) return false;
+    if (!activity) return giveUp();
     for (const auto* pictures : {"huodong_2", "huodong_1", "huodong_3"}) loadPack(pictures);
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(activity.getProperty("name").text());
 
     const bool isGeneric = activity.getProperty("type").integer() == ActivityType::Common;
     const auto page = createActivityPage(isGeneric ? genericActivityPage : m_id, m_id);
-    if (!page) return false;
+    if (!page) return giveUp();
     ui.m_contentNode->add(page);
     ui.m_helpBtn->setVisible(page->showHelpBtn());
     ui.on("onHelpBtnClick", [page] { page->callHelp(); });
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
     showAdvert(*page);
-    return true;
   }
 
  private:

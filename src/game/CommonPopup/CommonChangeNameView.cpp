@@ -31,8 +31,8 @@ class CommonChangeNameView : public PopupView {
         target(arguments["target"]),
         current(arguments["targetNowName"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_nameLabel->setString(getLang("164569"));
     ui.m_shareLab->setString(getLang("164572"));
@@ -56,7 +56,6 @@ class CommonChangeNameView : public PopupView {
       closeSelf();
     });
     every(1, [this] { poll(); });
-    return true;
   }
 
  protected:

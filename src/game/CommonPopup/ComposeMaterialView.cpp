@@ -32,10 +32,8 @@ void playEffect(const Layout& ui, const Ref<Node>& effect) {
 /// A material of the recipe: its picture, and how many the player owns of how many are needed.
 class ComposeMaterialCell : public Node {
  public:
-  explicit ComposeMaterialCell(ItemCount material) : material(std::move(material)) {}
-
-  bool build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+  explicit ComposeMaterialCell(ItemCount shown) : material(std::move(shown)) {
+    CustomUtility::LoadUi(ui, *this);
     ui.m_parNode->setVisible(false);
     if (ownedCount(material.itemId)) showIcon(*ui.m_iconNode, {{itemPicture(material.itemId)}});
     showCount();
@@ -43,7 +41,6 @@ class ComposeMaterialCell : public Node {
       showCount();
       playEffect(ui, ui.m_parNode);
     }));
-    return true;
   }
 
  private:
@@ -69,8 +66,9 @@ class ComposeMaterialView : public PopupView {
   /// {"ids"}, the recipes, joined by ";".
   explicit ComposeMaterialView(const Value& arguments) : recipes(listOf(arguments["ids"].text())) {}
 
-  bool build() override {
-    if (recipes.empty() || !load(ui)) return false;
+  void build() override {
+    if (recipes.empty()) return giveUp();
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_btn->setTitle(getLang("119028"));
     ui.m_titleText->setString(getLang("137552"));
@@ -86,7 +84,6 @@ class ComposeMaterialView : public PopupView {
     });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
     refreshOn({}, [this] { refreshView(); });
-    return true;
   }
 
  private:
@@ -136,8 +133,7 @@ class ComposeMaterialView : public PopupView {
     const double each = width / static_cast<double>(materials.size());
     double middle = (each - width) / 2;
     for (const auto& material : materials) {
-      const auto cell = make<ComposeMaterialCell>(material);
-      if (cell->build()) ui.m_scrollNode->add(cell)->setPosition(middle, 0);
+      ui.m_scrollNode->add(make<ComposeMaterialCell>(material))->setPosition(middle, 0);
       middle += each;
     }
   }

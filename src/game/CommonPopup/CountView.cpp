@@ -4,8 +4,8 @@
 
 namespace kingdom {
 
-bool CountView::load(Ui& ui, std::int64_t lowest, std::int64_t highest) {
-  if (!PopupView::load(ui)) return false;
+void CountView::load(Ui& ui, std::int64_t lowest, std::int64_t highest) {
+  PopupView::load(ui);
   count.setRange(lowest, highest);
   count.showInBar(ui.m_barNode);
   count.showInField(ui.m_editNode);
@@ -13,7 +13,6 @@ bool CountView::load(Ui& ui, std::int64_t lowest, std::int64_t highest) {
   ui.on("onAddClick", [this] { count.step(1); });
   ui.m_useBtn->setEnabled(count.getMaximum() > 0);
   closeOnTouchOutside(ui.m_touchNode);
-  return true;
 }
 
 void CountView::answer(const std::string& notification, const Value& object) {

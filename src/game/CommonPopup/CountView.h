@@ -20,7 +20,7 @@ class CountView : public PopupView {
   };
 
   /// Loads the layout with a choice between two counts. When there is none to choose, nothing can be confirmed.
-  bool load(Ui& ui, std::int64_t lowest, std::int64_t highest);
+  void load(Ui& ui, std::int64_t lowest, std::int64_t highest);
   /// Posts the answer, if anybody asked for one, and closes.
   void answer(const std::string& notification, const Value& object);
 

@@ -66,10 +66,10 @@ class DPlinkActivityNoteView : public PopupView {
   explicit DPlinkActivityNoteView(const Value& arguments)
       : m_codeId(arguments["name"].text()), m_rewards(arguments["reward"]) {}
 
-  bool build() override {
+  void build() override {
     const Advert advert = advertFor(m_codeId);
     loadPack(advert.pictures);
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.nodeccb->setAnchorPoint({0.5, 0.5});
     ui.nodeccb->setPosition(getContentSize().width / 2, getContentSize().height / 2);
@@ -80,7 +80,6 @@ class DPlinkActivityNoteView : public PopupView {
     changePicture(*ui.m_TitleBg, advert.headline);
     ui.on("onCloseClick", [this] { closeSelf(); });
     ui.on("onClickGetReward", [this] { collect(); });
-    return true;
   }
 
  private:

@@ -35,15 +35,14 @@ class DPlinkRewardView : public PopupView {
  public:
   explicit DPlinkRewardView(const Value& arguments) : rewards(arguments["rewards"]) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     ui.m_okBtn->setTitle(getLang("confirm"));
     ui.on("onClickCollectBtn", [this] { closeSelf(); });
     const Size size = ui.m_infoList->getContentSize();
     ui.m_infoList->add(make<ListView<DPlinkRewardCell, Value>>(size, Size{size.width, 80}))->show(rewards.items());
-    return true;
   }
 
  private:

@@ -30,8 +30,8 @@ class DmmGoldInfoView : public PopupView {
  public:
   explicit DmmGoldInfoView(Value given) : data(std::move(given)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9401232"));
     ui.m_descText->setString(getLang("9440379"));
     for (const auto& source : ui.own) source.show(data);
@@ -46,7 +46,6 @@ class DmmGoldInfoView : public PopupView {
       for (const char* fire : {"UiFire_1", "UiFire_2", "UiFire_3", "UiFire_4"})
         CustomUtility::createParticle(*place, fire);
     }
-    return true;
   }
 
  private:

@@ -50,8 +50,8 @@ class GoldBoxEndRankView : public PopupView {
  public:
   explicit GoldBoxEndRankView(bool canHide = false) : canHide(canHide) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("150289"));
     ui.node_hideNameBtn->setVisible(canHide);
     ui.m_tipsLabel->setString(getLang("140494", goldBoxRewardMinutes() / 60));
@@ -64,7 +64,6 @@ class GoldBoxEndRankView : public PopupView {
     tabs.changed = [this](int) { show(Rows::Offset::Start); };
     tabs.choose(0);
     ui.on("onclickHide", [this] { ask(hiding); });
-    return true;
   }
 
  protected:

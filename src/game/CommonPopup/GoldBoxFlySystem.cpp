@@ -8,7 +8,7 @@ namespace kingdom {
 
 GoldBoxFlySystem::GoldBoxFlySystem(const std::vector<std::string>& notices) {
   constexpr double restart = 200;
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_shakeSp->setVisible(false);
   ui.m_btnClose->setVisible(false);
   ui.nodeccb->setScaleY(0);

@@ -54,12 +54,12 @@ class GoldBoxView : public PopupView {
   /// {"id"}: of the event.
   explicit GoldBoxView(const Value& arguments) : activityId(arguments["id"].text()) {}
 
-  bool build() override {
+  void build() override {
     if (ActivityController::timeLeft(activityId) <= 0) {
       hint(getLang("102517"));
-      return false;
+      return giveUp();
     }
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("140445"), MainBar::Resources);
     fitWheel(*ui.m_turnBaseNode);
     addBlackGround(*this, getExtendHeight());
@@ -69,7 +69,6 @@ class GoldBoxView : public PopupView {
     addCountdown();
     addButtons();
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { showOffer(); });
-    return true;
   }
 
  protected:

@@ -64,7 +64,7 @@ class ItemGetMethodCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout(rowLayout) {}
     OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Label, m_textLabel);
+    OUTLET(Label, m_textLabel);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
   ItemJump jump;
@@ -76,11 +76,12 @@ class ItemGetMethodView : public PopupView {
   explicit ItemGetMethodView(const Value& arguments)
       : itemId(arguments["itemId"].text()), param(arguments["param"]), fromView(arguments["fromView"].text()) {}
 
-  bool build() override {
+  void build() override {
     const auto found =
         findItemSources(itemId, CCCommonUtilsForLua::getGroupByKey("staff_get"),
                         CCCommonUtilsForLua::getGroupByKey("staff_get_method"), isFunOpenByKey("hero_roulette"));
-    if (!found || !load(ui)) return false;
+    if (!found) return giveUp();
+    load(ui);
     sources = *found;
     if (!CustomUtility::LoadUi(rowLayout, nullptr, nullptr)) sources.ways.clear();  // none could be shown
     coverScreen(ui.nodeccb);
@@ -94,7 +95,6 @@ class ItemGetMethodView : public PopupView {
 
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     refreshOn({MSG_REFREASH_TOOL_DATA, "ItemGetMethodView_use_refresh"}, [this] { showWays(); });
-    return true;
   }
 
  private:
@@ -139,11 +139,11 @@ class ItemGetMethodView : public PopupView {
     Ui() : Layout("ItemGetMethodView.ccbi", {.groups = {101}}) {}
     OUTLET(Node, m_bgNode);
     OUTLET(Node, m_touchNode);
-    SPARE_OUTLET(Node, m_adNode);
+    OUTLET(Node, m_adNode);
     OUTLET(Node, m_listNode);
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_desLabel);
-    SPARE_OUTLET(ControlButton, m_closeBtn, "onCloseClick");
+    OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   std::string itemId;
   Value param;

@@ -104,15 +104,14 @@ class ItemStatusView : public PopupView {
   /// {"entrance"}: 1 for those alone that matter to a march.
   explicit ItemStatusView(const Value& arguments) : isForMarch(arguments["entrance"] == 1) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("102282"));
     fillBackground(refTo(*this));
     fillBackground(ui.m_bgNode, {0.5, 1});
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), ItemStatusTypeCell::size()));
     list->touched = [](const CityStatus& status) { openItems(status); };
-    return true;
   }
 
  protected:

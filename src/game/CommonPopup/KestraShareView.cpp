@@ -25,10 +25,10 @@ KestraSong& song() { return LuaActivityController::getInstance().song; }
 /// Lets the player hear the celebrity's song and share it, both so many times a day.
 class KestraShareView : public PopupView {
  public:
-  bool build() override {
-    if (!isPackThere()) return false;
+  void build() override {
+    if (!isPackThere()) return giveUp();
     loadPack("huodong_3");
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_mainNode);
     showStory();
     showPicture();
@@ -42,7 +42,6 @@ class KestraShareView : public PopupView {
     if (isWaiting) song().startGetKestraData();
     observe("kestra_data_init", [this](const Value&) { refresh(); });
     add(make<Ticker>(1, [this] { refresh(); }));
-    return true;
   }
 
  private:

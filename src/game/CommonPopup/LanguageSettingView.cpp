@@ -70,7 +70,7 @@ class LanguageSettingCell : public Node {
 class LanguageSettingAndTranslationCell : public Node {
  public:
   LanguageSettingAndTranslationCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_translationTitle->setString(getLang("102910"));
     ui.m_translationDes->setVisible(false);
     int place = 0;
@@ -93,8 +93,8 @@ class LanguageSettingAndTranslationCell : public Node {
 
 class LanguageSettingView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("102910"));
     call("onResolveCCBCCControlSelector", Arguments());
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
@@ -108,7 +108,6 @@ class LanguageSettingView : public PopupView {
     list->setScrollSize({640 * scale, 353 * scale});
     list->getContainer()->add(make<LanguageSettingAndTranslationCell>())->setScale(scale);
     list->setContentOffset(list->minContainerOffset());
-    return true;
   }
 
  private:

@@ -21,8 +21,9 @@ class LuaNpcTalkView : public PopupView {
   explicit LuaNpcTalkView(const Value& arguments)
       : lines(arguments["dialogs"]), speaker(arguments["npctype"].integer()), callBack(arguments["callBack"]) {}
 
-  bool build() override {
-    if (lines.items().empty() || !load(ui)) return false;
+  void build() override {
+    if (lines.items().empty()) return giveUp();
+    load(ui);
     coverScreen(ui.m_mainNode);
     enlargeOnTablet({ui.m_mainNode});
     ui.m_btn->setVisible(false);
@@ -36,7 +37,6 @@ class LuaNpcTalkView : public PopupView {
     markerHeight = ui.m_nextNode->getPositionY();
     showLine();
     registerTouchFuncs();
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

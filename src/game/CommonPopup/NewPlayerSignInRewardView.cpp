@@ -71,8 +71,8 @@ class NewPlayerSignInRewardCell : public TableViewCell {
 /// Seven chests for a new player's first seven days, and what is in one of them.
 class NewPlayerSignInRewardView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("106035"));
     fitScreen();
     fillGround();
@@ -88,7 +88,6 @@ class NewPlayerSignInRewardView : public PopupView {
       if (isSpecial(day)) addSparks(chest);
     }
     refreshOn({newPlayerSignin::news}, [this] { show(); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

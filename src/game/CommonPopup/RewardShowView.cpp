@@ -86,15 +86,15 @@ class RewardWindow : public PopupView {
 
   explicit RewardWindow(const Value& arguments) : arguments(arguments) {}
 
-  bool load(Ui& ui) {
-    if (!arguments["data"] || !PopupView::load(ui)) return false;
+  void load(Ui& ui) {
+    if (!arguments["data"]) giveUp();
+    PopupView::load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(arguments["title"].text());
     const auto list = make<ListView<CellT, Reward>>(ui.m_listNode->getContentSize(), CellT::size);
     ui.m_listNode->add(list)->show(readRewards(arguments["data"]));
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
   const Value arguments;
@@ -104,7 +104,7 @@ class RewardWindow : public PopupView {
 class RewardShowView : public RewardWindow<RewardShowCell> {
  public:
   explicit RewardShowView(const Value& arguments) : RewardWindow(arguments) {}
-  bool build() override { return load(ui); }
+  void build() override { load(ui); }
 
  private:
   Ui ui{"RewardShowView"};
@@ -117,8 +117,8 @@ class RewardShowAndGetView : public RewardWindow<RewardShowAndGetCell> {
  public:
   explicit RewardShowAndGetView(const Value& arguments) : RewardWindow(arguments) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_okBtn->setTitle(arguments.has("buttonTitle") ? arguments["buttonTitle"].text() : getLang("confirm"));
     ui.m_btn1->setVisible(arguments.has("button1Title"));
     ui.m_btn1->setTitle(arguments["button1Title"].text());
@@ -126,7 +126,6 @@ class RewardShowAndGetView : public RewardWindow<RewardShowAndGetCell> {
     ui.m_msgLabel2->setString(arguments["msgLabel2"].text());
     ui.on("onOkClick", [this] { closeThen(arguments["callBack"]); });
     ui.on("onClickBtn1", [this] { arguments["button1CallBack"](); });
-    return true;
   }
 
  private:

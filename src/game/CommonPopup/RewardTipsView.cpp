@@ -35,15 +35,14 @@ Ref<Node> createRewardRow(const std::string& itemId, const std::string& count, d
 
 }  // namespace
 
-bool RewardTipsView::build() {
-  if (!load(ui)) return false;
+void RewardTipsView::build() {
+  load(ui);
   coverScreen(ui.nodeccb);
   ui.m_titleLabel->setString(getLang("140475"));
   closeOnTouchOutside(ui.m_touchNode);
   const auto page = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
   page->setSwallowsTouches(false);  // a finger that leaves the window closes it, wherever it came down
   fill(*page);
-  return true;
 }
 
 void RewardTipsView::addSection(ScrollColumn& page, const Section& section, double iconSide) {

@@ -12,7 +12,7 @@ namespace kingdom {
 /// The window that tells what an event and its rankings pay: lists of items under their titles.
 class RewardTipsView : public PopupView {
  public:
-  bool build() override;
+  void build() override;
 
  protected:
   struct Section {

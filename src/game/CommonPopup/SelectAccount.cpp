@@ -65,8 +65,8 @@ class SelectAccountView : public PopupView {
  public:
   explicit SelectAccountView(const Value& data) : SelectAccountView("Lua_SelectAccount.ccbi", data) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_title->setString("选择帐号");
     ui.m_name->setString("角色名");
@@ -75,7 +75,6 @@ class SelectAccountView : public PopupView {
     const auto list =
         ui.m_infoList->add(make<ListView<SelectAccountCell, Account>>(ui.m_infoList->getContentSize(), Size{620, 80}));
     list->show(accounts);
-    return true;
   }
 
  protected:

@@ -19,9 +19,10 @@ class SelectInNView : public PopupView {
   /// {"itemId"}
   explicit SelectInNView(const Value& arguments) : itemId(arguments["itemId"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto item = getToolInfo(std::to_string(itemId));
-    if (!item || !load(ui)) return false;
+    if (!item) return giveUp();
+    load(ui);
     owned = item->count;
     offer = readGiftOffer(CCCommonUtilsForLua::getGroupByKey("convert")[item->para1]);
     coverScreen(ui.nodeccb);
@@ -40,7 +41,6 @@ class SelectInNView : public PopupView {
     observe(MSG_REFREASH_TOOL_DATA, [this](const Value& id) {
       if (id.isNumber() && id.integer() == itemId) closeSelf();
     });
-    return true;
   }
 
  protected:

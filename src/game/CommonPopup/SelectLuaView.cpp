@@ -16,8 +16,9 @@ class SelectLuaView : public PopupView {
   explicit SelectLuaView(const Value& arguments)
       : maxNum(arguments["maxNum"].integer()), callBack(arguments["callBack"]), tipStr(arguments["tipStr"]) {}
 
-  bool build() override {
-    if (maxNum < 1 || !load(ui)) return false;
+  void build() override {
+    if (maxNum < 1) return giveUp();
+    load(ui);
     coverScreen(ui.m_infoNode);
     if (tipStr) ui.m_infoLabel->setString(tipStr.text());
     ui.m_numMaxText->setString("/" + CC_CMDITOA(maxNum));
@@ -32,7 +33,6 @@ class SelectLuaView : public PopupView {
       closeSelf();
     });
     listenToTaps();
-    return true;
   }
 
  private:

@@ -57,13 +57,12 @@ class SelectNetView : public PopupView {
       lines.push_back({line["name"].text(), line["ip"].text(), line["port"].integer()});
   }
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     const auto list =
         ui.m_infoList->add(make<ListView<SelectNetCell, Line>>(ui.m_infoList->getContentSize(), Size{620, 80}));
     list->show(lines);
-    return true;
   }
 
  private:

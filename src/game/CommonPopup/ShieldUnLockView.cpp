@@ -36,14 +36,13 @@ std::vector<BlockedPlayer> blockedPlayers() {
 class ShieldUnlockCell : public TableViewCell {
  public:
   ShieldUnlockCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_unBlockBtn->setTitle(getLang("105315"));
     ui.on("onUnBlockClick", [this] { unblock(); });
   }
 
   void refresh(const BlockedPlayer& player) {
     entry = player.entry;
-    if (!ui.nodeccb) return;
     ui.m_nameText->setString(player.name);
     ui.m_power->setString(player.power);
     showPortrait(*ui.m_picContainer, player.head, 81);
@@ -69,8 +68,8 @@ class ShieldUnlockCell : public TableViewCell {
 
 class ShieldUnLockView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("105315"));
     call("onResolveCCBCCControlSelector", Arguments());
     changeBGHeight(ui.m_BG);
@@ -79,7 +78,6 @@ class ShieldUnLockView : public PopupView {
     list = ui.m_container->add(make<List>(ui.m_container->getContentSize(), Size{365, 118}));
     refreshOn({listChanged}, [this] { list->show(blockedPlayers(), List::Offset::Keep); });
     if (!host("GlobalData").call("isChatShieldGetInfo").flag()) host("ChatController").call("sendChatLockInfoCommand");
-    return true;
   }
 
  private:

@@ -46,7 +46,7 @@ std::string addressOf(const std::string& network) {
 class SocialBtnCell : public TableViewCell {
  public:
   SocialBtnCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const bool isChinese =
         GlobalDataCtr::getAnalyticID() == "cn1" || host("GlobalData").call("isXiaoMiPlatForm").flag();
     ui.m_goBtn->setTitle(isChinese ? "赞" : getLang("101270"));
@@ -55,7 +55,6 @@ class SocialBtnCell : public TableViewCell {
 
   void refresh(const Page& page) {
     network = page.network;
-    if (!ui.nodeccb) return;
     ui.m_descTxt->setString(page.text);
     showIcon(*ui.m_icon, {{page.icon, 60, false}});
   }
@@ -80,13 +79,12 @@ class SocialBtnCell : public TableViewCell {
 /// Leads to the pages of the game on social networks.
 class SocialPopUpView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("101264"));
     growDown(*ui.m_infoList, stretchGround(*this, ui.m_background));
     const Size row = CCCommonUtilsForLua::isIosAndroidPad() ? Size{1536, 220} : Size{640, 110};
     ui.m_infoList->add(make<ListView<SocialBtnCell, Page>>(ui.m_infoList->getContentSize(), row))->show(pages());
-    return true;
   }
 
  protected:

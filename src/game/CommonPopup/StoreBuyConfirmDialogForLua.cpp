@@ -19,8 +19,8 @@ class StoreBuyConfirmDialogForLua : public CountView {
   /// picture of the currency with its CCLoadSpriteType, the entry, and the notification to post.
   explicit StoreBuyConfirmDialogForLua(const Value& arguments) : order(arguments.copy()) {}
 
-  bool build() override {
-    if (!load(ui, 1, order["maxNum"].integer())) return false;
+  void build() override {
+    load(ui, 1, order["maxNum"].integer());
     const std::string itemId = order["itemId"].text();
     const auto kind = static_cast<CCLoadSpriteType>(order["moneyKind"].integer());
     if (ui.m_nodeIcon) showIcon(*ui.m_nodeIcon, {{itemPicture(itemId), 120}});
@@ -34,7 +34,6 @@ class StoreBuyConfirmDialogForLua : public CountView {
     ui.on("onUseClick", [this] {
       answer(order["messagePosted"].text(), {{"count", count.getValue()}, {"shopId", order["id"].text()}});
     });
-    return true;
   }
 
  private:

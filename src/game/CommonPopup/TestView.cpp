@@ -10,8 +10,8 @@ namespace {
 /// A developer's screen for deep zooming of nested pictures over a tiled background.
 class TestView : public PopupView {
  public:
-  bool build() override {
-    if (!init(true, 0)) return false;
+  void build() override {
+    if (!init(true, 0)) return giveUp();
     beginPanel();
     CCLoadSprite::doResourceByCommonIndex(513, true);
     const bool tablet = CCCommonUtilsForLua::isIosAndroidPad();
@@ -32,7 +32,6 @@ class TestView : public PopupView {
     }
     mainNode->setPosition(size.width / 2, size.height / 2);
     addChild(mainNode);
-    return true;
   }
 
  private:

@@ -18,8 +18,8 @@ class TipsLongPopupView : public PopupView {
     }
   }
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.nodeccb->setPositionY(100);
     ui.m_labelTitle->setString(title);
@@ -32,7 +32,6 @@ class TipsLongPopupView : public PopupView {
     text->write(content, {.color = {66, 42, 0}});
     text->setSwallowsTouches(false);  // a finger that leaves the frame closes the window, wherever it came down
     closeOnTouchOutside(ui.m_clickArea);
-    return true;
   }
 
  private:

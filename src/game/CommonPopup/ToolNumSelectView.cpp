@@ -22,8 +22,8 @@ class ToolNumSelectView : public CountView {
   /// tells what the count is worth, at "singlePoint" each, beside that number.
   explicit ToolNumSelectView(const Value& arguments) : ToolNumSelectView(arguments, 1, "ToolNumSelectView") {}
 
-  bool build() override {
-    if (!load(ui, lowest, order["maxNum"].integer())) return false;
+  void build() override {
+    load(ui, lowest, order["maxNum"].integer());
     coverScreen(ui.nodeccb);
     const auto item = getToolInfo(itemId);
     if (!item) MyPrint(name + " getToolInfo fail with itemId " + itemId);
@@ -33,7 +33,6 @@ class ToolNumSelectView : public CountView {
     ui.m_numMaxText->setString("/" + std::to_string(count.getMaximum()));
     ui.m_useBtn->setTitle(getLang(order.has("useButtonName") ? order["useButtonName"] : "169631"));
     ui.on("onUseClick", [this] { use(); });
-    return true;
   }
 
  protected:

@@ -14,8 +14,8 @@ class UseItemSelectView : public CountView {
   /// {"itemId", "maxNum"} and, if wanted, "messagePosted" and the ids of the texts "useTitle" and "useButtonName".
   explicit UseItemSelectView(const Value& arguments) : order(arguments.copy()) {}
 
-  bool build() override {
-    if (!load(ui, 1, order["maxNum"].integer())) return false;
+  void build() override {
+    load(ui, 1, order["maxNum"].integer());
     const std::string itemId = order["itemId"].text();
     ui.m_infoLabel->setString(getLang(order.has("useTitle") ? order["useTitle"] : "104955", itemText(itemId, "name")));
     ui.m_numMaxText->setString("/" + std::to_string(count.getMaximum()));
@@ -23,7 +23,6 @@ class UseItemSelectView : public CountView {
     ui.on("onUseClick", [this, itemId] {
       answer(order["messagePosted"].text(), {{"id", itemId}, {"num", count.getValue()}});
     });
-    return true;
   }
 
  private:

@@ -58,8 +58,8 @@ class UseItemStatusView : public PopupView {
         title(arguments["title"].text()),
         description(arguments["description"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(title);
     ui.m_descriptionText->setString(description + " ");  // without one, a line stays free
     placeList();
@@ -70,7 +70,6 @@ class UseItemStatusView : public PopupView {
       if (type.integer() == kind.number) time->refresh();
     });
     refreshOn({MSG_TOOL_CHANGE}, [this] { showItems(std::exchange(isOpening, false)); });
-    return true;
   }
 
  private:

@@ -31,8 +31,8 @@ class UseResToolView : public PopupView {
  public:
   explicit UseResToolView(const Value& arguments) : resType(static_cast<int>(arguments["resType"].integer())) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Resources);
     fillBackground(refTo(*this));
     ui.m_titleLabel->setString(getLang("104904"));
@@ -43,7 +43,6 @@ class UseResToolView : public PopupView {
     showPacks();
     observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showAmounts(); });
     refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
-    return true;
   }
 
  private:
@@ -150,7 +149,7 @@ class UseResToolView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("UseResToolView_lua.ccbi") {}
-    SPARE_OUTLET(Node, m_tabNode);
+    OUTLET(Node, m_tabNode);
     ResourceTab tabs[9] = {
         {*this, WorldResourceType::Wood, "Wood"},      {*this, WorldResourceType::Food, "Food"},
         {*this, WorldResourceType::Iron, "Iron"},      {*this, WorldResourceType::Stone, "Stone"},
@@ -158,17 +157,15 @@ class UseResToolView : public PopupView {
         {*this, WorldResourceType::Marble, "Marble"},  {*this, WorldResourceType::Granite, "Granite"},
         {*this, WorldResourceType::Limestone, "Lime"},
     };
-    SPARE_OUTLET(Sprite, m_firstIcon);
-    SPARE_OUTLET(Node, m_bindNode);
-    SPARE_OUTLET(Label, m_bindTitleLabel);
-    Outlet<Sprite> boundIcons[4] = {{*this, "m_bindWood", Spare{}},
-                                    {*this, "m_bindFood", Spare{}},
-                                    {*this, "m_bindIron", Spare{}},
-                                    {*this, "m_bindStone", Spare{}}};
-    SPARE_OUTLET(Label, m_bindLabel);
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Label, m_msgLabel);
-    SPARE_OUTLET(Node, m_infoList);
+    OUTLET(Sprite, m_firstIcon);
+    OUTLET(Node, m_bindNode);
+    OUTLET(Label, m_bindTitleLabel);
+    Outlet<Sprite> boundIcons[4] = {
+        {*this, "m_bindWood"}, {*this, "m_bindFood"}, {*this, "m_bindIron"}, {*this, "m_bindStone"}};
+    OUTLET(Label, m_bindLabel);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_msgLabel);
+    OUTLET(Node, m_infoList);
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;
   int resType;

@@ -21,14 +21,13 @@ class UseToolView : public PopupView {
   explicit UseToolView(const Value& arguments)
       : purpose(arguments["type"].text()), about(arguments["dict"]), title(arguments["title"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(title.empty() ? "" : getLang(title));
     fillBackground(refTo(*this));
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), UseResToolCell::size()));
     refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
-    return true;
   }
 
  private:
@@ -55,8 +54,8 @@ class UseToolView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("UseToolView_lua.ccbi") {}
-    SPARE_OUTLET(Label, m_msgLabel);
-    SPARE_OUTLET(Node, m_infoList);
+    OUTLET(Label, m_msgLabel);
+    OUTLET(Node, m_infoList);
   } ui;
   const std::string purpose;
   const Value about;

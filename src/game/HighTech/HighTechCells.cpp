@@ -40,7 +40,6 @@ void join(Node& page, Point from, Point to, bool isReached) {
 HighTechBookCell::HighTechBookCell() { CustomUtility::LoadUi(ui, *this); }
 
 void HighTechBookCell::refresh(const HighTechBookRow& row) {
-  if (!ui.nodeccb) return;
   showIcon(*ui.m_iconNode, {{row.book.icon, 100}});
   ui.m_nameLabel->setString(getLang(row.book.name));
   ui.m_proLabel->setString(std::to_string(std::lround(row.learnt * 100)) + "%");
@@ -70,7 +69,6 @@ Size HighTechPageCell::sizeOf(const HighTechPage& page) {
 
 void HighTechPageCell::refresh(const HighTechPage& page) {
   sciences->removeAllChildren();
-  if (!ui.nodeccb) return;
   ui.m_titleLabel->setString(getLang(page.title));
   ui.m_titleLabel->setPositionY(sizeOf(page).height - titleHeight / 2);
   for (const auto& entry : page.entries) {
@@ -84,7 +82,7 @@ void HighTechPageCell::refresh(const HighTechPage& page) {
 }
 
 HighTechOneCell::HighTechOneCell(const HighTechPage::Entry& entry) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const HighTechData& science = entry.science;
   showIcon(*ui.m_iconNode, {{science.icon, 90}});
   for (const auto& picture : ui.m_iconNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(picture, entry.isLocked);
@@ -97,7 +95,7 @@ HighTechOneCell::HighTechOneCell(const HighTechPage::Entry& entry) {
 }
 
 HighTechUpCell::HighTechUpCell(const HighTechLevel::Need& need) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   auto& research = HighTechController::getInstance();
   const auto* science = research.getScienceDataById(need.id);
   const bool isMet = research.isHaveScienceByScienceIdLevel(need.id, need.level);

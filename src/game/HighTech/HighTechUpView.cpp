@@ -58,8 +58,9 @@ class HighTechUpView : public PopupView {
   /// {"id"}: of the science.
   explicit HighTechUpView(const Value& arguments) : id(arguments["id"].text()) {}
 
-  bool build() override {
-    if (!research().getScienceDataById(id) || !load(ui)) return false;
+  void build() override {
+    if (!research().getScienceDataById(id)) return giveUp();
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_touchNode);
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
@@ -72,7 +73,6 @@ class HighTechUpView : public PopupView {
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews, askedNews,
                MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE},
               [this] { show(); });
-    return true;
   }
 
  private:

@@ -19,8 +19,8 @@ Research& research() { return Research::getInstance(); }
 /// The books of the sage tower, and the research that is going on.
 class HighTechBookView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Resources);
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{600, 150}));
@@ -33,7 +33,6 @@ class HighTechBookView : public PopupView {
     });
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews},
               [this] { show(); });
-    return true;
   }
 
  private:
@@ -89,13 +88,12 @@ class HighTechChapterView : public PopupView {
   explicit HighTechChapterView(const Value& arguments)
       : bookId(arguments["id"].text()), title(arguments["name"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(title), MainBar::Resources);
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Pages>(ui.m_listNode->getContentSize()));
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -32,7 +32,7 @@ Size ADSkillCell::sizeOf(const BuildingSkillRow& row) {
 }
 
 void ADSkillCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setScale(phoneLayoutScale());
   ui.m_btnDonate->setTitle(getLang("190531"));
   ui.m_btnSkillUse->setTitle(getLang("190532"));
@@ -46,7 +46,6 @@ void ADSkillCell::build() {
 
 void ADSkillCell::refresh(const BuildingSkillRow& shown) {
   row = shown;
-  if (!ui.nodeccb) return;
   const BuildingSkill& skill = row.skill;
   ui.m_descNode->setPositionY(row.isOpen ? ui.m_node2->getContentSize().height : 0);
   ui.m_sprArrow->setRotation(row.isOpen ? 90 : 0);

@@ -19,8 +19,8 @@ class KingdomADSkillView : public PopupView {
   /// {"uuid"}, of the building.
   explicit KingdomADSkillView(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     const double extra = coverOnTablet(*this);
     addBlackGround(*this, extra);
@@ -30,7 +30,6 @@ class KingdomADSkillView : public PopupView {
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45253"); });
     list = ui.m_listNode->add(make<Skills>(ui.m_listNode->getContentSize()));
     list->touched = [this](const BuildingSkillRow& row) { fold(row.skill); };
-    return true;
   }
 
  protected:

@@ -47,7 +47,6 @@ class ADArmyCell : public TableViewCell {
   }
 
   void refresh(const KingdomTroops& troops) {
-    if (!ui.nodeccb) return;
     ui.m_labelKingdom->setString(getLang("190524", troops.kingdom));
     ui.m_labelFighting->setString(getLang("190525", troops.power));
     ui.m_labelArmy->setString(getLang("190526", troops.count, troops.most));
@@ -78,8 +77,8 @@ class KingdomADView : public PopupView {
         isJoinable(arguments["state"].integer() == static_cast<int>(KingdomMiracleState::Defending)),
         refusal(arguments["canFightMiracle"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     loadPack("kingdomMiracle");
     fitScreen();
@@ -93,7 +92,6 @@ class KingdomADView : public PopupView {
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
     countdown->ended = [this] { askWhatFollows(); };
-    return true;
   }
 
  protected:

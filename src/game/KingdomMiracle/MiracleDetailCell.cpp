@@ -26,7 +26,7 @@ Size MiracleDetailCell::sizeOf(const GarrisonRow& row) {
 }
 
 void MiracleDetailCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   units = add(make<Node>());
   ui.m_BtnRepatriate->setTitle(getLang("115157"));
   ui.on("onRepatriateBtnClick", [this] {
@@ -45,7 +45,6 @@ void MiracleDetailCell::build() {
 void MiracleDetailCell::refresh(const GarrisonRow& shown) {
   row = shown;
   setContentSize(sizeOf(row));
-  if (!ui.nodeccb) return;
   units->removeAllChildren();
   ui.m_moveNode->setVisible(row.army.has_value());
   ui.m_unUseNode->setVisible(!row.army);

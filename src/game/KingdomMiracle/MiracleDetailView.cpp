@@ -29,9 +29,10 @@ class MiracleDetailView : public PopupView {
   /// {"index"}, the tile.
   explicit MiracleDetailView(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto tile = findTile(index);
-    if (!tile || tile->server == 0 || !tile->data || !load(ui)) return false;
+    if (!tile || tile->server == 0 || !tile->data) return giveUp();
+    load(ui);
     beginPanel();
     loadPack("UIComponent");
     loadHeroPictures();
@@ -47,7 +48,6 @@ class MiracleDetailView : public PopupView {
       if (const std::string name = told["nickName"].text(); !name.empty()) showName(name, serverOfTile());
     });
     add(make<Ticker>(1, [this] { tick(); }));
-    return true;
   }
 
  protected:

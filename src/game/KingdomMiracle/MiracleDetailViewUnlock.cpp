@@ -15,15 +15,14 @@ class MiracleDetailViewUnlock : public PopupView {
   /// {"index"}, the tile.
   explicit MiracleDetailViewUnlock(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleTxt->setString(getLang("165009"));
     ui.m_msgLabel->setString(getLang("165092"));
     add(make<Countdown>([this] { return timeLeft(); },
                         [this](const TimeLeft& left) { ui.m_timeLabel->setString(left ? left.text() : ""); }));
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:
@@ -34,10 +33,10 @@ class MiracleDetailViewUnlock : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("MiracleDetailViewUnlock.ccbi") {}
-    SPARE_OUTLET(Label, m_titleTxt);
-    SPARE_OUTLET(Label, m_msgLabel);
-    SPARE_OUTLET(Label, m_timeLabel);
-    SPARE_OUTLET(Node, m_touchNode);
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Label, m_msgLabel);
+    OUTLET(Label, m_timeLabel);
+    OUTLET(Node, m_touchNode);
   } ui;
   const std::int64_t index;
 };

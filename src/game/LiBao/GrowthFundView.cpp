@@ -33,7 +33,6 @@ class GrowthFundRewardCell : public TableViewCell {
   }
 
   void refresh(const GrowthFundController::Level& shown) {
-    if (!ui.nodeccb) return;
     level = shown;
     ui.m_btnTxt->setString(getLang("9401188", level.lv));
     ui.m_baseNode->removeAllChildren();
@@ -80,8 +79,9 @@ class GrowthFundRewardCell : public TableViewCell {
 /// Sells the growth fund and lists what it brings.
 class GrowthFundView : public PopupView {
  public:
-  bool build() override {
-    if (fund().getLevels().empty() || !load(ui)) return false;
+  void build() override {
+    if (fund().getLevels().empty()) return giveUp();
+    load(ui);
     beginPanel(getLang("9401186"));
     loadPack("manual");
     if (!changePicture(*ui.m_picSprite, CCCommonUtilsForLua::getPropById("2906007", "pic") + ".png"))
@@ -94,7 +94,6 @@ class GrowthFundView : public PopupView {
     skipTaken();
     refreshOn({GrowthFundController::claimNews, PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, askedNews},
               [this] { show(); });
-    return true;
   }
 
  private:

@@ -22,7 +22,6 @@ class PackTabCell : public TableViewCell {
  public:
   void build() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const PackTab& tab) {
-    if (!ui.nodeccb) return;
     ui.m_Name->setString(vipTitle(*tab.pack));
     ui.m_sp->setVisible(!tab.isFront);
     ui.m_spDis->setVisible(tab.isFront);
@@ -40,8 +39,8 @@ class PackTabCell : public TableViewCell {
 /// The gift packs for VIP levels, with a tab for each.
 class LibaoCommonActivityView : public PackAlbum {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setTitleName(getLang("9440416"));
     setMainBar(MainBar::Resources);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
@@ -59,7 +58,6 @@ class LibaoCommonActivityView : public PackAlbum {
     observe(GOLDEXCHANGE_GROUP_LIST_CHANGE, [this](const Value& changed) {
       if (changed.integer() == showType) showNews();
     });
-    return true;
   }
 
  protected:

@@ -19,13 +19,13 @@ class LibaoCommonPopupView : public PackAlbum {
     }
   }
 
-  bool build() override {
-    if (packs.empty() || !load(ui)) return false;
+  void build() override {
+    if (packs.empty()) return giveUp();
+    load(ui);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     buildAlbum(ui, *ui.m_contentNode);
     pager->show(packs);
     LogController::postEventLog(LOG_SHOW_GIFT_ID, {{"itemId", packs.front()->id}});
-    return true;
   }
 
  private:

@@ -29,14 +29,13 @@ class ContentsList : public ListView<PackLineCell, PackLine> {
 
 Ref<LibaoCommonView> LibaoCommonView::create(Form form, Size size) {
   const auto card = make<LibaoCommonView>(form, size);
-  return card->upper.nodeccb ? card : nullptr;
+  return card->upper.isThere() ? card : nullptr;
 }
 
 LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) {
-  const auto banner = CustomUtility::LoadUi(upper, *this);
+  CustomUtility::LoadUi(upper, *this);
   setContentSize(size);
-  if (!banner) return;
-  banner->setPosition(size.width / 2, size.height);
+  upper.nodeccb->setPosition(size.width / 2, size.height);
   upper.m_percentNode->setVisible(isFunOpenByKey("pack_percentage"));
   upper.m_downBaseNode->setVisible(form != Banner);
   upper.m_upBuyNode->setVisible(form == Banner);
@@ -61,10 +60,9 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
 }
 
 void LibaoCommonView::buildLowerPart() {
-  const auto root = CustomUtility::LoadUi(lower, *this);
+  CustomUtility::LoadUi(lower, *this);
   setContentSize(size);
-  if (!root) return;
-  root->setPosition(size.width / 2, 0);
+  lower.nodeccb->setPosition(size.width / 2, 0);
   lower.on("onClickCommonCostBtn", [this] { buyForVip(); });
   double buyHeight = lower.m_nodeBuy->getContentSize().height;
   if (form == Waterfall) {
@@ -100,14 +98,13 @@ void LibaoCommonView::addMoreButton(Node& buyArea) {
 void LibaoCommonView::refresh(const PackRef& shown) {
   const bool isOther = !pack || !shown || pack->id != shown->id;
   pack = shown;
-  if (!upper.nodeccb) return;
   showPicture();
   upper.m_baseInfoNode->setVisible(pack != nullptr);
   if (!pack) return;
   showBanner();
   showTime();
   bar = vipBar(*pack, vipLevel());
-  if (lower.nodeccb) showLowerPart(isOther);
+  if (form != Banner) showLowerPart(isOther);
   showSale();
 }
 

@@ -39,7 +39,7 @@ Ref<LibaoExchangeCommonIcon> LibaoExchangeCommonIcon::create() {
 }
 
 LibaoExchangeCommonIcon::LibaoExchangeCommonIcon(const std::string& picture) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_timeLabel->setString(getLang("180156"));
   ui.m_ani1Layer->removeAllChildren();
   const Value artwork = readArtwork(picture);

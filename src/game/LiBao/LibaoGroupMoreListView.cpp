@@ -13,11 +13,10 @@ class LibaoGroupMoreListView : public OptionWindow {
  public:
   using OptionWindow::OptionWindow;
 
-  bool build() override {
-    if (!pack || !loadOptions(getLang("9450001"), getLang("9450002"), LibaoCommonFunc::getGroupItemList(*pack)))
-      return false;
+  void build() override {
+    if (!pack) return giveUp();
+    loadOptions(getLang("9450001"), getLang("9450002"), LibaoCommonFunc::getGroupItemList(*pack));
     CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(), getLang("190055"));
-    return true;
   }
 
  private:

@@ -13,14 +13,13 @@ namespace kingdom {
 
 Ref<LuaGoldExchangeAdSmallCell> LuaGoldExchangeAdSmallCell::create() {
   const auto strip = make<LuaGoldExchangeAdSmallCell>();
-  return strip->ui.nodeccb ? strip : nullptr;
+  return strip->ui.isThere() ? strip : nullptr;
 }
 
 LuaGoldExchangeAdSmallCell::LuaGoldExchangeAdSmallCell() {
   CustomUtility::LoadUi(ui, *this);
   setContentSize({640, 115});
   loadLuaResource(engine().files.getWritablePath() + "lua/resources/LiBaoCommonView.plist");
-  if (!ui.nodeccb) return;
   ui.on("onClickCostBtn", [this] {
     if (pack) openPackDetails(pack->id, true);
   });

@@ -24,10 +24,9 @@ const LuaGoldExchangeCommonCell::Style& LuaGoldExchangeCommonCell::styleOf(ShowT
 }
 
 LuaGoldExchangeCommonCell::LuaGoldExchangeCommonCell(ShowType showType) : style(styleOf(showType)), ui(style.layout) {
-  if (const auto root = CustomUtility::LoadUi(ui, *this)) {
-    root->setAnchorPoint({0.5, 0.5});
-    root->setPosition(middle());
-  }
+  CustomUtility::LoadUi(ui, *this);
+  ui.nodeccb->setAnchorPoint({0.5, 0.5});
+  ui.nodeccb->setPosition(middle());
   setContentSize(style.size);
   const auto ground = add(make<Node>());
   ground->setContentSize(style.size);
@@ -40,7 +39,6 @@ Point LuaGoldExchangeCommonCell::middle() const { return {style.size.width / 2, 
 
 void LuaGoldExchangeCommonCell::refresh(const ItemData& shown) {
   item = shown;
-  if (!ui.nodeccb) return;  // without its layout the line stays empty
   LibaoCommonFunc::createItemInfoShow(
       item, {.icon = *ui.m_iconNode, .side = style.iconSide, .name = ui.m_nameLabel, .count = ui.m_numLabel});
   showShine();
@@ -56,9 +54,7 @@ void LuaGoldExchangeCommonCell::showShine() {
   add(glow)->setPosition(middle());
 }
 
-void LuaGoldExchangeCommonCell::addGroupIconParticle() {
-  if (ui.nodeccb) addParticles("PackageSuper_");
-}
+void LuaGoldExchangeCommonCell::addGroupIconParticle() { addParticles("PackageSuper_"); }
 
 void LuaGoldExchangeCommonCell::addParticles(const std::string& name) {
   for (int part = 0; part < 3; ++part) {

@@ -11,10 +11,9 @@
 namespace kingdom {
 
 LuaGoldExchangeItemView_NEW::LuaGoldExchangeItemView_NEW() {
-  const auto root = CustomUtility::LoadUi(ui, *this);
-  if (!root) return;
-  setContentSize({root->getContentSize().width, root->getContentSize().height + 6});
-  root->setPositionY(3);
+  CustomUtility::LoadUi(ui, *this);
+  setContentSize({getContentSize().width, getContentSize().height + 6});
+  ui.nodeccb->setPositionY(3);
   greenPayment = ui.m_greenBtn->add(make<Payment>());
   bluePayment = ui.m_blueBtn->add(make<Payment>());
   ui.on("onClickGreenBtn", [this] { greenPayment->start([this] { pay(); }); });
@@ -30,7 +29,6 @@ LuaGoldExchangeItemView_NEW::LuaGoldExchangeItemView_NEW() {
 
 void LuaGoldExchangeItemView_NEW::refresh(const PackRef& shown) {
   topUp = shown;
-  if (!ui.nodeccb) return;
   offer = topUp ? bestOffer(topUp) : nullptr;
   ui.m_hotLabel->setString(getLang("101224"));
   offer ? showOffer() : showOtherWay();

@@ -22,8 +22,9 @@ class LuaGoldExchangeMoreListView : public PackWindow {
   explicit LuaGoldExchangeMoreListView(const Value& arguments)
       : PackWindow(arguments), isFromStrip(arguments["isFromStrip"].flag()) {}
 
-  bool build() override {
-    if (!loadPack(ui)) return false;
+  void build() override {
+    if (!pack) return giveUp();
+    loadPack(ui);
     ui.m_getLabel->setString(getLang("115073", ""));
     ui.m_titleLabel->setString(getLang(pack->name));
     ui.m_oldPriceLabel->setString(priceText(pack->price));
@@ -38,7 +39,6 @@ class LuaGoldExchangeMoreListView : public PackWindow {
     addLight(*ui.m_costBtn);
     addList();
     refreshOn({GOLDEXCHANGE_SHOW_REFRESH}, [this] { showContents(); });
-    return true;
   }
 
  private:

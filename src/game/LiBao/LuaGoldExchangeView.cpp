@@ -52,8 +52,8 @@ class LuaGoldExchangeView : public Node {
   LuaGoldExchangeView(const Ref<Node>& container, const std::string& root, PackSale offered)
       : container(container), sale(std::move(offered)), sheet(root + "/resources/" + sale.pack.picture) {}
 
-  bool build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+  void build() {
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onClickCostBtn", [this] { buy(); });
     ui.on("onPackageBtnClick", [this] { send(); });
     ui.on("onViewMoreBtnClick", [this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
@@ -68,7 +68,6 @@ class LuaGoldExchangeView : public Node {
       payment->offer(sale.pack.id);
     }
     if (ui.m_timeLabel && payment) add(make<Ticker>(1, [this] { showTime(); }));
-    return true;
   }
 
  protected:
@@ -278,8 +277,7 @@ void openSale(const Value& data) {
     host("LuaController").call("removeAllPopup");
     return;
   }
-  const auto view = make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale));
-  if (view->build()) container->addChild(view);
+  container->add(make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale)))->build();
 }
 
 const HostEvent event{"open_GoldExchangeView", [](Value& data, const std::string&) { openSale(data); }};

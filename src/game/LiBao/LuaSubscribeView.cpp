@@ -19,8 +19,8 @@ namespace {
 /// Sells the subscription and tells what it brings.
 class LuaSubscribeView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
@@ -38,7 +38,6 @@ class LuaSubscribeView : public PopupView {
     engine().platform == Platform::Android ? leaveOutTerms() : addTerms();
     showBenefits();
     refreshOn({PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showOffer(); });
-    return true;
   }
 
  private:

@@ -37,7 +37,7 @@ Ref<Node> createRewardLine(const ItemData& item) {
 }  // namespace
 
 Lua_GoldAdCommonFirstView::Lua_GoldAdCommonFirstView() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   CustomUtility::createParticle(*ui.m_parNode, "Rose_3");
   CustomUtility::createParticle(*ui.m_parNode, "VIPGlow_3");
   hide();

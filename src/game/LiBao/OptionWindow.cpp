@@ -61,9 +61,9 @@ OptionWindow::OptionWindow(const Value& arguments)
 
 OptionWindow::~OptionWindow() = default;
 
-bool OptionWindow::loadOptions(const std::string& title, const std::string& hint,
+void OptionWindow::loadOptions(const std::string& title, const std::string& hint,
                                const std::vector<std::vector<ItemData>>& options) {
-  if (!loadPack(ui)) return false;
+  loadPack(ui);
   ui.m_titleLabel->setString(title);
   ui.on("onClickCostBtn", [this] { confirm(); });
   const double width = ui.m_infoList->getContentSize().width;
@@ -79,7 +79,6 @@ bool OptionWindow::loadOptions(const std::string& title, const std::string& hint
   }
   choose(former);
   showButton();
-  return true;
 }
 
 bool OptionWindow::rememberChoice() const {

@@ -19,7 +19,7 @@ class OptionWindow : public PackWindow {
 
  protected:
   /// `hint` stands above the options.
-  bool loadOptions(const std::string& title, const std::string& hint,
+  void loadOptions(const std::string& title, const std::string& hint,
                    const std::vector<std::vector<ItemData>>& options);
   /// The button has been pressed with an option chosen.
   virtual void confirm() = 0;

@@ -9,12 +9,11 @@ namespace kingdom {
 PackWindow::PackWindow(const Value& arguments)
     : pack(LiBaoController::getInstance().pack(arguments["packId"].text())) {}
 
-bool PackWindow::loadPack(Layout& ui) {
-  if (!pack || !load(ui)) return false;
+void PackWindow::loadPack(Layout& ui) {
+  load(ui);
   coverScreen(ui.nodeccb);
   const auto ground = ui.node("m_buildBG");
   if (ground) closeOnTouchOutside(ground, {OutsideTouch::When::Both});
-  return true;
 }
 
 void PackWindow::onEnter() { CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL); }

@@ -9,11 +9,11 @@ namespace kingdom {
 class PackWindow : public PopupView {
  public:
   /// `arguments` names the pack under "packId". What the window shows stays as it was then.
+  /// It is null when the pack is no longer there.
   explicit PackWindow(const Value& arguments);
 
  protected:
-  /// False for a pack that is no longer there, too.
-  bool loadPack(Layout& ui);
+  void loadPack(Layout& ui);
   void onEnter() override;
   void onExit() override;
 

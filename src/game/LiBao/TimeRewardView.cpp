@@ -51,9 +51,9 @@ class MonthCardPage : public PackPage {
 /// The gift that is free every few hours, below adverts of the month cards that turn by themselves.
 class TimeRewardView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     loadPack("yueka");
-    if (!load(ui)) return false;
+    load(ui);
     setHDPanelFlag(true);
     fitScreen();
     closeOnTouchOutside(ui.m_touchNode.get(), {OutsideTouch::When::Both});
@@ -66,7 +66,6 @@ class TimeRewardView : public PopupView {
         [] { return TimeLeft(static_cast<double>(gift().call("getRemainTimes").integer() - getTimeStamp())); },
         [this](const TimeLeft& time) { showWait(time); }));
     addAdverts();
-    return true;
   }
 
  private:

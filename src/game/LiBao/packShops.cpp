@@ -21,9 +21,9 @@ namespace {
 /// A panel whose body is as large as the screen below the title, in the units of a phone.
 class ShopPanel : public PopupView {
  protected:
-  bool buildBody(double titleHeight) {
+  void buildBody(double titleHeight) {
     constexpr int viewType = 8;
-    if (!init(true, viewType)) return false;
+    if (!init(true, viewType)) giveUp();
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const double scale = isTablet ? CustomUtility::tabletScale : 1;
     const Size screen = engine().getScreenSize();
@@ -32,7 +32,6 @@ class ShopPanel : public PopupView {
     size = {screen.width / scale, screen.height / scale - (isTablet ? 72 : titleHeight)};
     body->setScale(scale);
     body->setContentSize(size);
-    return true;
   }
 
   Size size;
@@ -41,8 +40,8 @@ class ShopPanel : public PopupView {
 
 class LuaGoldExchangeView_NEW : public ShopPanel {
  public:
-  bool build() override {
-    if (!buildBody(80)) return false;
+  void build() override {
+    buildBody(80);
     CustomUtility::DoRes(500, true);
     fillBackground(refTo(*this));
     const double below = size.height - LuaGoldExchangeAdView::large.height;
@@ -50,7 +49,6 @@ class LuaGoldExchangeView_NEW : public ShopPanel {
     body->add(make<ListView<LuaGoldExchangeItemView_NEW, PackRef>>(Size{size.width, below},
                                                                    LuaGoldExchangeItemView_NEW::size))
         ->show(goldOffers());
-    return true;
   }
 };
 const RegisterScreen<LuaGoldExchangeView_NEW> goldShop{"game.LiBao.LuaGoldExchangeView_NEW"};
@@ -81,24 +79,23 @@ class ShopRow : public TableViewCell {
 
 class ListShop : public ShopPanel {
  protected:
-  bool buildList(std::vector<Packs> rows) {
-    if (!buildBody(85)) return false;
+  void buildList(std::vector<Packs> rows) {
+    buildBody(85);
     addTestLayerColor(body);
     const auto wall = body->add(make<Node>());
     wall->setPosition(size.width / 2, size.height);
     addWrapSprite(wall, "technology_09.png", size.height);
     for (const auto& offer : goldOffers()) rows.push_back({offer});
     body->add(make<ListView<ShopRow, Packs>>(size))->show(std::move(rows));
-    return true;
   }
 };
 
 class LibaoFallsView : public ListShop {
  public:
-  bool build() override {
+  void build() override {
     std::vector<Packs> rows;
     for (const auto& pack : LiBaoController::getInstance().offers()) rows.push_back({pack});
-    return buildList(std::move(rows));
+    buildList(std::move(rows));
   }
 };
 const RegisterScreen<LibaoFallsView> falls{"game.LiBao.LibaoFallsView"};
@@ -106,12 +103,11 @@ const OpenEvent openFalls{"openFallsLibaoView", falls.path, OpenEvent::Panel};
 
 class LibaoTabGroupView : public ListShop {
  public:
-  bool build() override {
+  void build() override {
     std::vector<Packs> rows;
     for (const auto& [tab, packs] : LiBaoController::getInstance().offersByTab()) rows.push_back(packs);
-    if (!buildList(std::move(rows))) return false;
+    buildList(std::move(rows));
     if (const auto frame = CustomUtility::LoadUi("Lua_LibaoTabGroupView.ccbi", nullptr, nullptr)) body->add(frame, -1);
-    return true;
   }
 };
 const RegisterScreen<LibaoTabGroupView> tabs{"game.LiBao.LibaoTabGroupView"};

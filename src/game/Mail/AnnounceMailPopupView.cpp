@@ -20,7 +20,7 @@ constexpr const char* rewardsClaimed = "mail_reward_get";
 class RewardCell : public Node {
  public:
   RewardCell(const AnnouncedReward& reward, bool isClaimed) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_nameText->setString(showIconOf(reward));
     ui.m_numText->setString(std::to_string(reward.count));
     if (isClaimed) darken();
@@ -104,16 +104,15 @@ class AnnounceMailPopupView : public ReportPopup {
  public:
   using ReportPopup::ReportPopup;
 
-  bool build() override {
+  void build() override {
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
-    if (!open(ui)) return false;
+    open(ui);
     ui.m_mailTitle->setString(getLang("102996"));
     ui.m_titleText->setString(getLang("114107", mail().getProperty("version").text()));
     ui.m_updateTitle->setString(getLang("114108"));
     ui.on("onUpdateBtnClick", [this] { act(); });
     ui.on("onDeleteClick", [this] { deleteUnlessUnclaimed(); });
     showWhenRead();
-    return true;
   }
 
  private:

@@ -38,13 +38,12 @@ class DetectMailPopupView : public ReportPopup {
  public:
   using ReportPopup::ReportPopup;
 
-  bool build() override {
+  void build() override {
     loadPack("dragonCave");
-    if (!open(ui)) return false;
+    open(ui);
     ui.m_titleText->setString(mail().getProperty("fromName").text());
     ui.on("onShareClick", [this] { share(); });
     showWhenRead();
-    return true;
   }
 
  private:

@@ -37,15 +37,14 @@ class ExploreMailPopupView : public ReportPopup {
  public:
   using ReportPopup::ReportPopup;
 
-  bool build() override {
-    if (!open(ui)) return false;
+  void build() override {
+    open(ui);
     ui.m_mailTitle->setString(getLang("108675"));
     ui.m_titleText->setString("");
     showIcon(*ui.m_battlePicNode, {{"Mail_yijitanxian.png"}});
     showJourney(mail());
     stackHeader(ui.m_moveNode);
     showWhenRead();
-    return true;
   }
 
  private:

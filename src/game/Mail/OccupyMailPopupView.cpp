@@ -32,15 +32,14 @@ class OccupyMailPopupView : public ReportPopup {
  public:
   using ReportPopup::ReportPopup;
 
-  bool build() override {
+  void build() override {
     loadPack("dragonCave");
-    if (!open(ui)) return false;
+    open(ui);
     ui.m_mailTitle->setString(mail().getProperty("fromName").text());
     ui.m_titleText->setString(getLang("105536"));
     showPlace(mail());
     stackHeader(ui.m_moveNode);
     showWhenRead();
-    return true;
   }
 
  private:

@@ -31,9 +31,10 @@ Value findMail(const std::string& uid) { return host("MailController").call("get
 
 WorldCityType placeOf(const Value& mail) { return static_cast<WorldCityType>(mail.getProperty("pointType").integer()); }
 
-bool ReportPopup::open(ReportLayout& layout) {
+void ReportPopup::open(ReportLayout& layout) {
   const Value shown = mail();
-  if (!shown || !load(layout)) return false;
+  if (!shown) giveUp();
+  load(layout);
   beginPanel(MainBar::Plain);
   call("setMailUuid", Arguments::of(uid));
   fitToScreen(layout);
@@ -43,7 +44,6 @@ bool ReportPopup::open(ReportLayout& layout) {
   layout.on("onDeleteClick", [this] { askToDelete(); });
   add(make<TapTracker>(liftInside()))->addArea(layout.m_returnSpr, goBackPopupView);
   observe("mailContentRead", [this](const Value&) { showIfRead(); });
-  return true;
 }
 
 void ReportPopup::fitToScreen(ReportLayout& layout) {

@@ -35,8 +35,8 @@ class ReportPopup : public PopupView {
   explicit ReportPopup(const Value& opener) : uid(opener["mailUid"].text()) {}
 
  protected:
-  /// False when the game has no such mail.
-  bool open(ReportLayout& layout);
+  /// Gives the screen up when the game has no such mail.
+  void open(ReportLayout& layout);
   /// Shows the content now or when it arrives.
   void showWhenRead();
   virtual void showContent(const Value& mail) = 0;

@@ -15,7 +15,7 @@ constexpr double width = 640;
 double reportScale() { return phoneLayoutScale(); }
 
 SectionFrame::SectionFrame(const ReportSection& section) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.nodeccb->setScale(reportScale());
   ui.m_title->setString(section.centre);
   ui.m_title1->setString(section.left);
@@ -32,7 +32,7 @@ void SectionFrame::append(const Ref<Node>& row) {
 }
 
 double SectionFrame::getHeight() const {
-  if (!ui.nodeccb) return 0;
+  if (!ui.isThere()) return 0;
   return (ui.m_titleNode->getContentSize().height + rowsHeight) * ui.nodeccb->getScale();
 }
 

@@ -90,7 +90,7 @@ void goToScoutedPlace(const std::string& mailUid) {
 class ScoutedPlayerCell : public Node {
  public:
   ScoutedPlayerCell(std::string uid, const Ref<Node>& clip) : mailUid(std::move(uid)) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const Value mail = findMail(mailUid);
     const Value report = mail.getProperty("detectReport");
     ui.m_palyInfoNode->setVisible(report.has("user"));
@@ -144,7 +144,7 @@ void openSender(const std::string& mailUid) {
 class ScoutingPlayerCell : public Node {
  public:
   ScoutingPlayerCell(std::string uid, const Ref<Node>& clip) : mailUid(std::move(uid)) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const Value mail = findMail(mailUid);
     const std::string name = mail.getProperty("detecterName").text();
     showRoundPortrait(*ui.m_playHeadNode, {.pic = mail.getProperty("pic").text(),

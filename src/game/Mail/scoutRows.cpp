@@ -34,7 +34,7 @@ void write(Node& row, const std::string& text, double x, double anchor) {
 class StockCell : public Node {
  public:
   explicit StockCell(const StockRow& stock) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const bool isItem = stock.type == R_GOODS;
     const std::string item = isItem ? numberText(stock.total) : "";
     const RewardFace face = faceOf({.type = stock.type, .id = item, .amount = toInteger(stock.total)});
@@ -64,7 +64,7 @@ class StockCell : public Node {
 class PictureCell : public Node {
  public:
   explicit PictureCell(const PicturesRow::Item& item) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     constexpr double side = 85;
     ui.m_nameTxt->setString(item.title);
     showIcon(*ui.m_icon, {{item.picture, side}});
@@ -83,7 +83,7 @@ class PictureCell : public Node {
 class LordSkillsCell : public Node {
  public:
   explicit LordSkillsCell(const std::array<double, 3>& points) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const Ref<Label> names[] = {ui.m_name1, ui.m_name2, ui.m_name3};
     const Ref<Label> values[] = {ui.m_value1, ui.m_value2, ui.m_value3};
     for (std::size_t i = 0; i < points.size(); ++i) {

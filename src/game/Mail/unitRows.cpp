@@ -73,7 +73,6 @@ std::optional<int> TroopRow::level() const {
 Ref<Node> TroopRow::operator()() const {
   constexpr double side = 110;
   const auto cell = make<UnitCell>();
-  if (!cell->ui.nodeccb) return cell;
   auto& army = host("ArmyController");
   const Value owner = race ? Value(*race) : Value();
   cell->show(army.call("getArmyNameById", id, owner).text(), count >= 0 ? countText(count, isRough) : "");
@@ -87,7 +86,6 @@ Ref<Node> TroopRow::operator()() const {
 
 Ref<Node> DragonRow::operator()() const {
   const auto cell = make<UnitCell>();
-  if (!cell->ui.nodeccb) return cell;
   const std::string base = getPropById(id, "base_id");
   cell->show(nameById(base), getLang("164330", intimacyText(*this)));
   cell->showLevel(getPropById(id, "level"));
@@ -97,7 +95,6 @@ Ref<Node> DragonRow::operator()() const {
 
 Ref<Node> HeroRow::operator()() const {
   const auto cell = make<UnitCell>();
-  if (!cell->ui.nodeccb) return cell;
   cell->ui.m_nameText->setString(getLang(getPropById(id, "title")) + " " + nameById(id));
   cell->showLevel(level);
   showIcon(*cell->ui.m_headPicNode, {{knownPicture(getPropById(id, "pic") + ".png", "hero_head_1.png"), 80}});

@@ -17,8 +17,8 @@ constexpr std::size_t longestReason = 300;  ///< in bytes
 /// Here the king reads how servers are merged, names another one and a reason, and applies.
 class MergeServerView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     fitScreen();
     ui.m_titleTxt->setString(getLang("167051"));
@@ -30,7 +30,6 @@ class MergeServerView : public PopupView {
     ui.on("onClickRequest", [this] { apply(); });
     addFields();
     observe(MergeServerManager::refreshNews, [this](const Value&) { refresh(); });
-    return true;
   }
 
  protected:

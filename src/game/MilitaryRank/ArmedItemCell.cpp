@@ -12,7 +12,7 @@
 namespace kingdom {
 
 ArmedItemCell::ArmedItemCell(HonourItem offered, std::function<void()> buy) : item(std::move(offered)) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_itemName->setString(itemName(item.itemId));
   fitMarqueeStyle(ui.m_itemName.get());
   ui.m_itemNum->setString(item.left < 0 ? "" : std::to_string(item.left));

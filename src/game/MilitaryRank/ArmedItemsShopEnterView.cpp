@@ -85,8 +85,8 @@ class ArmedSkillShopView : public Node {
 /// Where the player spends the honour of the military rank, on items or on skills.
 class ArmedItemsShopEnterView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("171049"));
     ui.m_leftBtn->setTitle(getLang("171176"));
     ui.m_rightBtn->setTitle(getLang("171026"));
@@ -99,7 +99,6 @@ class ArmedItemsShopEnterView : public PopupView {
       skills->setVisible(tab == 1);
     };
     refreshOn({armedPointsNews}, [this] { ui.m_armedPoint->setString(CC_CMDITOA(getArmedRankInfo().armedHonor)); });
-    return true;
   }
 
  protected:

@@ -15,8 +15,8 @@ class ArmedPrizeView : public PopupView {
   /// {"isLevelState"}: for the levels.
   explicit ArmedPrizeView(const Value& arguments) : isLevelState(arguments["isLevelState"].flag()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     ui.m_labelTitle->setString(getLang(isLevelState ? "171078" : "171024"));
     closeOnTouchOutside(ui.m_clickArea);
@@ -26,7 +26,6 @@ class ArmedPrizeView : public PopupView {
     } else {
       showWeek();
     }
-    return true;
   }
 
  protected:

@@ -11,7 +11,7 @@
 namespace kingdom {
 
 ArmedSkillCell::ArmedSkillCell(std::string id, std::function<void()> learn) : skillId(std::move(id)) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto skill = findArmedSkill(skillId);
   if (!skill) return;
   ui.m_skillName->setString(skill->name);

@@ -7,7 +7,7 @@
 namespace kingdom {
 
 ArmedSkillEffectCell::ArmedSkillEffectCell(const std::string& skillId) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto skill = findArmedSkill(skillId);
   if (!skill) return;
   ui.m_skillLevel->setString("LV." + std::to_string(skill->level));

@@ -25,8 +25,8 @@ class ArmedSkillView : public PopupView {
   /// {"resetTime"}: when the next week begins.
   explicit ArmedSkillView(const Value& arguments) : resetTime(arguments["resetTime"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("171025"));
     fitScreen();
     skills = ui.m_skillScrollNode->add(make<ScrollView>(ui.m_skillScrollNode->getContentSize()), 100);
@@ -52,7 +52,6 @@ class ArmedSkillView : public PopupView {
       }
     });
     ui.on("onInfoClick", [] { openWindow("game.MilitaryRank.ArmedPrizeView", {{"isLevelState", true}}); });
-    return true;
   }
 
  protected:

@@ -23,8 +23,8 @@ constexpr const char* weeklyPrize = "weekly prize";
 /// The home of the military rank: where the player stands, and what this week has earned.
 class ArmedStateView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("171014"));
     fitScreen();
     ui.m_btnGetPrize->setTitle(getLang("171021"));
@@ -43,7 +43,6 @@ class ArmedStateView : public PopupView {
     };
     wireButtons();
     refreshOn({armedPointsNews, askedNews}, [this] { showRank(); });
-    return true;
   }
 
  protected:

@@ -14,13 +14,12 @@ namespace {
 class ActivityNeutralKingdomCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onClickBtn", [this] { goToMine(NeutralMine(mine)); });
   }
 
   void refresh(const NeutralMine& shown) {
     mine = shown;
-    if (!ui.nodeccb) return;
     ui.show(mine);
   }
 
@@ -36,7 +35,7 @@ class ActivityNeutralKingdomCell : public TableViewCell {
 
 ActivityNeutralKingdomView::ActivityNeutralKingdomView(std::vector<NeutralMine> mines) {
   loadPack("NeutralKing");
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   using Mines = ListView<ActivityNeutralKingdomCell, NeutralMine>;
   ui.m_stepList->add(make<Mines>(ui.m_stepList->getContentSize(), cellSize<ActivityNeutralKingdomCell>()))
       ->show(std::move(mines));

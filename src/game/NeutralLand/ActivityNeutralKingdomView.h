@@ -15,7 +15,7 @@ class ActivityNeutralKingdomView : public Node {
  private:
   struct Ui : Layout {
     Ui() : Layout("ActivityNeutralKingdomView.ccbi") {}
-    SPARE_OUTLET(Node, m_stepList);
+    OUTLET(Node, m_stepList);
   } ui;
 };
 

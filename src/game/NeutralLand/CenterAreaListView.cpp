@@ -23,7 +23,7 @@ const HostFunction askForAreas{
 class CenterAreaListCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     constexpr TapLimit limit{.distance = 10, .way = TapLimit::EachAxis, .inside = true};
     add(make<TapTracker>(limit))->addArea(ui.m_hintBGNode, [] {
       openWindow("game.NeutralLand.CenterAreaListPopUpView");
@@ -41,15 +41,14 @@ class CenterAreaListCell : public TableViewCell {
 /// The areas in the centre of the neutral land.
 class CenterAreaListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Areas>(ui.m_infoList->getContentSize(), cellSize<CenterAreaListCell>()));
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45251"); });
     refreshOn({areasTold}, [this] { list->show({1, 2, 3, 4, 5, 6, 7, 8, 9, 10}, Areas::Offset::Keep); });
-    return true;
   }
 
  private:
@@ -66,17 +65,16 @@ const RegisterScreen<CenterAreaListView> screen{"game.NeutralLand.CenterAreaList
 
 class CenterAreaListPopUpView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:
   struct Ui : Layout {
     Ui() : Layout("CenterAreaListPopUpView.ccbi") {}
-    SPARE_OUTLET(Node, m_touchNode);
+    OUTLET(Node, m_touchNode);
   } ui;
 };
 const RegisterScreen<CenterAreaListPopUpView> popup{"game.NeutralLand.CenterAreaListPopUpView"};

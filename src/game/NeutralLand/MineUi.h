@@ -9,10 +9,10 @@ namespace kingdom {
 /// The layout of a row that tells about a mine.
 struct MineUi : Layout {
   using Layout::Layout;
-  SPARE_OUTLET(Label, m_nameLabel);
-  SPARE_OUTLET(Label, m_stageLabel);
-  SPARE_OUTLET(Label, m_productionLabel);
-  SPARE_OUTLET(Label, m_ownerLabel);
+  OUTLET(Label, m_nameLabel);
+  OUTLET(Label, m_stageLabel);
+  OUTLET(Label, m_productionLabel);
+  OUTLET(Label, m_ownerLabel);
 
   void show(const NeutralMine& mine) {
     m_nameLabel->setString(mine.name());

@@ -51,8 +51,8 @@ Ref<Node> createRow(const MinimapLevel& level) {
 /// Explains the minimap of the neutral land: what there is to be gathered, level by level.
 class NeutralLandMinimapIntroView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleLabel->setString(getLang("165190"));
     ui.m_descLabel->setString(getLang("165189"));
@@ -64,7 +64,6 @@ class NeutralLandMinimapIntroView : public PopupView {
       rows.push_back(createRow(level));
     stackRows(*list, rows, rowHeight);
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:

@@ -25,13 +25,13 @@ namespace {
 /// What both windows tell: the goods, how much they weigh, and how long it takes to gather them.
 class ResourcePointView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_touchNode);
     const auto tile = findTile(index);
     const auto point = tile ? findResourcePoint(tile->data) : std::nullopt;
-    if (!point) return true;
+    if (!point) return;
     seconds = point->seconds;
     ui.m_titleLabel->setString(getLang("149000", point->level, point->name));
     const TilePoint at = pointOf(index);
@@ -39,7 +39,6 @@ class ResourcePointView : public PopupView {
     showGoods(*point);
     showLoad(*point);
     add(make<Ticker>(1, [this] { showTime(); }));
-    return true;
   }
 
  protected:
@@ -143,11 +142,10 @@ class NeutralResourceDetailView : public ResourcePointView {
   explicit NeutralResourceDetailView(const Value& arguments)
       : ResourcePointView(arguments, "NeutralResourceDetailView.ccbi", 22) {}
 
-  bool build() override {
+  void build() override {
     for (const char* pictures : {"newHero", "dragonCave"}) loadPack(pictures);
-    if (!ResourcePointView::build()) return false;
+    ResourcePointView::build();
     troops = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
-    return true;
   }
 
  protected:

@@ -37,8 +37,8 @@ class NeutralSelectPopUpView : public PopupView {
   /// {"serveId"}
   explicit NeutralSelectPopUpView(const Value& arguments) : id(arguments["serveId"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_labelTitle->setString(getLang("165186"));
     ui.txt_neutralReward->setString(getLang("165182"));
@@ -51,7 +51,6 @@ class NeutralSelectPopUpView : public PopupView {
     press->addArea(ui.m_picBG2, [] {});
     press->held = [this](bool isDown) { ui.m_desNode->setVisible(isDown && server.stage != NeutralLandState::Closed); };
     add(make<Ticker>(1, [this] { showTime(); }));
-    return true;
   }
 
  protected:

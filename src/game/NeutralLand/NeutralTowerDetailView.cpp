@@ -22,9 +22,10 @@ class NeutralTowerDetailView : public PopupView {
   /// {"index"}, the tile.
   explicit NeutralTowerDetailView(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto tower = findTile(index);
-    if (!tower || tower->server == 0 || !tower->data || !load(ui)) return false;
+    if (!tower || tower->server == 0 || !tower->data) return giveUp();
+    load(ui);
     beginPanel();
     for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
     coverOnTablet(*this);
@@ -40,7 +41,6 @@ class NeutralTowerDetailView : public PopupView {
         }};
     garrison = ui.m_infoList->add(make<GarrisonList>(ui.m_infoList->getContentSize(), index, texts));
     garrison->sentHome = [this] { askForDetail(); };
-    return true;
   }
 
  protected:

@@ -31,7 +31,7 @@ struct SkillRow {
 class DragonActiveSkillCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_bgSprite, [this] {
       const auto choose = row.choose;
       if (!row.isChosen) choose();
@@ -40,7 +40,6 @@ class DragonActiveSkillCell : public TableViewCell {
 
   void refresh(const SkillRow& shown) {
     row = shown;
-    if (!ui.nodeccb) return;
     showSkillIcon(*ui.m_picNode, row.skill.id, {.side = 99, .frameSide = 99});
     ui.m_mainNode->setScale(row.isChosen ? 0.9 : 0.8);
     ui.m_coverSprite->setVisible(!row.isChosen);
@@ -68,10 +67,11 @@ class DragonActiveSkillView : public PopupView {
  public:
   explicit DragonActiveSkillView(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
+  void build() override {
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);
     if (dragon) ids = DragonActiveSkillManager::getAllActiveIdsByDragonId(dragon->baseId);
-    if (ids.empty() || !load(ui)) return false;
+    if (ids.empty()) return giveUp();
+    load(ui);
     chosen = ids.front();
     icons =
         ui.m_iconListNode->add(make<Icons>(ui.m_iconListNode->getContentSize(), Size{110, 110}, Direction::Horizontal));
@@ -92,7 +92,6 @@ class DragonActiveSkillView : public PopupView {
     refreshOn({DragonActiveSkillManager::dataBack, DragonActiveSkillManager::unlockBack,
                DragonActiveSkillManager::feedBack, MSG_TOOL_CHANGE, askedNews},
               [this] { refresh(); });
-    return true;
   }
 
   /// Nothing behind the layer is touched.

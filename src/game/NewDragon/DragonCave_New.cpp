@@ -28,8 +28,8 @@ class DragonCave_New : public PopupView, public DragonCave {
   explicit DragonCave_New(const Value& arguments)
       : uuid(arguments["uuid"].text()), firstLayer(arguments["layer"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(MainBar::Plain);
     heart = ui.m_progress->add(make<HeartGauge>());
@@ -49,7 +49,6 @@ class DragonCave_New : public PopupView, public DragonCave {
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
     every(1, [this] { tick(); });
     if (!firstLayer.empty()) openLayer(firstLayer.c_str());
-    return true;
   }
 
   bool onTouchBegan(Point point) override { return ui.m_dragonNode->containsWorldPoint(point); }

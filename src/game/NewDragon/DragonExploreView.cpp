@@ -41,8 +41,9 @@ class DragonExploreView : public PopupView {
   explicit DragonExploreView(const Value& arguments)
       : dragon(DragonController::getDragonInfoByIndex(static_cast<int>(arguments["index"].integer()))) {}
 
-  bool build() override {
-    if (!dragon || !load(ui)) return false;
+  void build() override {
+    if (!dragon) return giveUp();
+    load(ui);
     writeTitles();
     wire();
     ui.m_checkBox->setVisible(false);
@@ -50,7 +51,6 @@ class DragonExploreView : public PopupView {
     closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
     refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { tick(); }));
-    return true;
   }
 
  private:

@@ -13,13 +13,12 @@ class DragonFriendly_New : public PopupView {
  public:
   explicit DragonFriendly_New(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     page.build();
     ui.m_intimacyTxt->setString(getLang("164325"));
     refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
-    return true;
   }
 
  private:

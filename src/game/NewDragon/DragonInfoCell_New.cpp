@@ -10,7 +10,7 @@
 namespace kingdom {
 
 void DragonInfoCell_New::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   usualColor = ui.m_needValueLabel->getColor();
   ui.m_getBtn->setTitle(getLang("102153"));
   ui.on("onClickGet", [this] { openItemSource(row.need.itemId, {}, "DragonInfo_New"); });
@@ -18,7 +18,6 @@ void DragonInfoCell_New::build() {
 }
 
 void DragonInfoCell_New::refresh(const Row& shown) {
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   row = shown;
   const auto& need = row.need;
   const bool isMet = need.isMet();

@@ -37,8 +37,8 @@ class DragonInfo_New : public PopupView {
  public:
   explicit DragonInfo_New(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     if (const auto dragon = DragonController::getDragonInfoByUuid(uuid)) expAtOpening = dragon->exp;
     const double scale = phoneLayoutScale();
     ui.m_pNode30->setPositionY(getContentSize().height - engine().getScreenSize().height / scale);
@@ -57,7 +57,6 @@ class DragonInfo_New : public PopupView {
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { wait.end(); });
     refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { showLuckyDay(); }));
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }
@@ -213,7 +212,7 @@ class DragonInfo_New : public PopupView {
     OUTLET(Label, m_skillAllTIps);
     OUTLET(Node, m_pNode22);
     OUTLET(Node, m_pNode30);
-    SPARE_OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
+    OUTLET(ControlButton, m_upgradeBtn, "onClickUpgrade");
     // In front of the rest, where experience is sold
     OUTLET(Node, m_blackNode);
     OUTLET(Node, m_touchLayer);

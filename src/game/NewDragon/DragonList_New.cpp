@@ -23,7 +23,7 @@ struct DragonRow {
 class DragonListCell_New : public TableViewCell {
  public:
   DragonListCell_New() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onClickGet", [this] {
       const auto answer = obtain;
       answer();
@@ -31,7 +31,6 @@ class DragonListCell_New : public TableViewCell {
   }
 
   void refresh(const DragonRow& row) {
-    if (!ui.nodeccb) return;  // without its layout the row stays empty
     const DragonEntry& entry = row.entry;
     obtain = row.obtain;
     showIcon(*ui.m_picNode, {{entry.picture(), 120}});
@@ -44,10 +43,10 @@ class DragonListCell_New : public TableViewCell {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonListCell_New.ccbi", {.groups = {305, 502, 7}}) {}
-    SPARE_OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_levelLabel);
-    SPARE_OUTLET(ControlButton, m_getBtn, "onClickGet");
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_levelLabel);
+    OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
   std::function<void()> obtain;
 };
@@ -55,8 +54,8 @@ class DragonListCell_New : public TableViewCell {
 /// All dragons below each other. A tap on one of the player's opens its cave.
 class DragonList_New : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     DragonController::updateDragonInfo();
     const Size place = ui.m_pTableView20->getContentSize();
@@ -76,7 +75,6 @@ class DragonList_New : public PopupView {
     for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
       observe(change, [this](const Value&) { eggs->end(); });
     refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE}, [this] { refresh(); });
-    return true;
   }
 
  protected:

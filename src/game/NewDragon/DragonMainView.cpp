@@ -29,8 +29,8 @@ struct LastShown : Singleton<LastShown> {
 /// player comes by it.
 class DragonMainView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     const Size screen = engine().getScreenSize();
     const double beyond = screen.height - ui.nodeccb->getContentSize().height;
@@ -47,7 +47,6 @@ class DragonMainView : public PopupView {
     page.build();
     registerTouchFuncs();
     refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED}, [this] { refresh(); });
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

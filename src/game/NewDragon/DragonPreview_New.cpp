@@ -44,8 +44,8 @@ class DragonPreview_New : public PopupView {
  public:
   explicit DragonPreview_New(const Value& data) : dragon(readPreview(data)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
     ui.begin(dragon);
@@ -59,7 +59,6 @@ class DragonPreview_New : public PopupView {
         make<Rows>(ui.m_pTableView36->getContentSize(), Size{150, height}, Direction::Horizontal));
     list->touched = [this](const SkillRow& row) { choose(row.skill); };
     showSkills("");
-    return true;
   }
 
  private:

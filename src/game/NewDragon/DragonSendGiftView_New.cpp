@@ -69,8 +69,9 @@ class DragonSendGiftView_New : public PopupView {
   explicit DragonSendGiftView_New(const Value& arguments)
       : dragon(DragonController::getDragonInfoByIndex(static_cast<int>(arguments["index"].integer()))) {}
 
-  bool build() override {
-    if (!dragon || !load(ui)) return false;
+  void build() override {
+    if (!dragon) return giveUp();
+    load(ui);
     ui.play("stop");
     ui.m_lblTitle->setString(getLang("164328"));
     ui.m_useBtn->setTitle(getLang("102137"));
@@ -83,7 +84,6 @@ class DragonSendGiftView_New : public PopupView {
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
     refreshOn({}, [this] { show(); });
-    return true;
   }
 
  private:

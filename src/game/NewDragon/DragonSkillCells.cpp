@@ -22,7 +22,7 @@ std::string describe(const DragonSkill& skill, bool strengthens) {
 }  // namespace
 
 DragonSkillIconCell_New::DragonSkillIconCell_New() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>())->addArea(ui.m_touch, [this] {
     const auto choose = row.choose;
     choose();
@@ -31,7 +31,6 @@ DragonSkillIconCell_New::DragonSkillIconCell_New() {
 
 void DragonSkillIconCell_New::refresh(const SkillSlotRow& shown) {
   row = shown;
-  if (!ui.nodeccb) return;
   constexpr int sixth = 5;
   showSkillIcon(*ui.m_picNode, row.skill.itemId, {.side = 99, .frameSide = 99});
   const int sparks = row.place == sixth ? 0 : 1;
@@ -44,7 +43,6 @@ void DragonSkillIconCell_New::refresh(const SkillSlotRow& shown) {
 DragonSkillCell_New::DragonSkillCell_New() { CustomUtility::LoadUi(ui, *this); }
 
 void DragonSkillCell_New::refresh(const SkillFoodRow& row) {
-  if (!ui.nodeccb) return;
   showSkillIcon(*ui.m_picNode, row.skill.itemId, {.side = 70, .frameSide = 70});
   ui.m_desLabel->setString(describe(row.skill, row.strengthens));
   ui.m_yesSprite->setVisible(row.isChosen);
@@ -55,7 +53,7 @@ std::int64_t learningCost(const DragonSkill& skill) {
 }
 
 DragonSkillChangeCell_New::DragonSkillChangeCell_New() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_replaceLabel->setString(getLang("164823"));
   add(make<TapTracker>())->addArea(ui.m_replace.get(), [this] {
     const auto learn = row.learn;
@@ -65,7 +63,6 @@ DragonSkillChangeCell_New::DragonSkillChangeCell_New() {
 
 void DragonSkillChangeCell_New::refresh(const NewSkillRow& shown) {
   row = shown;
-  if (!ui.nodeccb) return;
   const std::int64_t cost = learningCost(row.skill);
   showSkillIcon(*ui.m_picNode, row.skill.itemId, {.side = 70, .frameSide = 70});
   ui.m_desLabel->setString(describe(row.skill, row.strengthens));

@@ -53,8 +53,8 @@ class DragonSkillCell_New : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("DragonSkillCell_New.ccbi") {}
     OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_desLabel);
-    SPARE_OUTLET(Sprite, m_yesSprite);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Sprite, m_yesSprite);
   } ui;
 };
 

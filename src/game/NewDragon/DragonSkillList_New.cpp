@@ -12,14 +12,13 @@ namespace kingdom {
 DragonSkillListCell_New::DragonSkillListCell_New() { CustomUtility::LoadUi(ui, *this); }
 
 void DragonSkillListCell_New::refresh(const ListedSkill& skill) {
-  if (!ui.nodeccb) return;
   showSkillIcon(*ui.m_picNode, skill.skillId, {.side = 70, .frameSide = 70, .isGray = !skill.owned});
   ui.m_desLabel->setString(skillTitle(skill.skillId, skill.level) + "\n" + skillText(skill.skillId, skill.level));
   ui.m_wornSprite->setVisible(skill.isWorn());
 }
 
 DragonSkillList_New::DragonSkillList_New() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   constexpr double rowHeight = 100;
   const Size place = ui.m_pTableView29->getContentSize();
   list =

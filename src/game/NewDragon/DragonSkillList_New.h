@@ -16,9 +16,9 @@ class DragonSkillListCell_New : public TableViewCell {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonSkillListCell_New.ccbi") {}
-    SPARE_OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_desLabel);
-    SPARE_OUTLET(Sprite, m_wornSprite);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Sprite, m_wornSprite);
   } ui;
 };
 

@@ -27,8 +27,8 @@ class DragonSkill_New : public PopupView {
  public:
   explicit DragonSkill_New(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_SCIENCE});
     loadPack("dragonCave");
     const double screenHeight = engine().getScreenSize().height / getScale();
@@ -48,7 +48,6 @@ class DragonSkill_New : public PopupView {
     for (const auto& area : {ui.m_select.get(), ui.m_selectTouchNode.get()}) taps->addArea(area, [this] { tickAll(); });
     refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     registerTouchFuncs();
-    return true;
   }
 
   /// Nothing behind the screen is touched.

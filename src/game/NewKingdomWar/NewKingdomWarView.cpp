@@ -60,8 +60,8 @@ class NewKingdomWarCell : public TableViewCell {
 /// The war for the throne: how long it runs, who holds the throne, who has held it longest, and its rules.
 class NewKingdomWarView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     writeTexts();
     showRules(false);
     ui.on("onTabButton1Click", [this] { showRules(false); });
@@ -72,7 +72,6 @@ class NewKingdomWarView : public PopupView {
       if (war) take(war);
     });
     add(make<Ticker>(1, [this] { tick(); }));
-    return true;
   }
 
  protected:

@@ -79,8 +79,8 @@ class NicknameView : public PopupView {
   explicit NicknameView(const Value& opener)
       : enemy{opener["uid"].text(), opener["defname"].text(), opener["time"].text()} {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(getLang("165603"));
     ui.m_desLabel1->setString(getLang("165604"));
     ui.m_okButton->setTitle(getLang("165601"));
@@ -88,7 +88,6 @@ class NicknameView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     list = ui.m_listNode->add(make<ListView<NicknameCell, Nickname>>(ui.m_listNode->getContentSize(), Size{480, 54}));
     showNicknames();
-    return true;
   }
 
  private:

@@ -22,7 +22,7 @@ const double slip = std::sqrt(150);
 class KnightCell : public Node {
  public:
   KnightCell(const KnightTitle& shown, const TitleChoice& choice) : title(shown), choice(choice) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
     centreTogether({ui.m_titleLabel, ui.m_msgLabel}, width / 2);
     double x = 50;

@@ -10,11 +10,10 @@ bool PresetPage::Subject::isLord() const { return wearer == EquipChoice::lord; }
 
 PresetPage::PresetPage(Subject edited) : subject(std::move(edited)) {}
 
-bool PresetPage::load(Layout& ui) {
-  if (!CustomUtility::LoadUi(ui, *this)) return false;
+void PresetPage::load(Layout& ui) {
+  CustomUtility::LoadUi(ui, *this);
   ui.nodeccb->setPositionY(subject.size.height - ui.nodeccb->getContentSize().height);
   setContentSize(subject.size);
-  return true;
 }
 
 void PresetPage::reachDown(const Layout& ui, Node& area) const {

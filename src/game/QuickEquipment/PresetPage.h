@@ -27,9 +27,8 @@ class PresetPage : public Node {
   virtual void reset() = 0;
 
  protected:
-  /// Loads a layout that is made for the smallest phone: it hangs from the top of the page. False when it can't be
-  /// read.
-  bool load(Layout& ui);
+  /// Loads a layout that is made for the smallest phone: it hangs from the top of the page.
+  void load(Layout& ui);
   /// Lets an area that hangs there reach down to the foot of the page.
   void reachDown(const Layout& ui, Node& area) const;
   void setChanged(bool value);
@@ -42,7 +41,6 @@ class PresetPage : public Node {
   bool isChanged = false;
 };
 
-/// The pages; null when the layout of one can't be read.
 Ref<PresetPage> createEquipmentPage(const PresetPage::Subject& subject);
 Ref<PresetPage> createTalentPage(const PresetPage::Subject& subject);
 Ref<PresetPage> createKnightPage(const PresetPage::Subject& subject);

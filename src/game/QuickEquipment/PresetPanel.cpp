@@ -8,8 +8,8 @@ namespace kingdom {
 
 PresetPanel::PresetPanel(std::vector<int> groups) : ui("QuickEquipmentMainView.ccbi", {.groups = std::move(groups)}) {}
 
-bool PresetPanel::open(const std::string& title) {
-  if (!load(ui)) return false;
+void PresetPanel::open(const std::string& title) {
+  load(ui);
   beginPanel(title);
   setContentSize(engine().getScreenSize());
   if (CCCommonUtilsForLua::isIosAndroidPad()) {
@@ -20,7 +20,6 @@ bool PresetPanel::open(const std::string& title) {
   }
   ui.m_descLabel->setString(getLang("9401040"));
   list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
-  return true;
 }
 
 }  // namespace kingdom

@@ -14,13 +14,10 @@ namespace {
 /// The title that the lord wears in a preset.
 class QuickEquipmentDetailKnightView : public PresetPage {
  public:
-  using PresetPage::PresetPage;
-
-  bool build() {
-    if (!load(ui)) return false;
+  explicit QuickEquipmentDetailKnightView(const Subject& edited) : PresetPage(edited) {
+    load(ui);
     reachDown(ui, *ui.m_infoListNode);
     list = ui.m_infoListNode->add(make<Titles>(ui.m_infoListNode->getContentSize()));
-    return true;
   }
 
   void onShow() override {
@@ -140,8 +137,7 @@ class QuickEquipmentDetailKnightView : public PresetPage {
 }  // namespace
 
 Ref<PresetPage> createKnightPage(const PresetPage::Subject& subject) {
-  const auto page = make<QuickEquipmentDetailKnightView>(subject);
-  return page->build() ? page : nullptr;
+  return make<QuickEquipmentDetailKnightView>(subject);
 }
 
 }  // namespace kingdom

@@ -39,10 +39,8 @@ std::int64_t allPoints(const PresetPage::Subject& subject) {
 /// The talents that somebody has in a preset. He learns them when the preset is worn.
 class QuickEquipmentDetailTalentView : public PresetPage {
  public:
-  using PresetPage::PresetPage;
-
-  bool build() {
-    if (!load(ui)) return false;
+  explicit QuickEquipmentDetailTalentView(const Subject& edited) : PresetPage(edited) {
+    load(ui);
     add(make<ColorLayer>(colors::black, 255, subject.size), -1);
     for (Node* area : {ui.m_container.get().get(), ui.m_aniContainer.get().get()}) reachDown(ui, *area);
     tree = ui.m_container->add(
@@ -53,7 +51,6 @@ class QuickEquipmentDetailTalentView : public PresetPage {
     std::ranges::transform(groups, titles.begin(), [](auto& group) { return getLang(getPropById(group, "name")); });
     tabs.build(titles);
     tabs.changed = [this] { openTree(); };
-    return true;
   }
 
   void onShow() override {
@@ -159,8 +156,7 @@ class QuickEquipmentDetailTalentView : public PresetPage {
 }  // namespace
 
 Ref<PresetPage> createTalentPage(const PresetPage::Subject& subject) {
-  const auto page = make<QuickEquipmentDetailTalentView>(subject);
-  return page->build() ? page : nullptr;
+  return make<QuickEquipmentDetailTalentView>(subject);
 }
 
 }  // namespace kingdom

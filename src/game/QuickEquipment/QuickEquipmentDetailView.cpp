@@ -18,8 +18,8 @@ class QuickEquipmentDetailView : public PopupView {
   explicit QuickEquipmentDetailView(const Value& arguments)
       : subject{.preset = static_cast<int>(arguments["preset"].integer()), .wearer = arguments["wearer"].text()} {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     fit();
     const HeroRef hero = HeroManager::getInstance().hero(subject.wearer);
@@ -33,16 +33,12 @@ class QuickEquipmentDetailView : public PopupView {
     subject.save = ui.m_saveBtn;
     buildTabs();
     choose(0);
-    return ui.tabs[0].page != nullptr;
   }
 
  private:
   struct Tab {
     Tab(Layout& ui, const std::string& number, const char* title, Ref<PresetPage> (*create)(const PresetPage::Subject&))
-        : clicked("onTabClick" + number),
-          title(title),
-          create(create),
-          button(ui, "m_tabBtn" + number, Spare{}, clicked) {}
+        : clicked("onTabClick" + number), title(title), create(create), button(ui, "m_tabBtn" + number, clicked) {}
     const std::string clicked;
     const char* const title;
     Ref<PresetPage> (*const create)(const PresetPage::Subject&);
@@ -90,7 +86,6 @@ class QuickEquipmentDetailView : public PopupView {
   void choose(std::size_t tab) {
     if (!ui.tabs[tab].page) {
       ui.tabs[tab].page = ui.tabs[tab].create(subject);
-      if (!ui.tabs[tab].page) return;
       ui.m_pageNode->addChild(ui.tabs[tab].page);
     }
     chosen = tab;
@@ -103,16 +98,16 @@ class QuickEquipmentDetailView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("QuickEquipmentDetailView.ccbi", {.viewType = 12, .groups = {500}}) {}
-    SPARE_OUTLET(Node, m_wallNode);
-    SPARE_OUTLET(Node, m_pageNode);
-    SPARE_OUTLET(Node, m_topNode);
-    SPARE_OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_wallNode);
+    OUTLET(Node, m_pageNode);
+    OUTLET(Node, m_topNode);
+    OUTLET(Label, m_titleLabel);
     Tab tabs[3] = {{*this, "1", "190008", createEquipmentPage},
                    {*this, "2", "160112", createTalentPage},
                    {*this, "3", "160297", createKnightPage}};
-    SPARE_OUTLET(ControlButton, m_resetBtn, "onResetClick");
-    SPARE_OUTLET(ControlButton, m_saveBtn, "onSaveClick");
-    SPARE_OUTLET(ControlButton, m_backBtn, "onBackClick");
+    OUTLET(ControlButton, m_resetBtn, "onResetClick");
+    OUTLET(ControlButton, m_saveBtn, "onSaveClick");
+    OUTLET(ControlButton, m_backBtn, "onBackClick");
   } ui;
   PresetPage::Subject subject;
   std::size_t chosen = 0;

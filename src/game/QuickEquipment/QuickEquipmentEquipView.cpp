@@ -16,11 +16,9 @@ namespace {
 /// What somebody wears in a preset. The player can also take pieces that others wear there.
 class QuickEquipmentEquipView : public PresetPage {
  public:
-  using PresetPage::PresetPage;
-
-  bool build() {
+  explicit QuickEquipmentEquipView(const Subject& edited) : PresetPage(edited) {
     loadHeroPictures();
-    if (!load(ui)) return false;
+    load(ui);
     drawFigure();
     fit();
     ui.m_btnTakeOff->setTitle(getLang("119003"));
@@ -30,7 +28,6 @@ class QuickEquipmentEquipView : public PresetPage {
         if (place != chosen) choose(place);
       });
     }
-    return true;
   }
 
   void onShow() override {
@@ -186,8 +183,7 @@ class QuickEquipmentEquipView : public PresetPage {
 }  // namespace
 
 Ref<PresetPage> createEquipmentPage(const PresetPage::Subject& subject) {
-  const auto page = make<QuickEquipmentEquipView>(subject);
-  return page->build() ? page : nullptr;
+  return make<QuickEquipmentEquipView>(subject);
 }
 
 }  // namespace kingdom

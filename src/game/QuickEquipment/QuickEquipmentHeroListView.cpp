@@ -69,8 +69,8 @@ class QuickEquipmentHeroListView : public PresetPanel {
   explicit QuickEquipmentHeroListView(const Value& arguments)
       : PresetPanel({310, 500}), preset(static_cast<int>(arguments["preset"].integer())) {}
 
-  bool build() override {
-    if (!open(getLang("9401043"))) return false;
+  void build() override {
+    open(getLang("9401043"));
     const auto ground = add(make<Sprite>(), -1);
     if (changePicture(*ground, "hero_bg_1.png")) {
       ground->setAnchorPoint({0.5, 1});
@@ -80,7 +80,6 @@ class QuickEquipmentHeroListView : public PresetPanel {
     taps = add(make<TapTracker>(liftInside()));
     QuickEquipmentController::getInstance().getOutfits(preset);  // lost pieces leave it, whoever is looked at
     refreshOn({MsgGetQuickEquipmentInfo}, [this] { showHeads(); });
-    return true;
   }
 
  private:

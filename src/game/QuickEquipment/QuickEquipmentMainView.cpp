@@ -58,10 +58,10 @@ class QucikEquipmentCell : public Node {
 
   struct Ui : Layout {
     Ui() : Layout("QuickEquipmentMainCell.ccbi") {}
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Node, m_picNode);
-    SPARE_OUTLET(ControlButton, m_editBtn, "onEditClick");
-    SPARE_OUTLET(ControlButton, m_switchBtn, "onSwitchClick");
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_picNode);
+    OUTLET(ControlButton, m_editBtn, "onEditClick");
+    OUTLET(ControlButton, m_switchBtn, "onSwitchClick");
   } ui;
   const int number;
 };
@@ -71,9 +71,9 @@ class QuickEquipmentMainView : public PresetPanel {
  public:
   QuickEquipmentMainView() : PresetPanel({6, 7, 500}) {}
 
-  bool build() override {
+  void build() override {
     loadHeroPictures();
-    if (!open(getLang("9400954"))) return false;
+    open(getLang("9400954"));
     addWall(ui.m_wallNode);
     showPresets();
     QuickEquipmentController::getInstance().load();
@@ -82,7 +82,6 @@ class QuickEquipmentMainView : public PresetPanel {
       loadHeroPictures();
       showPresets();
     });
-    return true;
   }
 
  private:

@@ -57,8 +57,8 @@ class PlayerSearchListView : public PopupView {
       players.push_back({player["name"].text(), player["uid"].text()});
   }
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(getLang("9440151"));
     ui.m_okBtn->setTitle(getLang("108539"));
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
@@ -67,7 +67,6 @@ class PlayerSearchListView : public PopupView {
     list = ui.m_listTableView->add(make<Rows>(ui.m_listTableView->getContentSize(), rowSize));
     list->touched = [this](const FoundPlayer& player) { choose(player.uid); };
     list->show(players);
-    return true;
   }
 
  private:

@@ -16,14 +16,13 @@ class PlayerSearchView : public PopupView {
   /// {"itemId"}
   explicit PlayerSearchView(const Value& arguments) : itemId(arguments["itemId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(itemName(itemId));
     ui.m_okBtn->setTitle(getLang("108539"));
     field = ui.m_editNode->add(make<EditBox>(ui.m_editNode->getContentSize()));
     ui.on("onOkBtnClick", [this] { search(); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
-    return true;
   }
 
  private:
@@ -46,7 +45,7 @@ class PlayerSearchView : public PopupView {
     Ui() : Layout("PlayerSearchView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     OUTLET(Node, m_bg);
     OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Node, m_editNode);
+    OUTLET(Node, m_editNode);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   } ui;
   const std::string itemId;

@@ -14,14 +14,13 @@ class SpyResultView : public PopupView {
  protected:
   SpyResultView(std::string layout, std::string name) : ui(std::move(layout)), name(std::move(name)) {}
 
-  bool show(const char* buttonText, std::function<void()> pressed) {
-    if (!load(ui)) return false;
+  void show(const char* buttonText, std::function<void()> pressed) {
+    load(ui);
     ui.m_nameLabel->setString(getLang("9440153"));
     ui.m_pLabel1->setString(getLang("9440154", name));
     ui.m_okBtn->setTitle(getLang(buttonText));
     ui.on("onOkBtnClick", std::move(pressed));
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
-    return true;
   }
 
   struct Ui : Layout {
@@ -44,11 +43,10 @@ class LocationSpyView : public SpyResultView {
   explicit LocationSpyView(const Value& result)
       : SpyResultView("LocationSpyView.ccbi", result["name"].text()), tile(result["location"].integer()) {}
 
-  bool build() override {
-    if (!show("106228", [this] { goToTile(tile); })) return false;
+  void build() override {
+    show("106228", [this] { goToTile(tile); });
     const TilePoint point = pointOf(tile);
     ui.m_pLabel2->setString(getLang("9440155", point.x, point.y));
-    return true;
   }
 
  private:
@@ -62,10 +60,9 @@ class ProtectionSpyView : public SpyResultView {
   explicit ProtectionSpyView(const Value& result)
       : SpyResultView("ProtectionSpyView.ccbi", result["name"].text()), end(result["time"].integer() / 1000) {}
 
-  bool build() override {
-    if (!show("101274", [this] { closeSelf(); })) return false;
+  void build() override {
+    show("101274", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] { showTime(); }));
-    return true;
   }
 
  private:

@@ -18,7 +18,7 @@ double tabletFactor() { return CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1; }
 }  // namespace
 
 DailyActiveBoxInfoCell::DailyActiveBoxInfoCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_pointTTF->setString("0");
   for (Node* part : std::initializer_list<Node*>{&*ui.m_rewardNode, &*ui.m_rewardSp, &*ui.m_btnTTF}) {
     part->setVisible(false);
@@ -27,7 +27,7 @@ DailyActiveBoxInfoCell::DailyActiveBoxInfoCell() {
 
 DailyActiveBoxInfoCell::DailyActiveBoxInfoCell(const std::string& key, Kind kind, int number)
     : chest{.key = key}, number(number) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_btnTTF->setVisible(false);
   if (kind != Plain) {
     changePicture(*ui.m_rewardSp, knownPicture(kind == Rich ? "item658.png" : "item610.png", "item302.png"));

@@ -18,8 +18,8 @@ class DailyActiveBoxInfoView : public PopupView {
   explicit DailyActiveBoxInfoView(const Value& arguments)
       : key(arguments["id"].text()), number(arguments["index"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     if (!CCCommonUtilsForLua::isIosAndroidPad()) {
@@ -29,7 +29,6 @@ class DailyActiveBoxInfoView : public PopupView {
     ui.on("onOkClick", [this] { closeThen([key = key] { take(key); }); });
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
     refreshOn({DailyActive::chestNews}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -30,7 +30,7 @@ void greyAll(const Node& place, bool isGrey) {
 Size DailyActiveCell::size() { return isTablet() ? Size{484, 580} : Size{208, 309}; }
 
 DailyActiveCell::DailyActiveCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_comTTF->setString(getLang("133109"));
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .inside = true}));
   taps->addArea(ui.m_bgIcon.get(), [this] { open(); });
@@ -41,7 +41,6 @@ DailyActiveCell::DailyActiveCell() {
 }
 
 void DailyActiveCell::refresh(const ActivityItem& shown) {
-  if (!ui.nodeccb) return;
   item = shown;
   ui.m_titleTTF->setString(item.name);
   fitMarqueeStyle(ui.m_titleTTF.get());

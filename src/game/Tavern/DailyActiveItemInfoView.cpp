@@ -16,8 +16,9 @@ class DailyActiveItemInfoView : public PopupView {
   explicit DailyActiveItemInfoView(const Value& arguments)
       : itemId(arguments["id"].text()), record(DailyActive::itemRecord(itemId)) {}
 
-  bool build() override {
-    if (!record || !load(ui)) return false;
+  void build() override {
+    if (!record) return giveUp();
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + getExtendHeight() / 2);
@@ -27,7 +28,6 @@ class DailyActiveItemInfoView : public PopupView {
       DailyActive::controller().call("goActTarget", id);
     });
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
-    return true;
   }
 
  private:

@@ -24,8 +24,8 @@ HostObject& game() { return host("DailyActiveController"); }
 /// What brings points today, and the chests that they open.
 class DailyActiveView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("133104"));
     loadPack("goods");
     growDown(*ui.m_listNode);
@@ -37,7 +37,6 @@ class DailyActiveView : public PopupView {
     refreshOn({DailyActive::dayNews}, [this] { show(); });
     startGuide();
     addGuideTaps();
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

@@ -40,11 +40,10 @@ void DailyTaskLayout::showTask(const DailyTaskInfo& task, double leastWidth) {
 }
 
 DailyTaskCell::DailyTaskCell() {
-  if (CustomUtility::LoadUi(ui, *this)) loadPack("dragonCave");
+  CustomUtility::LoadUi(ui, *this);
+  loadPack("dragonCave");
 }
 
-void DailyTaskCell::refresh(const DailyTaskInfo& task) {
-  if (ui.nodeccb) ui.showTask(task, 20);
-}
+void DailyTaskCell::refresh(const DailyTaskInfo& task) { ui.showTask(task, 20); }
 
 }  // namespace kingdom

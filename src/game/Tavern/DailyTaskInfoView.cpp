@@ -16,11 +16,11 @@ namespace {
 class DailyTaskInfoCell : public TableViewCell {
  public:
   DailyTaskInfoCell() {
-    if (CustomUtility::LoadUi(ui, *this)) loadPack("dragonCave");
+    CustomUtility::LoadUi(ui, *this);
+    loadPack("dragonCave");
   }
 
   void refresh(const Reward& reward) {
-    if (!ui.nodeccb) return;
     showReward(reward, {.icon = *ui.m_iconNode,
                         .side = 45,
                         .frameSide = 50,
@@ -48,8 +48,9 @@ class DailyTaskInfoView : public PopupView {
  public:
   explicit DailyTaskInfoView(const Value& arguments) : taskId(arguments["id"].text()) {}
 
-  bool build() override {
-    if (!controller().getDailyTaskInfo(taskId) || !load(ui)) return false;
+  void build() override {
+    if (!controller().getDailyTaskInfo(taskId)) return giveUp();
+    load(ui);
     beginPanel(getLang("167548"));
     ui.m_dispatchButton->setTitle(getLang("167548"));
     ui.m_awardButton->setTitle(getLang("167546"));
@@ -61,7 +62,6 @@ class DailyTaskInfoView : public PopupView {
       list->show(readRewards(rewards));
     }))->ask(controller().getDailyTaskInfo(taskId)->rewardId());
     refreshOn({DailyTaskController::listNews, DailyTaskController::taskNews}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -27,7 +27,7 @@ DailyTaskController& controller() { return DailyTaskController::getInstance(); }
 class DailyTaskView : public Node {
  public:
   DailyTaskView() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_tileLabel->setString(getLang("167547"));
     ui.m_recommendLabel->setString(getLang("167545"));
     for (auto* list : {&shortList, &longList}) {

@@ -14,15 +14,15 @@ class ActivityPintuView : public PopupView {
   /// {"id"}: of the puzzle, which is an item.
   explicit ActivityPintuView(const Value& arguments) : puzzle(arguments["id"].text()) {}
 
-  bool build() override {
-    if (!getToolInfo(puzzle) || !load(ui)) return false;
+  void build() override {
+    if (!getToolInfo(puzzle)) return giveUp();
+    load(ui);
     closeOnTouchOutside(ui.m_touchNode);
     showItem(*ui.m_iconNode, puzzle, 160);
     ui.m_nameLabel->setString(itemText(puzzle, "name"));
     ui.m_desLabel->setString(itemText(puzzle, "description"));
     ui.on("onGetButtonClick", [this] { openItemSource(puzzle); });
     refreshOn({MSG_TOOL_CHANGE}, [this] { ui.m_numLabel->setString(std::to_string(itemCount(puzzle))); });
-    return true;
   }
 
  private:

@@ -16,13 +16,12 @@ namespace {
 class TimeLimitBuffCell : public TableViewCell {
  public:
   TimeLimitBuffCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_timeLabel->setColor({0, 255, 0});
     add(make<Ticker>(1, [this] { showTime(); }));
   }
 
   void refresh(const TimeLimitBuff& buff) {
-    if (!ui.nodeccb) return;  // without its layout the row stays empty
     effect = buff.effect;
     showIcon(*ui.m_iconNode, {{buff.icon, 90}});
     ui.m_nameLabel->setString(buff.name);
@@ -51,11 +50,11 @@ class TimeLimitBuffCell : public TableViewCell {
 /// The bonuses that run when the player looks.
 class TimeLimitBuffView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     auto buffs = TimeLimitBuffManager::getBuffData();
-    if (buffs.empty()) return false;
+    if (buffs.empty()) return giveUp();
     for (const char* pictures : {"science", "equipment", "goods"}) loadPack(pictures);
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_middleNode);
     ui.m_titleLabel->setString(getLang("113233"));
     ui.m_desLabel1->setString(getLang("113234"));
@@ -64,7 +63,6 @@ class TimeLimitBuffView : public PopupView {
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     using Rows = ListView<TimeLimitBuffCell, TimeLimitBuff>;
     ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{520, 135}))->show(std::move(buffs));
-    return true;
   }
 
  private:

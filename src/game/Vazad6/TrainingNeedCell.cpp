@@ -27,7 +27,7 @@ void goToBuilding(const Building& building) {
 }  // namespace
 
 TrainingNeedCell::TrainingNeedCell(const Building& building, const TrainingNeed& need) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   constexpr double side = 52;
   const bool isLevel = need.kind == TrainingNeed::Level;
   ui.m_yesSprite->setVisible(need.isMet());

@@ -74,7 +74,7 @@ void goToCondition(std::int64_t type) {
 }  // namespace
 
 UnlockCell::UnlockCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   CCCommonUtilsForLua::setButtonTitle(ui.m_gotoBtn.get(), getLang("103658"));
   fitMarqueeStyle(ui.m_nameLabel.get());
   ui.on("onGotoBtnClick", [this] {
@@ -85,7 +85,6 @@ UnlockCell::UnlockCell() {
 }
 
 void UnlockCell::refresh(const UnlockCondition& shown) {
-  if (!ui.nodeccb) return;
   condition = shown;
   const double progress = ratio(static_cast<double>(shown.current), static_cast<double>(shown.target));
   ui.m_progressBar->setScaleX(progress);

@@ -8,7 +8,7 @@
 namespace kingdom {
 
 Vazad6NewArmyCureCell::Vazad6NewArmyCureCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_numText->setVisible(false);
   ui.m_fireSprite->setVisible(false);
   count.showOnTrack(ui.m_sliderContainer, 354);

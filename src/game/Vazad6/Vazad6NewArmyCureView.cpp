@@ -53,8 +53,8 @@ class Vazad6NewArmyCureView : public PopupView {
  public:
   explicit Vazad6NewArmyCureView(const Value& arguments) : buildingKey(arguments["buildingKey"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     fitScreen();
     if (const auto building = findBuilding(buildingKey))
@@ -77,7 +77,6 @@ class Vazad6NewArmyCureView : public PopupView {
     for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE, askedNews})
       observe(name, [this](const Value&) { showOffer(); });
     observe("vazad6.close.cure", [this](const Value&) { closeSelf(); });
-    return true;
   }
 
  private:

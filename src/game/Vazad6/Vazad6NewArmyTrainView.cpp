@@ -58,8 +58,9 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   explicit Vazad6NewArmyTrainView(const Value& arguments)
       : building(findBuilding(arguments["buildingKey"].integer())) {}
 
-  bool build() override {
-    if (!building || !load(ui)) return false;
+  void build() override {
+    if (!building) return giveUp();
+    load(ui);
     fitScreen();
     addPicker();
     wireButtons();
@@ -76,7 +77,6 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     observe("glory.train.success", [this](const Value&) { goToQueue(); });
     observe("glory.train.success.immediate", [this](const Value&) { welcome(); });
     every(1, [this] { queue.tick(); });
-    return true;
   }
 
  protected:

@@ -39,9 +39,10 @@ class Vazad6StrengthenArmyView : public PopupView {
   explicit Vazad6StrengthenArmyView(const Value& arguments)
       : armyId(arguments["armyId"].text()), skills(baseSkillsOf(armyId)) {}
 
-  bool build() override {
+  void build() override {
     const auto army = findArmy(armyId);
-    if (!army || skills.empty() || !load(ui)) return false;
+    if (!army || skills.empty()) return giveUp();
+    load(ui);
     beginPanel(getLang("5000030"), MainBar::Resources);
     loadPack("goods");
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
@@ -56,7 +57,6 @@ class Vazad6StrengthenArmyView : public PopupView {
       showIcon(*ui.skills[i].icon, {{getPropById(skills[i], "icon") + ".png"}});
     }
     refreshOn({STRENGTHEN_CHANGED}, [this] { refresh(); });
-    return true;
   }
 
   /// The areas are never drawn, and hear touches all the same.

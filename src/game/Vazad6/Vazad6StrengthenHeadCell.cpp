@@ -12,7 +12,7 @@ namespace kingdom {
 using CCCommonUtilsForLua::getPropById;
 
 Vazad6StrengthenHeadCell::Vazad6StrengthenHeadCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   addBackground();
   ui.on("onClickArmyInfo", [this] { open(); });
   // Behind the button, which keeps its touches to itself.

@@ -20,14 +20,14 @@ class Vazad6StrengthenPopupView : public PopupView {
   explicit Vazad6StrengthenPopupView(const Value& arguments)
       : armyId(arguments["armyId"].text()), skillId(arguments["skillId"].text()) {}
 
-  bool build() override {
-    if (skillId.empty() || !load(ui)) return false;
+  void build() override {
+    if (skillId.empty()) return giveUp();
+    load(ui);
     closeOnTouchOutside(ui.m_bg);
     ui.m_strengthenBtn->setTitle(getLang("5000030"));
     ui.on("onStrengthenClick", [this] { strengthen(); });
     showItem(*ui.m_itemNode, strengtheningRules().itemId, 60);
     refreshOn({STRENGTHEN_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
-    return true;
   }
 
  private:
@@ -55,14 +55,14 @@ class Vazad6StrengthenPopupView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("Vazad6StrengthenPopupView.ccbi", {.enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Node, m_bg);
-    SPARE_OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_levelLabel);
-    SPARE_OUTLET(Label, m_expLabel);
-    SPARE_OUTLET(Node, m_itemNode);
-    SPARE_OUTLET(Label, m_costLabel);
-    SPARE_OUTLET(ControlButton, m_strengthenBtn, "onStrengthenClick");
+    OUTLET(Node, m_bg);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_levelLabel);
+    OUTLET(Label, m_expLabel);
+    OUTLET(Node, m_itemNode);
+    OUTLET(Label, m_costLabel);
+    OUTLET(ControlButton, m_strengthenBtn, "onStrengthenClick");
   } ui;
   const std::string armyId;
   const std::string skillId;

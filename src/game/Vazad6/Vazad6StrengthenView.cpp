@@ -15,15 +15,14 @@ using namespace Vazad6Manager;
 /// The armies whose skills can be strengthened.
 class Vazad6StrengthenView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setTitleName(getLang("5000030"));
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(
         make<ListView<Vazad6StrengthenHeadCell, std::string>>(ui.m_listNode->getContentSize(), Size{640, 200}));
     refreshOn({STRENGTHEN_CHANGED}, [this] { refresh(); });
     make<ArmySkillsCmd>()->send();
-    return true;
   }
 
  private:
@@ -37,7 +36,7 @@ class Vazad6StrengthenView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("Vazad6StrengthenListView.ccbi", {.groups = {100}, .enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listNode);
   } ui;
   Ref<ListView<Vazad6StrengthenHeadCell, std::string>> list;
 };

@@ -40,8 +40,9 @@ class Vazad6UnlockView : public ArcPopupView {
   explicit Vazad6UnlockView(const Value& arguments)
       : building(findBuildingByUuid(arguments["uuid"].text())), unlocked(arguments["unlockType"].integer()) {}
 
-  bool build() override {
-    if (!building || !load(ui)) return false;
+  void build() override {
+    if (!building) return giveUp();
+    load(ui);
     centrePhoneLayout(*ui.nodeccb);
     price = unlockPrice(*building);
     ui.m_instantNode->setVisible(false);
@@ -56,7 +57,6 @@ class Vazad6UnlockView : public ArcPopupView {
       if (uuid.text() == building->uuid) leave();
     });
     if (unlocked != GLORY_UNLOCK_UPGRADE) show(buildingConditions(*building));
-    return true;
   }
 
  protected:

@@ -10,7 +10,7 @@
 namespace kingdom {
 
 VipDetailCell_store::VipDetailCell_store() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   constexpr std::int64_t neededLevel = 10;
   mayOpen = playerRecord().getProperty("SVIPLevel").integer() >= neededLevel;
   ui.m_desText->setString(getLang("103091"));

@@ -21,8 +21,8 @@ std::string levelText(bool isSvip, std::int64_t level) { return getLang(isSvip ?
 /// How far the player is as a VIP, and what each level brings.
 class VipDetailView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
     arrange();
@@ -31,7 +31,6 @@ class VipDetailView : public PopupView {
     add(make<Countdown>([] { return TimeLeft(playerRecord().getProperty("vipEndTime").number() - getWorldTime()); },
                         [this](const TimeLeft& time) { showTime(time); }));
     refreshOn({}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -22,7 +22,6 @@ class ItemBuffcell : public TableViewCell {
  public:
   void build() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const PrivilegeRow& row) {
-    if (!ui.nodeccb) return;
     const VipPrivilege& shown = row.privilege;
     ui.m_nameTxt->setString(getLang(shown.name));
     ui.m_valueTxt->setString("+" + numberText(shown.value) + (shown.isFlat ? "" : "%"));
@@ -41,8 +40,8 @@ class ItemBuffcell : public TableViewCell {
 /// What the player has of the privileges that the SVIP store sells.
 class VipStoreBuffView : public PopupView {
  public:
-  bool build() override {
-    if (!init()) return false;
+  void build() override {
+    if (!init()) return giveUp();
     CustomUtility::DoRes(503, true);
     beginPanel(getLang("9400878"));
     const double scale = phoneLayoutScale();
@@ -59,7 +58,6 @@ class VipStoreBuffView : public PopupView {
     list = base->add(make<Rows>(Size{window.width, window.height - titleHeight}, Size{640, 44}));
     list->setPositionX(-window.width / 2);
     refreshOn({MSG_VIP_STORE_CHANGE, RetGetSellItemMsg}, [this] { show(); });
-    return true;
   }
 
  private:

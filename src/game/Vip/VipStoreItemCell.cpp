@@ -21,7 +21,7 @@ std::string experienceText(const SellItemInfo& entry) { return getLang("9400874"
 class ItemSellcell : public Node {
  public:
   ItemSellcell(const Ref<SellItemInfo>& entry, const VipStoreRow& row) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     setContentSize(VipStoreItemCell::entrySize);
     showWhat(*entry);
     ui.m_expTxt->setString(experienceText(*entry));
@@ -80,7 +80,7 @@ Size VipStoreItemCell::sizeOf(const VipStoreRow& row) {
 }
 
 void VipStoreItemCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>(TapLimit{.inside = true}))->addArea(ui.m_touchlayer, [this] {
     const auto toggle = row.toggled;
     toggle();
@@ -91,7 +91,6 @@ void VipStoreItemCell::refresh(const VipStoreRow& shown) {
   row = shown;
   const Size size = sizeOf(row);
   setContentSize(size);
-  if (!ui.nodeccb) return;  // without its layout the group stays empty
   const double below = size.height - headerHeight;
   ui.nodeccb->setPositionY(below);
   ui.line_title->setString(getLang("9400879", row.group.level));

@@ -31,8 +31,8 @@ std::vector<Ref<SellItemInfo>> storeEntries() {
 /// Sells privileges and goods for SVIP points.
 class VipStoreView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9400865"), MainBar::Plain);
     loadPack("science");
     setContentSize(engine().getScreenSize());
@@ -60,7 +60,6 @@ class VipStoreView : public PopupView {
     show();
     lists[Privileges]->scrollTo(VipStoreController::storeLevel());
     tabs.choose(Privileges);
-    return true;
   }
 
  private:

@@ -60,15 +60,14 @@ class WelfareIntegrateMainCell : public TableViewCell {
 /// What the player gets again and again, a page for each kind of it.
 class WelfareIntegrateMainView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("133104"));
     ui.on("onClickBackBtn", [this] { closeSelf(); });
     tabs = ui.m_headTableView->add(make<ListView<WelfareIntegrateMainCell, WelfareTab>>(
         ui.m_headTableView->getContentSize(), cellSize<WelfareIntegrateMainCell>(), Direction::Horizontal));
     tabs->touched = [this](const WelfareTab& tab) { choose(tab.entry.key); };
     if (!pages.empty()) choose(pages.front().key);
-    return true;
   }
 
  private:

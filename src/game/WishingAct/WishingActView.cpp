@@ -55,8 +55,8 @@ class WishingActCell : public TableViewCell {
 /// The wishing tree. What a wish brings is told by the server.
 class WishingActView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     closeOnTouchOutside(ui.m_touchNode);
     const auto list = ui.m_listNode->add(
         make<ListView<WishingActCell, Wish>>(ui.m_listNode->getContentSize(), cellSize<WishingActCell>()));
@@ -66,7 +66,6 @@ class WishingActView : public PopupView {
       for (const auto& [id, row] : rows.entries()) wishes.push_back({id, row["item"].text(), row["num"].integer()});
       list->show(std::move(wishes), TableView::Offset::Keep);
     });
-    return true;
   }
 
  private:

@@ -27,7 +27,7 @@ class FavoriteCell : public Node {
  public:
   FavoriteCell(Favorite shown, std::shared_ptr<FavoriteChoice> given)
       : favorite(std::move(shown)), choice(std::move(given)) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_nameLabel->setString(favorite.name);
     ui.m_coorLabel->setString(placeText());
     ui.m_newSprite->setVisible(engine().defaults.getIntegerForKey(visitedKey(), 1) == 1);

@@ -16,8 +16,8 @@ namespace {
 /// The player's bookmarks in groups, of which one is open: to go there, to edit them, or to delete some.
 class FavoriteListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     fitToScreen();
     ui.m_titleTxt->setString(getLang("108521"));
     choice->changed = [this] { showCount(); };
@@ -31,7 +31,6 @@ class FavoriteListView : public PopupView {
     // Keeps touches off the map below.
     addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     observe(MSG_WORLD_FAVO_GET, [this](const Value&) { rebuild(); });
-    return true;
   }
 
  protected:

@@ -63,8 +63,8 @@ bool isUnlimited() {
 /// Looks for resources or monsters of a level on the world map.
 class FindResTileView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
     call("setModelLayerOpacity", Arguments::of(0));
@@ -80,7 +80,6 @@ class FindResTileView : public PopupView {
       engine().defaults.setBoolForKey("FindResTileOpen", false);
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { fadeOut(); }), -1);
     ui.playThen("fadeIn", [this] { mayClose = true; });
-    return true;
   }
 
  protected:

@@ -29,8 +29,8 @@ class MoveToView : public PopupView {
   /// {"from": 1} stays in the player's own kingdom.
   explicit MoveToView(const Value& arguments) : staysHome(arguments["from"].integer() == 1) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
@@ -47,7 +47,6 @@ class MoveToView : public PopupView {
     ui.on("keyPressedBtnGoto", [this] { go(); });
     ui.on("onFavoriteBtnClick", [this] { closeThen([] { openPanel("game.WorldMapView.FavoriteListView"); }); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

@@ -18,8 +18,8 @@ class TipsWithPicView : public PopupView {
   explicit TipsWithPicView(const Value& arguments)
       : kind(static_cast<WorldGuideType>(wholeNumber(arguments["type"].text(), -1))) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
@@ -27,7 +27,6 @@ class TipsWithPicView : public PopupView {
     const TileGuide guide = tileGuide(kind);
     fill(guide);
     arrange(guide.parts);
-    return true;
   }
 
  private:

@@ -9,7 +9,7 @@
 #include "engine/Sprite.h"
 #include "game/WorldMapView/goldButton.h"
 #include "game/world/tiles.h"
-#include "screen/PopupView.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -26,9 +26,9 @@ class WorldPlaceItemView : public PopupView {
  public:
   explicit WorldPlaceItemView(const MapObject& object) : object(object) {}
 
-  bool build() override {
+  void build() override {
     map = world().call("getMapNode").object<Node>();
-    if (!map || !init(true, 0)) return false;
+    if (!map || !init(true, 0)) return giveUp();
     beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     setContentSize(engine().getScreenSize());
@@ -41,7 +41,6 @@ class WorldPlaceItemView : public PopupView {
     box->setPosition(home - Point{1.5 * tileSize.width, tileSize.height});
     keepInView(false);
     registerTouchFuncs();
-    return true;
   }
 
   bool onTouchBegan(Point point) override {
@@ -160,9 +159,6 @@ class WorldPlaceItemView : public PopupView {
 
 }  // namespace
 
-void openPlaceItemView(const MapObject& object) {
-  const auto view = make<WorldPlaceItemView>(object);
-  if (view->build()) PopupViewController::addPopupView(view);
-}
+void openPlaceItemView(const MapObject& object) { openWindow(make<WorldPlaceItemView>(object)); }
 
 }  // namespace kingdom

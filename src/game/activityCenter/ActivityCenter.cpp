@@ -31,14 +31,14 @@ void showSubscribeButton(bool visible) {
 
 }  // namespace
 
-bool ActivityCenter::build() {
+void ActivityCenter::build() {
   for (const int group : {500, 502, 506}) CustomUtility::DoRes(group, true);
   for (const char* pictures : {"huodong_2", "huodong_1", "huodong_3"}) loadPack(pictures);
 
   ids = host("ActivityController").call("getSortedActivityIds");
   host("ActivityController").call("getActivityDetailInfo");
   observe("MSG_DRAGON_PLAYOFF_TURNS_COMMAND_BACK", openPlayoff);
-  return !ids.isNothing();
+  if (!ids) giveUp();
 }
 
 void ActivityCenter::onEnter() { showSubscribeButton(isIOS()); }

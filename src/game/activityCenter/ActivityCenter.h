@@ -8,8 +8,8 @@ namespace kingdom {
 /// What the two forms of the activity centre share: the events, their pictures and what the game wants to know.
 class ActivityCenter : public PopupView {
  public:
-  /// False when the game has no list of events.
-  bool build() override;
+  /// Gives the screen up when the game has no list of events.
+  void build() override;
 
  protected:
   void onEnter() override;

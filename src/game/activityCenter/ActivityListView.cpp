@@ -17,17 +17,16 @@ namespace {
 bool isTablet() { return CCCommonUtilsForLua::isIosAndroidPad(); }
 double layoutScale() { return isTablet() ? 2.4 : 1; }
 
-bool loadOrTell(Layout& ui, Node& owner) {
-  if (CustomUtility::LoadUi(ui, owner)) return true;
-  MyPrint("CCBReaderLoad error!!!" + ui.getFile());
-  return false;
+void loadOrTell(Layout& ui, Node& owner) {
+  CustomUtility::LoadUi(ui, owner);
+  if (!ui.isThere()) MyPrint("CCBReaderLoad error!!!" + ui.getFile());
 }
 
 /// One event: its icon, name and countdown.
 class ActivityListCell : public TableViewCell {
  public:
   explicit ActivityListCell(const Ref<Node>& list) {
-    if (!loadOrTell(ui, *this)) return;  // the tile stays empty
+    loadOrTell(ui, *this);
     setContentSize(isTablet() ? Size{512, 582} : Size{213, 252});
     setScale(layoutScale());
     ui.m_nameLabel->setColor({230, 197, 144});
@@ -42,7 +41,6 @@ class ActivityListCell : public TableViewCell {
   }
 
   void setData(const std::string& activityId) {
-    if (!ui.nodeccb) return;
     id = activityId;
     const Value activity = ActivityController::getActObj(id);
     ui.nodeccb->setVisible(!activity.isNothing());  // a used tile still has another one's name
@@ -71,8 +69,10 @@ class ActivityListCell : public TableViewCell {
 /// All events that the game holds, three to a row, below a strip of adverts.
 class ActivityListView : public ActivityCenter {
  public:
-  bool build() override {
-    if (!ActivityCenter::build() || !loadOrTell(ui, *this)) return false;
+  void build() override {
+    ActivityCenter::build();
+    loadOrTell(ui, *this);
+    if (!ui.isThere()) giveUp();
     beginPanel(getLang("133000"));
     const double extra = engine().getScreenSize().height - (isTablet() ? 2048 : 852);
     growDown(*ui.m_infoList, extra);
@@ -84,7 +84,6 @@ class ActivityListView : public ActivityCenter {
     showList();
     const auto strip = ui.m_adNode->add(createAdvertStrip());
     strip->setPosition(isTablet() ? Point{768, -ui.m_adNode->getPositionY()} : Point{-2, -408});
-    return true;
   }
 
  protected:

@@ -18,8 +18,9 @@ namespace {
 /// Events on two tabs, what runs and what does not, each with its adverts above the list.
 class ActivityListView_New : public ActivityCenter {
  public:
-  bool build() override {
-    if (!ActivityCenter::build() || !load(ui)) return false;
+  void build() override {
+    ActivityCenter::build();
+    load(ui);
     tabs = readTabs(ids);
     ui.m_titleTxt->setString(getLang("133000"));
     ui.m_tag1Button->setTitle(getLang("400000"));
@@ -41,7 +42,6 @@ class ActivityListView_New : public ActivityCenter {
       if (!isPaused) update();
     }));
     setMainBar(MainBar::Plain);
-    return true;
   }
 
  private:

@@ -23,7 +23,7 @@ struct TreasureTask {
 class AllianceDailyCell : public TableViewCell {
  public:
   AllianceDailyCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_sendBtn->setTitle(getLang("134019"));
     for (const char* other : {"m_helplabel", "m_speedBtn", "m_rewardBtn", "m_startBtn", "m_helpBtn", "m_helpNode",
                               "m_itemDesNode", "m_priceNode", "m_handsNode"}) {
@@ -34,9 +34,7 @@ class AllianceDailyCell : public TableViewCell {
     }
   }
 
-  void refresh(const TreasureTask& task) {
-    if (ui.nodeccb) ui.m_msgLabel->setString(CC_SECTOA(task.vanishesIn));
-  }
+  void refresh(const TreasureTask& task) { ui.m_msgLabel->setString(CC_SECTOA(task.vanishesIn)); }
 
  private:
   struct Ui : Layout {
@@ -53,8 +51,8 @@ class AllianceDailyPublishView : public PopupView {
   /// {"uid"}: a task to point the game at; the player's own tasks are asked for without it.
   explicit AllianceDailyPublishView(const Value& arguments) : task(arguments["uid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     fitScreen();
     fillBackground(ui.m_totalNode, {0.5, 1});
@@ -71,7 +69,6 @@ class AllianceDailyPublishView : public PopupView {
     ui.m_noCellText->setString(getLang("134045"));
     ui.m_noCellBtn->setVisible(false);
     list = ui.m_infoList1->add(make<List>(ui.m_infoList1->getContentSize(), Size{640, 234}));
-    return true;
   }
 
  protected:

@@ -20,7 +20,7 @@ namespace {
 class AllianceHelpViewCell : public TableViewCell {
  public:
   AllianceHelpViewCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_helpBtn->setTitle(getLang("115078"));
     ui.on("onHelpClick", [this] {
       ui.m_helpBtn->setEnabled(false);
@@ -29,7 +29,6 @@ class AllianceHelpViewCell : public TableViewCell {
   }
 
   void refresh(const HelpRequest& request) {
-    if (!ui.nodeccb) return;
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     helpId = request.id;
     ui.m_descTxt->setString(describe(request));
@@ -61,8 +60,8 @@ class AllianceHelpViewCell : public TableViewCell {
 /// What the members of the alliance want help with. Who is in none is led to one.
 class AllianceHelpView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     fitScreen();
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), rowSize()));
@@ -82,7 +81,6 @@ class AllianceHelpView : public PopupView {
     observeRequests();
     show();
     ui.m_tipTxt->setVisible(false);  // nobody knows yet
-    return true;
   }
 
  protected:

@@ -15,12 +15,11 @@ class AllianceScienceDonateView : public PopupView {
   /// {"scienceId"}
   explicit AllianceScienceDonateView(const Value& arguments) : science(arguments["scienceId"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.on("onDonateClick", [this] { donateToScience(science); });
     ui.on("onCloseClick", [this] { closeSelf(); });
     refreshOn({"msg_al_science_push", askedNews}, [this] { show(); });
-    return true;
   }
 
  private:
@@ -39,9 +38,9 @@ class AllianceScienceDonateView : public PopupView {
     Ui() : Layout("AllianceScienceDonateView.ccbi") {}
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_lvLabel);
-    SPARE_OUTLET(Label, m_starLabel);
-    SPARE_OUTLET(Label, m_progressLabel);
-    SPARE_OUTLET(ControlButton, m_donateBtn, "onDonateClick");
+    OUTLET(Label, m_starLabel);
+    OUTLET(Label, m_progressLabel);
+    OUTLET(ControlButton, m_donateBtn, "onDonateClick");
     OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   const std::int64_t science;

@@ -21,8 +21,8 @@ Value globalData() { return sharedData(); }
 /// The sciences of the alliance, floor by floor. Members give to them, and leaders start their research.
 class AllianceScienceView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     const auto ground = add(make<Node>(), -1);
     ground->setPositionY(-getExtendHeight());
@@ -46,7 +46,6 @@ class AllianceScienceView : public PopupView {
     observe(donationOpened, [this](const Value& id) { lastOpened = id.integer(); });
     const Value isThere = globalData().getProperty("scienceInfo").getProperty("IsHasData");
     if (isThere && !isThere.flag()) askForSciences(whileAlive([this] { showTree(); }));
-    return true;
   }
 
  protected:

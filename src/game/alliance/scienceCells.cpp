@@ -54,7 +54,7 @@ void showOrHide(bool isShown, std::initializer_list<Node*> nodes) {
 }  // namespace
 
 AllScienceBigCell::AllScienceBigCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>(upAndDown))->addArea(ui.m_myTouchNode, [this] {
     const auto answer = tapped;
     answer();
@@ -62,7 +62,6 @@ AllScienceBigCell::AllScienceBigCell() {
 }
 
 void AllScienceBigCell::refresh(const ScienceRow& row) {
-  if (!ui.nodeccb) return;
   tapped = row.tapped;
   ui.m_floorLabel->setString("R" + std::to_string(row.floor));
   ui.m_titleLabel->setString(row.title);
@@ -70,7 +69,7 @@ void AllScienceBigCell::refresh(const ScienceRow& row) {
 }
 
 AllScienceCell::AllScienceCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_researshLabel->setString(getLang("115165"));
   ui.m_masterLabel->setString("Master");
   if (ui.m_recLabel) ui.m_recLabel->setString(getLang("115844"));
@@ -101,7 +100,6 @@ AllScienceCell::AllScienceCell() {
 }
 
 void AllScienceCell::refresh(const ScienceRow& shown) {
-  if (!ui.nodeccb) return;
   row = shown;
   show(false);
 }

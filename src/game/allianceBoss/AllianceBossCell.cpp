@@ -68,7 +68,7 @@ class RowTaps : public TapTracker {
 }  // namespace
 
 AllianceBossCell::AllianceBossCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   showIcon(*ui.m_numIconNode, {{itemPicture(AllianceBossController::bosses().item), 30}});
   // Behind the button
   addChild(make<RowTaps>(ui.m_mainNode,
@@ -90,7 +90,6 @@ AllianceBossCell::AllianceBossCell() {
 }
 
 void AllianceBossCell::refresh(const AllianceBossRow& shown) {
-  if (!ui.nodeccb) return;
   row = shown;
   rewards->ask("");
   showState();

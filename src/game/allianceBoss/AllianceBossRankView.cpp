@@ -16,13 +16,12 @@ namespace {
 class AllianceBossRankCell : public TableViewCell {
  public:
   AllianceBossRankCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_nameLabel->setString(getLang("165222"));
     ui.m_timeLabel->setString(getLang("115235"));
   }
 
   void refresh(const BossRankRow& row) {
-    if (!ui.nodeccb) return;
     ui.m_Node2->setVisible(!row.alliance);
     ui.m_nodeRankRoot->setVisible(row.alliance.has_value());
     ui.m_lvLabel->setString(bossLevelText(row.level));
@@ -62,9 +61,9 @@ class AllianceBossRankView : public PopupView {
   /// {"group"}: the one to begin with.
   explicit AllianceBossRankView(const Value& arguments) : firstGroup(arguments["group"].text()) {}
 
-  bool build() override {
+  void build() override {
     AllianceBossController::askForRanking();
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(engine().getScreenSize().width / 640);
     rows = ui.m_listNode->add(make<Ranking>(ui.m_listNode->getContentSize(), Size{640, 115}));
@@ -78,7 +77,6 @@ class AllianceBossRankView : public PopupView {
     scopes.changed = [this](int) { refresh(); };
     scopes.choose(0);
     refreshOn({AllianceBossController::rankingChanged}, [this] { refresh(Ranking::Offset::Keep); });
-    return true;
   }
 
  private:

@@ -24,8 +24,9 @@ using AllianceBossController::bosses;
 /// The bosses that the alliance can summon. Members donate the items that it takes.
 class AllianceBossView : public PopupView {
  public:
-  bool build() override {
-    if (!isArtThere() || !load(ui)) return false;
+  void build() override {
+    if (!isArtThere()) return giveUp();
+    load(ui);
     beginPanel(getLang("2910535"), MainBar::Plain);
     ui.m_titleTxt->setString(getLang("2910535"));
     fit();
@@ -51,7 +52,6 @@ class AllianceBossView : public PopupView {
       showBosses(BossList::Offset::Keep);
       showItems();
     });
-    return true;
   }
 
  protected:

@@ -10,7 +10,7 @@
 namespace kingdom {
 
 BossGroupCell::BossGroupCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_noLabel->setString(getLang("101465"));
   add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, [this] {
     const auto answer = tapped;
@@ -19,7 +19,6 @@ BossGroupCell::BossGroupCell() {
 }
 
 void BossGroupCell::refresh(const BossGroupTab& shown) {
-  if (!ui.nodeccb) return;
   tapped = shown.tapped;
   ui.m_darNameLabel->setString(shown.name);
   showIcon(*ui.m_draIconNode, {{shown.icon, shown.iconSide}});

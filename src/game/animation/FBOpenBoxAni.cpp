@@ -5,7 +5,7 @@
 namespace kingdom {
 
 FBOpenBoxAni::FBOpenBoxAni(int multiple) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_oneNode->setVisible(multiple == 1);
   ui.m_twoNode->setVisible(multiple == 2);
   ui.m_fiveNode->setVisible(multiple == 5);

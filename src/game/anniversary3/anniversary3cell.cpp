@@ -9,20 +9,17 @@
 namespace kingdom {
 
 Anniversary3cell::Anniversary3cell(std::size_t shown, std::function<void()> tapped) : week(shown) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, std::move(tapped));
   setState(State::Active);
   setSelected(false);
 }
 
 void Anniversary3cell::setState(State state) {
-  if (!ui.nodeccb) return;
   const std::string note = state == State::Active ? "" : "\n" + getLang(state == State::Expired ? "108805" : "115359");
   ui.m_nameLabel->setString(anniversaryWeekName(week) + note);
 }
 
-void Anniversary3cell::setSelected(bool isSelected) {
-  if (ui.nodeccb) ui.m_selectSprite->setVisible(isSelected);
-}
+void Anniversary3cell::setSelected(bool isSelected) { ui.m_selectSprite->setVisible(isSelected); }
 
 }  // namespace kingdom

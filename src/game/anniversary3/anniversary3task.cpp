@@ -27,14 +27,13 @@ Anniversary3Task::Anniversary3Task() {
 void Anniversary3Task::refresh(const AnniversaryLine& shown) {
   line = shown;
   const auto* task = std::get_if<AnniversaryTask>(&line.row);
-  if (heading.nodeccb) heading.nodeccb->setVisible(!task);
-  if (part.nodeccb) part.nodeccb->setVisible(task);
+  heading.nodeccb->setVisible(!task);
+  part.nodeccb->setVisible(task);
   if (task) return showTask(*task);
   showHeading(std::get<AnniversaryHeading>(line.row));
 }
 
 void Anniversary3Task::showHeading(const AnniversaryHeading& shown) {
-  if (!heading.nodeccb) return;
   showIcon(*heading.m_picNode, {{(shown.icon.empty() ? "Allance_flay" : shown.icon) + ".png", 160}});
   heading.m_nameLabel->setString(getLang(shown.name));
   if (description) description->removeFromParent();
@@ -44,7 +43,6 @@ void Anniversary3Task::showHeading(const AnniversaryHeading& shown) {
 }
 
 void Anniversary3Task::showTask(const AnniversaryTask& task) {
-  if (!part.nodeccb) return;
   const bool isCakeTaken = !task.cake.empty() && line.isCakeTaken;
   part.m_desLabel1->setString(getLang(task.desc));
   part.m_desLabel2->setString(std::to_string(task.score) + "/" + std::to_string(task.target));

@@ -37,8 +37,8 @@ struct BoxNodes {
 /// The anniversary: in each of its weeks tasks bring points, and points open boxes. Only the current week goes on.
 class Anniversary3view : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("152565"));
     for (const char* pack : {"ActivityIcon", "ItemIcon"}) loadPack(pack);
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
@@ -55,7 +55,6 @@ class Anniversary3view : public PopupView {
     }
     tasks = ui.m_listNode->add(make<Tasks>(ui.m_listNode->getContentSize()));
     ui.on("onTipBtnClick", [] { showHelp("45271"); });
-    return true;
   }
 
  protected:

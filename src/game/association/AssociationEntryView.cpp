@@ -15,8 +15,8 @@ using AssociationManager::Contact;
 /// Leads to the phone number and the mail address of the account.
 class AssociationEntryView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     changeBGHeight(ui.m_viewBg);
     setContentSize(engine().getScreenSize());
@@ -28,7 +28,6 @@ class AssociationEntryView : public PopupView {
       show(Contact::Phone, *ui.m_phoneBtn, *ui.m_phoneBindBtn, *ui.m_phoneLabel, "114040");
       show(Contact::Email, *ui.m_emailBtn, *ui.m_emailBindBtn, *ui.m_emailLabel, "114041");
     });
-    return true;
   }
 
  private:

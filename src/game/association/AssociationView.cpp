@@ -22,8 +22,8 @@ class AssociationView : public PopupView {
   explicit AssociationView(const Value& arguments)
       : kind(arguments["kind"].integer() == static_cast<int>(Contact::Phone) ? Contact::Phone : Contact::Email) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     showReward();
     ui.m_info1Label->setString(getLang(isPhone() ? "114043" : "114050"));
@@ -38,7 +38,6 @@ class AssociationView : public PopupView {
     ui.on("onGetBtnClick", [this] { requestCode(); });
     ui.on("onOkBtnClick", [this] { verify(); });
     closeOnTouchOutside(ui.m_bg);
-    return true;
   }
 
  private:

@@ -16,8 +16,8 @@ namespace {
 /// The news, seven on a page.
 class BlogView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     fitScreen();
     ui.m_titleTxt->setString(getLang("168103"));
@@ -30,7 +30,6 @@ class BlogView : public PopupView {
     refreshOn({BlogManager::refreshed}, [this] { show(); });
     BlogManager::getBlogInfo();
     LogController::postEventLog("logBlogCount");
-    return true;
   }
 
  protected:

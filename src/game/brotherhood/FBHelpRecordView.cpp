@@ -35,7 +35,6 @@ class FBHelpRecordCell : public TableViewCell {
   FBHelpRecordCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const MineHelp& help) {
-    if (!ui.nodeccb) return;
     ui.m_descTxt->setString(getLang("107064", help.name));
     ui.m_timeTxt->setString(ageText(getWorldTime() - GlobalDataCtr::changeTime(help.time / 1000)));
   }
@@ -51,10 +50,9 @@ class FBHelpRecordCell : public TableViewCell {
 /// Who has helped in the player's mine, and how long ago.
 class FBHelpRecordView : public RecordWindow {
  public:
-  bool build() override {
-    if (!begin(getLang("107065"))) return false;
+  void build() override {
+    begin(getLang("107065"));
     list = addList(make<Helps>(listSize(), cellSize<FBHelpRecordCell>()));
-    return true;
   }
 
  protected:

@@ -6,7 +6,7 @@
 namespace kingdom {
 
 FBIntroTip::FBIntroTip(bool pointsUp, Point arrow, const std::string& text, const std::string& icon) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_tip->setString(text);
   ui.m_arrow->setRotation(pointsUp ? 90 : -90);
   ui.m_arrow->setPosition(arrow);

@@ -21,7 +21,7 @@ class FBIntroTip : public Node {
     OUTLET(Label, m_tip);
     OUTLET(Node, m_arrow);
     OUTLET(Node, m_bg);
-    SPARE_OUTLET(Node, m_iconNode);
+    OUTLET(Node, m_iconNode);
   } ui;
 };
 

@@ -12,8 +12,9 @@ class FriendChangeDesView : public PopupView {
  public:
   explicit FriendChangeDesView(const Value& arguments) : uid(arguments["uid"].text()) {}
 
-  bool build() override {
-    if (!findFriend(uid) || !load(ui)) return false;
+  void build() override {
+    if (!findFriend(uid)) return giveUp();
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     field = addTextField(*ui.m_nameNode);
@@ -27,7 +28,6 @@ class FriendChangeDesView : public PopupView {
       closeSelf();
     });
     closeOnTouchOutside(ui.m_bg);
-    return true;
   }
 
  private:

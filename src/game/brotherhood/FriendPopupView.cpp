@@ -23,9 +23,10 @@ class FriendPopupView : public PopupView {
  public:
   explicit FriendPopupView(const Value& arguments) : uid(arguments["uid"].text()) {}
 
-  bool build() override {
+  void build() override {
     const auto person = findFriend(uid);
-    if (!person || !isFriend(person->relation) || !load(ui)) return false;
+    if (!person || !isFriend(person->relation)) return giveUp();
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     show(*person);
@@ -42,7 +43,6 @@ class FriendPopupView : public PopupView {
     on(ui.end, &FriendPopupView::endFriendship);
     constexpr OutsideTouch::Rule rule{OutsideTouch::When::Release, 10};
     addChild(make<OutsideTouch>(ui.m_touchNode, rule, [this] { ui.playThen("FadeOut", [this] { closeSelf(); }); }), -1);
-    return true;
   }
 
  protected:

@@ -41,7 +41,7 @@ void FriendsCell::Ui::loaded() {
 }
 
 FriendsCell::FriendsCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto rowTaps = add(make<TapTracker>(limit));
   rowTaps->addArea(ui.m_touchNode2,
                    [this] { CCSafeNotificationCenter::postNotification(titleTouched, std::to_string(row.group)); });
@@ -70,7 +70,6 @@ FriendsCell::FriendsCell() {
 void FriendsCell::refresh(const FriendRow& shown) {
   const bool isSameFriend = !shown.isTitle() && shown.uid == row.uid;
   row = shown;
-  if (!ui.nodeccb) return;
   setContentSize(sizeOf(row));
   ui.m_titleNode->setVisible(row.isTitle());
   ui.m_infoNode->setVisible(!row.isTitle());

@@ -17,8 +17,8 @@ constexpr int pictures = 6;
 /// The people whom the player knows, in groups that fold.
 class FriendsView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("132103"), MainBar::Plain);
     friendsService().setProperty("m_isHasFriendsViewPop", true);
     fitScreen();
@@ -41,7 +41,6 @@ class FriendsView : public PopupView {
       findPlayersOnFacebook(friends);
     });
     askFacebook();
-    return true;
   }
 
  protected:

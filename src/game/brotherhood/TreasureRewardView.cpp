@@ -16,8 +16,8 @@ class TreasureRewardView : public PopupView {
   /// The answer to a dig.
   explicit TreasureRewardView(const Value& arguments) : gold(arguments["gold"]), goods(arguments["goods"]) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     if (goods) {
@@ -33,7 +33,6 @@ class TreasureRewardView : public PopupView {
     }
     ui.on("onThankClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_clickArea);
-    return true;
   }
 
  protected:

@@ -46,9 +46,9 @@ struct TreasureUi : Layout {
   // What explains all this
   OUTLET(ControlButton, m_helpBtn, "onHelpClick");
   OUTLET(Node, m_introNode);
-  SPARE_OUTLET(Node, m_rewardShowNode);
-  SPARE_OUTLET(Label, m_loginDesc);
-  SPARE_OUTLET(Label, m_cdDesc);
+  OUTLET(Node, m_rewardShowNode);
+  OUTLET(Label, m_loginDesc);
+  OUTLET(Label, m_cdDesc);
 };
 
 }  // namespace kingdom

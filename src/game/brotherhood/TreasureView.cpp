@@ -25,8 +25,8 @@ class TreasureView : public PopupView {
   /// {"panelType"}: 1 for who comes from the VIPs' page and goes back there.
   explicit TreasureView(const Value& arguments) : panelType(arguments["panelType"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     forgetFriends();
     beginPanel(getLang("107050"), MainBar::Plain);
     fitScreen();
@@ -39,7 +39,6 @@ class TreasureView : public PopupView {
     showRewards();
     showOpened();
     wireButtons();
-    return true;
   }
 
  protected:

@@ -98,7 +98,7 @@ void askToFinish(std::int64_t id) {
 
 UpStarCell::UpStarCell(const StarNeed& shown, std::int64_t building, const Ref<Node>& list)
     : need(shown), building(building), list(list) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   for (Label* text : {&*ui.m_valueLabel, &*ui.m_value2Label, &*ui.m_reduceTxt, &*ui.m_btnLabel}) text->setString("");
   ui.m_yesSprite->setVisible(need.isMet);
   ui.m_noSprite->setVisible(!need.isMet);

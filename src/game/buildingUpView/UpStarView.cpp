@@ -41,9 +41,10 @@ class UpStarView : public ArcPopupView {
  public:
   explicit UpStarView(const Value& arguments) : key(arguments["itemId"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto first = offerStarStep(key);
-    if (!first || !load(ui)) return false;
+    if (!first) return giveUp();
+    load(ui);
     loadPack("goods");
     registerTouchFuncs();
     ui.m_demandLabel->setString(getLang("102130"));
@@ -68,7 +69,6 @@ class UpStarView : public ArcPopupView {
       showNotice();
     });
     startGuide();
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

@@ -17,14 +17,14 @@ class ChapterDialogView : public PopupView {
   explicit ChapterDialogView(const Value& arguments)
       : chapter(ChapterController::getChapterOfScene(arguments["index"].integer())) {}
 
-  bool build() override {
-    if (!chapter || !load(ui)) return false;
+  void build() override {
+    if (!chapter) return giveUp();
+    load(ui);
     left = ui.m_leftSprite->getPosition();
     right = ui.m_rightSprite->getPosition();
     setNowDialog(chapter->talk);
     ui.play("leftIn");
     registerTouchFuncs();
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

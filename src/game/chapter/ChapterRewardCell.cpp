@@ -12,11 +12,12 @@ void ChapterRewardLayout::show(const Reward& reward, const RewardFace& face) con
 }
 
 ChapterRewardCell::ChapterRewardCell(const Reward& reward) {
-  if (CustomUtility::LoadUi(ui, *this)) ui.show(reward, faceOf(reward));
+  CustomUtility::LoadUi(ui, *this);
+  ui.show(reward, faceOf(reward));
 }
 
 ChapterRewardCellV2::ChapterRewardCellV2(const Reward& reward) : itemId(reward.isItem() ? reward.id : "") {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const RewardFace face = faceOf(reward);
   ui.show(reward, face);
   ui.m_picNode->setScale(0.65);

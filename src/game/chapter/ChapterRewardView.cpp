@@ -17,8 +17,8 @@ class ChapterRewardView : public PopupView {
   explicit ChapterRewardView(const Value& arguments)
       : rewards(arguments["rewards"]), taskId(arguments["taskId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setIsHDPanel(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       setContentSize(engine().getScreenSize());
@@ -35,7 +35,6 @@ class ChapterRewardView : public PopupView {
     observe(ChapterController::rewardNews, [this](const Value& claimed) {
       if (claimed.text() == taskId) leave();
     });
-    return true;
   }
 
  private:

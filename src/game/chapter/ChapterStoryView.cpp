@@ -20,8 +20,9 @@ class ChapterStoryView : public PopupView {
       : chapter(ChapterController::getChapterOfScene(arguments["index"].integer())),
         isFirst(arguments["index"].integer() == 1) {}
 
-  bool build() override {
-    if (!chapter || !load(ui)) return false;
+  void build() override {
+    if (!chapter) return giveUp();
+    load(ui);
     setIsHDPanel(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(2);
     for (const char* pack : {"Chapter_Story_1", "Chapter_Story_2"}) {
@@ -33,7 +34,6 @@ class ChapterStoryView : public PopupView {
     if (const auto shown = CCLoadSprite::createSprite(picture)) ui.m_middleNode->addChild(shown);
     if (isFirst && !chapters().m_StoryIsOver) endStory();
     registerTouchFuncs();
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

@@ -20,7 +20,7 @@ ChapterController& chapters() { return ChapterController::getInstance(); }
 class ChapterCell : public TableViewCell {
  public:
   ChapterCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_awardButton->setTitle(getLang("168522"));
     ui.m_enterButton->setTitle(getLang("168523"));
     ui.m_receivedLabel->setString(getLang("168524"));
@@ -31,7 +31,6 @@ class ChapterCell : public TableViewCell {
   }
 
   void refresh(const ChapterTask& shown) {
-    if (!ui.nodeccb) return;
     const bool isOther = task.id != shown.id;
     task = shown;
     ui.m_taskLabel->setString(getLang(task.taskName));
@@ -73,8 +72,8 @@ class ChapterCell : public TableViewCell {
 /// The current chapter of the story: its tasks, and what is paid when all of them are done.
 class ChapterView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setIsHDPanel(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(2);
     CCLoadSprite::doResourceByCommonIndex(504, true);
@@ -89,7 +88,6 @@ class ChapterView : public PopupView {
         ui.m_pTableView26->add(make<List>(ui.m_pTableView26->getContentSize(), make<ChapterCell>()->getContentSize()));
     details = add(make<RewardDetails>([this](const Value& held) { showReward(held); }));
     refreshOn({ChapterController::taskNews, ChapterController::rewardNews, askedNews}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -23,7 +23,7 @@ class ResInfoCell : public Node {
  public:
   ResInfoCell(const CityResource& shown, std::int64_t building, const Ref<Node>& list)
       : resource(shown), building(building) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const std::string name = resourceName(resource.type);
     showIcon(*ui.m_iconNode, {{resourceIcon(resource.type), 80}});
     ui.m_incomeTitle->setString(getLang("102134", name));
@@ -35,7 +35,8 @@ class ResInfoCell : public Node {
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}), -1);
     taps->addArea(
         ui.m_mianNode.get(), [this] { openDetails(); }, list);
-    refreshOn(*this, {MSG_CITY_RESOURCES_UPDATE}, [this] { refresh(); });  // the details, which cover the row, change it
+    refreshOn(*this, {MSG_CITY_RESOURCES_UPDATE},
+              [this] { refresh(); });  // the details, which cover the row, change it
   }
 
  private:
@@ -59,15 +60,15 @@ class ResInfoCell : public Node {
     Ui() : Layout("ResInfoCell_Lua.ccbi") {}
     OUTLET(Node, m_mianNode);
     OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Node, m_incomeNode);
-    SPARE_OUTLET(Label, m_incomeTitle);
-    SPARE_OUTLET(Label, m_incomeValue);
-    SPARE_OUTLET(Node, m_upkeepNode);
-    SPARE_OUTLET(Label, m_upkeepTitle);
-    SPARE_OUTLET(Label, m_upkeepValue);
+    OUTLET(Node, m_incomeNode);
+    OUTLET(Label, m_incomeTitle);
+    OUTLET(Label, m_incomeValue);
+    OUTLET(Node, m_upkeepNode);
+    OUTLET(Label, m_upkeepTitle);
+    OUTLET(Label, m_upkeepValue);
     OUTLET(Node, m_lockNode);
-    SPARE_OUTLET(Label, m_lockName);
-    SPARE_OUTLET(Label, m_lockText);
+    OUTLET(Label, m_lockName);
+    OUTLET(Label, m_lockText);
     OUTLET(ControlButton, m_moreBtn, "onClickMoreBtn");
   } ui;
   CityResource resource;
@@ -79,14 +80,14 @@ class MainCityView : public PopupView {
  public:
   explicit MainCityView(const Value& arguments) : key(arguments["buildingId"].integer()) {}
 
-  bool build() override {
-    if (key == 0 || !load(ui)) return false;
+  void build() override {
+    if (key == 0) return giveUp();
+    load(ui);
     beginPanel();
     fillBackground(ui.m_bgNode, {0.5, 1});
     if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
     growDown(*ui.m_infoList);
     placeRows();
-    return true;
   }
 
  private:

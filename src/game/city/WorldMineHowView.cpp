@@ -9,23 +9,22 @@ namespace {
 /// Explains what the neutral land's event is about, and so what brings scores.
 class WorldMineHowView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleLabel->setString(getLang("165223"));
     const auto text = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
     text->write(getLang("165148"));
     text->setSwallowsTouches(false);
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:
   struct Ui : Layout {
     Ui() : Layout("WorldMineHowView_Lua.ccbi") {}
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Node, m_listNode);
-    SPARE_OUTLET(Node, m_touchNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_touchNode);
   } ui;
 };
 

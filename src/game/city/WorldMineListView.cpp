@@ -16,14 +16,13 @@ struct MineRow {
 class WorldMineListCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     constexpr TapLimit limit{.distance = 20, .way = TapLimit::EachAxis, .below = true};
     add(make<TapTracker>(limit))->addArea(ui.m_touchNode, [this] { goToMine(NeutralMine(mine)); });
   }
 
   void refresh(const MineRow& row) {
     mine = row.mine;
-    if (!ui.nodeccb) return;
     ui.m_bgImage->setVisible(row.place % 2 == 0);
     ui.show(mine);
   }
@@ -40,14 +39,13 @@ class WorldMineListCell : public TableViewCell {
 /// The mines of the neutral land: how far each has come, what it brings, and who holds it. A tap leads there.
 class WorldMineListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     list = ui.m_listNode->add(make<Mines>(ui.m_listNode->getContentSize(), Size{540, 92}));
     list->setScrollHandler([this] { holdTop(); });
     if (ui.m_touchNode1) closeOnTouchOutside(ui.m_touchNode1, {OutsideTouch::When::Press});
-    return true;
   }
 
  protected:

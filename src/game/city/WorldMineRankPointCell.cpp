@@ -6,14 +6,13 @@
 namespace kingdom {
 
 void WorldMineRankPointCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   // Whether it can be claimed, the server knows best.
   ui.on("onClickGetReward", [this] { row.claim(row.step.index); });
 }
 
 void WorldMineRankPointCell::refresh(const MineStepRow& shown) {
   row = shown;
-  if (!ui.nodeccb) return;
   const MineStep& step = row.step;
   ui.m_curPointLbl->setString(numberText(step.score));
   ui.m_progress->setScaleX(step.progress(row.ownScore));

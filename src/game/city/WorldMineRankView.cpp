@@ -35,8 +35,8 @@ constexpr TabLook tabLooks[] = {
 /// How players stand in the neutral land's event, what their places bring, and what each can claim for his own score.
 class WorldMineRankView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     enlargeOnTablet({ui.nodeccb});
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight() / 2);
@@ -48,7 +48,6 @@ class WorldMineRankView : public PopupView {
     setScore(host("ActivityController").call("getInstance").getProperty("m_neutralScore"));
     addLists();
     ui.on("onClickGetMore", [] { openWindow("game.city.WorldMineHowView"); });
-    return true;
   }
 
  protected:
@@ -84,7 +83,7 @@ class WorldMineRankView : public PopupView {
     rewardList->touched = [this](const MineRewardLine& line) {
       if (const auto* band = std::get_if<MineBandLine>(&line)) fold(band->band);
     };
-    if (!CustomUtility::LoadUi(strip, *ui.node_point)) return;
+    CustomUtility::LoadUi(strip, *ui.node_point);
     stepList = strip.m_stepList->add(
         make<StepList>(strip.m_stepList->getContentSize(), cellSize<WorldMineRankPointCell>(), Direction::Horizontal));
   }

@@ -7,7 +7,6 @@ namespace kingdom {
 void WorldMineRewardCell::build() { CustomUtility::LoadUi(ui, *this); }
 
 void WorldMineRewardCell::refresh(const MineRewardLine& line) {
-  if (!ui.nodeccb) return;
   ui.m_titleNode->setVisible(std::holds_alternative<MineBandLine>(line));
   ui.m_desLabel->setVisible(std::holds_alternative<MineHeadingLine>(line));
   ui.m_itemNode->setVisible(std::holds_alternative<Reward>(line));

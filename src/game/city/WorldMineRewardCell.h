@@ -32,14 +32,14 @@ class WorldMineRewardCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("WorldMineRewardCell_Lua.ccbi") {}
-    SPARE_OUTLET(Node, m_titleNode);
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Node, m_arrow);
-    SPARE_OUTLET(Label, m_desLabel);
-    SPARE_OUTLET(Node, m_itemNode);
-    SPARE_OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_titleNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_arrow);
+    OUTLET(Label, m_desLabel);
+    OUTLET(Node, m_itemNode);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_numLabel);
   } ui;
 };
 

@@ -7,7 +7,6 @@ namespace kingdom {
 void WorldMineScoreCell::build() { CustomUtility::LoadUi(ui, *this); }
 
 void WorldMineScoreCell::refresh(const RankedScore& row) {
-  if (!ui.nodeccb) return;
   ui.marks.show(row.place);
   ui.m_text1->setString(row.name);
   ui.m_text3->setString(row.score);

@@ -72,8 +72,8 @@ class BuyCityDefCommand : public LuaCommandBase {
 /// What the city's wall withstands, and the fire that eats it.
 class LuaCityDefenseView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("102206"));
     registerTouchFuncs();
     fitScreen();
@@ -98,7 +98,6 @@ class LuaCityDefenseView : public PopupView {
     every(1, [this] { pass(); });
     pass();
     refreshOn({askedNews}, [this] { refresh(); });
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

@@ -15,9 +15,7 @@ namespace Throne = CrossThroneManager;
 class CrossThroneAreaCell : public TableViewCell {
  public:
   CrossThroneAreaCell() { CustomUtility::LoadUi(ui, *this); }
-  void refresh(const std::string& server) {
-    if (ui.nodeccb) ui.m_serverLabel->setString("#" + server);
-  }
+  void refresh(const std::string& server) { ui.m_serverLabel->setString("#" + server); }
 
  private:
   struct Ui : Layout {
@@ -33,15 +31,14 @@ class CrossThroneAreaView : public ThroneWindow {
   explicit CrossThroneAreaView(const Value& arguments)
       : dialogId(arguments["dialogId"].text()), isOwn(arguments["battleType"].integer() == DESPOT_BATTLE) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     closeBeside(ui.m_touchNode);
     ui.m_titleLabel->setString(getLang(dialogId));
     constexpr int columns = 5;
     ui.m_listNode
         ->add(make<GridView<CrossThroneAreaCell, std::string>>(ui.m_listNode->getContentSize(), Size{100, 40}, columns))
         ->show(serversOf(territory()));
-    return true;
   }
 
  private:

@@ -34,7 +34,6 @@ class CrossThroneBattleRankCell : public TableViewCell {
  public:
   CrossThroneBattleRankCell() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const Contender& contender) {
-    if (!ui.nodeccb) return;
     ui.m_nameLabel1->setString(contender.name);
     ui.m_timeLabel1->setString(format_time(contender.occupyTime));
     const std::string rank = std::to_string(contender.rank);
@@ -60,8 +59,8 @@ class CrossThroneBattleRankView : public ThroneWindow {
   /// {"rankData"}
   explicit CrossThroneBattleRankView(const Value& arguments) : contenders(readContenders(arguments["rankData"])) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     if (!Throne::isInCrossThrone()) closeBeside(ui.m_touchNode);
     ui.m_lvLabel->setString(getLang("170008"));
     ui.m_nameLabel->setString(getLang("170009"));
@@ -79,7 +78,6 @@ class CrossThroneBattleRankView : public ThroneWindow {
     ui.m_listNode
         ->add(make<ListView<CrossThroneBattleRankCell, Contender>>(ui.m_listNode->getContentSize(), Size{480, 50}))
         ->show(contenders);
-    return true;
   }
 
  private:

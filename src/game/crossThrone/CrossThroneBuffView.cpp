@@ -16,7 +16,6 @@ class CrossThroneBuffCell : public TableViewCell {
  public:
   CrossThroneBuffCell() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const ThroneBuff& buff) {
-    if (!ui.nodeccb) return;
     showIcon(*ui.m_iconNode, {{{buff.icon, CCLoadSpriteType_GOODS}, 80}});
     ui.m_nameLabel->setString(buff.name);
     ui.m_detailLabel->setString(buff.desc);
@@ -37,15 +36,14 @@ class CrossThroneBuffView : public PopupView {
   /// {"battleType"}
   explicit CrossThroneBuffView(const Value& arguments) : isDespot(arguments["battleType"].integer() == DESPOT_BATTLE) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(isDespot ? "138334" : "138335"));
     enlargeOnTablet({ui.m_topNode, ui.m_listNode});
     growDown(*ui.m_listNode);
     ui.m_listNode->removeAllChildren();
     ui.m_listNode->add(make<ListView<CrossThroneBuffCell, ThroneBuff>>(ui.m_listNode->getContentSize(), Size{640, 135}))
         ->show(isDespot ? CrossThroneManager::getDespotBuffData() : CrossThroneManager::getEmpireBuffData());
-    return true;
   }
 
  private:

@@ -15,12 +15,12 @@ namespace {
 /// What the war for the thrones is about, and the ways into it and out of it.
 class CrossThroneEntryView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     if (!isFunOpenByKey("overlord")) {
       hint(getLang("102192"));
-      return false;
+      return giveUp();
     }
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("138316"));
     enlargeOnTablet({ui.m_topNode, ui.m_bellowNode});
     ui.m_tileLabel->setString(getLang("138316"));
@@ -36,7 +36,6 @@ class CrossThroneEntryView : public PopupView {
       openWindow("game.crossThrone.CrossThroneAreaView", {{"dialogId", "138376"}, {"battleType", int{DESPOT_BATTLE}}});
     });
     ui.on("onLookButtonClick", [] { lookOrLeave(); });
-    return true;
   }
 
  private:

@@ -14,7 +14,6 @@ class CrossThroneGiftDetailCell : public TableViewCell {
  public:
   CrossThroneGiftDetailCell() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const Reward& reward) {
-    if (!ui.nodeccb) return;
     showReward(reward,
                {.icon = *ui.m_iconNode, .side = 50, .frameSide = 60, .name = ui.m_nameLabel, .count = ui.m_numLabel});
   }
@@ -35,8 +34,8 @@ class CrossThroneGiftDetailView : public ThroneWindow {
   explicit CrossThroneGiftDetailView(const Value& arguments)
       : rewardId(arguments["id"].text()), name(arguments["name"].text()) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     closeBeside(ui.m_touchNode);
     ui.m_titleLabel->setString(getLang(name));
     ui.m_okButton->setTitle(getLang("confirm"));
@@ -46,7 +45,6 @@ class CrossThroneGiftDetailView : public ThroneWindow {
     add(make<RewardDetails>([list = list.get()](const Value& rewards) {
       list->show(readRewards(rewards));
     }))->ask(rewardId);
-    return true;
   }
 
  private:

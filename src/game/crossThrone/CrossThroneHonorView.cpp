@@ -17,8 +17,8 @@ namespace {
 /// Who holds the throne that is fought for where the player is, and what belongs to that honour.
 class CrossThroneHonorView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(where.isDespot() ? "138420" : "138343"));
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     enlargeOnTablet({ui.m_topNode});
@@ -30,7 +30,6 @@ class CrossThroneHonorView : public PopupView {
     observe(CrossThroneManager::honorNews, [this](const Value& told) {
       if (told) refreshView(told);
     });
-    return true;
   }
 
  protected:

@@ -22,7 +22,7 @@ struct GiftRow {
 class CrossThroneKingGiftCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_nameButton->setTitle(getLang("138453"));
     ui.on("onNameButtonClick", [this] { openGiving(); });
     // Behind the button, which does something else.
@@ -33,7 +33,6 @@ class CrossThroneKingGiftCell : public TableViewCell {
 
   void refresh(const GiftRow& shown) {
     row = shown;
-    if (!ui.nodeccb) return;
     ui.m_nameLabel->setString(getLang(row.bag.name));
     ui.m_desLabel->setString(getLang(row.bag.des));
     ui.m_numLabel->setString(getLang("139096", std::max<std::int64_t>(row.bag.left(), 0)));
@@ -75,8 +74,8 @@ class CrossThroneKingGiftView : public PopupView {
         kingIsMine(arguments["kingIsMine"].flag()),
         king(readThroneHolder(arguments["kingData"])) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(dialogId));
     enlargeOnTablet({ui.m_topNode, ui.m_bellowNode});
     showRuler(*ui.m_headNode, *ui.m_kingLabel, king);
@@ -90,7 +89,6 @@ class CrossThroneKingGiftView : public PopupView {
       showBags();
     });
     observe(CrossThroneManager::sendGiftNews, [this](const Value& told) { addReceiver(told); });
-    return true;
   }
 
  protected:

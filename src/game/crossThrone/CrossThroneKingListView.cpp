@@ -33,7 +33,6 @@ class CrossThroneKingListCell : public TableViewCell {
  public:
   CrossThroneKingListCell() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const PastRuler& ruler) {
-    if (!ui.nodeccb) return;
     ui.m_nameLabel->setString(ruler.name);
     ui.m_timeLabel->setString(format_time(ruler.occupyTime));
     ui.m_dateLabel->setString(ruler.accession);
@@ -55,8 +54,8 @@ class CrossThroneKingListView : public PopupView {
   explicit CrossThroneKingListView(const Value& arguments)
       : dialogId(arguments["dialogId"].text()), king(readThroneHolder(arguments["kingData"])) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(dialogId));
     enlargeOnTablet({ui.m_topNode, ui.m_bellowNode});
     showRuler(*ui.m_headNode, *ui.m_kingLabel, king);
@@ -74,7 +73,6 @@ class CrossThroneKingListView : public PopupView {
     emptyTip->setVisible(false);
     spinner = place.add(make<Spinner>(), Spinner::inFront);
     observe(CrossThroneManager::kingListNews, [this](const Value& told) { refreshView(told); });
-    return true;
   }
 
  protected:

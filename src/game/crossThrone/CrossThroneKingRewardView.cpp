@@ -27,8 +27,8 @@ class CrossThroneKingRewardView : public ThroneWindow {
   /// {"dialogId": the id of its title}
   explicit CrossThroneKingRewardView(const Value& arguments) : dialogId(arguments["dialogId"].text()) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     closeBeside(ui.m_touchNode);
     ui.m_titleLabel->setString(getLang(dialogId));
     ui.m_detailLabel->setString(getLang(CrossThroneManager::isDespotServer() ? "138355" : "138378"));
@@ -36,7 +36,6 @@ class CrossThroneKingRewardView : public ThroneWindow {
     if (!prizes.empty()) showMainPrize(prizes[0].id);
     if (prizes.size() > 1) showPrize(prizes[1], *ui.m_iconNode2, *ui.m_iconLabel2, *ui.m_numLabel1);
     if (prizes.size() > 2) showPrize(prizes[2], *ui.m_iconNode3, *ui.m_iconLabel3, *ui.m_numLabel2);
-    return true;
   }
 
  private:

@@ -32,8 +32,8 @@ class CrossThronePopupView : public ThroneWindow {
   explicit CrossThronePopupView(const Value& arguments)
       : battleType(Throne::battleOf(arguments["battleType"])), despotId(arguments["despotId"].integer()) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     closeBeside(ui.m_touchNode);
     ui.m_lookButton->setTitle(getLang("138314"));
     ui.m_goLabel->setString(getLang("138315"));
@@ -46,7 +46,6 @@ class CrossThronePopupView : public ThroneWindow {
     });
     refreshOn({Throne::dataNews}, [this] { refreshView(); });
     if (isDespot()) every(1, [this] { showState(); });
-    return true;
   }
 
  private:

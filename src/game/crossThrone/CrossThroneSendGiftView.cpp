@@ -18,9 +18,7 @@ namespace {
 class CrossThroneSendGiftCell : public TableViewCell {
  public:
   CrossThroneSendGiftCell() { CustomUtility::LoadUi(ui, *this); }
-  void refresh(const std::string& player) {
-    if (ui.nodeccb) ui.m_nameLabel->setString(player);
-  }
+  void refresh(const std::string& player) { ui.m_nameLabel->setString(player); }
 
  private:
   struct Ui : Layout {
@@ -35,8 +33,8 @@ class CrossThroneSendGiftView : public ThroneWindow {
   /// {"id", "name", "des", "left": how many there are, "players": who has got one, "kingIsMine"}
   explicit CrossThroneSendGiftView(const Value& arguments) : bag(arguments) {}
 
-  bool build() override {
-    if (!loadWindow(ui)) return false;
+  void build() override {
+    loadWindow(ui);
     ui.m_titleLabel->setString(getLang(bag["name"]));
     ui.m_desLabel1->setString(getLang(bag["des"]));
     ui.m_desLabel2->setString(getLang("138363"));
@@ -55,7 +53,6 @@ class CrossThroneSendGiftView : public ThroneWindow {
       const bool canGive = bag["kingIsMine"].flag() && bag["left"].integer() > 0;
       ui.m_okBtn->setEnabled(canGive && !isAsked(CrossThroneManager::giftOnItsWay));
     });
-    return true;
   }
 
  private:

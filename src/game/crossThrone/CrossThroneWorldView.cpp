@@ -20,15 +20,15 @@ namespace Throne = CrossThroneManager;
 /// The despots' castles around that of the empire, on a map that the player drags and zooms.
 class CrossThroneWorldView : public PopupView {
  public:
-  bool build() override {
-    if (!init()) return false;
+  void build() override {
+    if (!init()) return giveUp();
     if (!hasPack("crossThrone_face")) {
       hint(getLang("E100091"));
-      return false;
+      return giveUp();
     }
     loadPictures();
     ground = CCLoadSprite::createSprite("crossThroneWorldMap.png");
-    if (!ground) return false;
+    if (!ground) return giveUp();
     beginPanel(MainBar::ThroneWar);
     setContentSize(screen);
     call("setModelLayerDisplay", Arguments::of(false));
@@ -42,7 +42,6 @@ class CrossThroneWorldView : public PopupView {
       goBackPopupView();
     });
     refreshOn({Throne::dataNews}, [this] { showOwnCastle(); });
-    return true;
   }
 
  protected:

@@ -40,11 +40,10 @@ void LiftTracker::onTouchEnded(Point point) {
   if (answer && TapLimit{20}.allows(press, point)) answer();
 }
 
-bool ThroneWindow::loadWindow(Layout& ui) {
-  if (!load(ui)) return false;
+void ThroneWindow::loadWindow(Layout& ui) {
+  load(ui);
   coverScreen(ui.nodeccb);
   call("setModelLayerDisplay", Arguments::of(false));
-  return true;
 }
 
 }  // namespace kingdom

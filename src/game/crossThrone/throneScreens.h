@@ -37,7 +37,7 @@ class LiftTracker : public Node {
 /// A window that leaves bright what lies behind it.
 class ThroneWindow : public PopupView {
  protected:
-  bool loadWindow(Layout& ui);
+  void loadWindow(Layout& ui);
   /// A tap beside the frame closes the window.
   void closeBeside(const Ref<Node>& frame) { closeOnTouchOutside(frame, {.maxMove = 20}); }
 };

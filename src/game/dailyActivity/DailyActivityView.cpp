@@ -84,8 +84,8 @@ class DailyActivityCell : public TableViewCell {
 /// Lists what there is to do each day, as it stands when the hub opens, below a strip of adverts.
 class DailyActivityView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.on("onCloseClick", [this] { closeSelf(); });
     beginPanel(getLang("175000"));
     fillBackground(ui.m_listNode);
@@ -97,7 +97,6 @@ class DailyActivityView : public PopupView {
     const auto list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), DailyActivityCell::size));
     if (ui.m_adNode) showAdverts(*list);
     list->show(DailyActivityManager::getInstance().getActivityData());
-    return true;
   }
 
  private:

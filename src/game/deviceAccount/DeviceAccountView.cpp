@@ -57,8 +57,8 @@ class DeviceAccountCell : public TableViewCell {
 /// The accounts of this device as the server has them. A tap leads to another one.
 class DeviceAccountView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("149500"), MainBar::Plain);
     fillBackground(refTo(*this));
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
@@ -75,7 +75,6 @@ class DeviceAccountView : public PopupView {
     list->touched = [](const AccountRow& row) { askFor(row.account); };
     LogController::postEventLog("deviceaccount");
     DeviceAccountManager::requestAccounts(whileAlive([this] { show(); }));
-    return true;
   }
 
  private:
@@ -105,8 +104,8 @@ class DeviceAccountView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("DeviceAccountView.ccbi", {.groups = {512}}) {}
     OUTLET(Node, m_infoList);
-    SPARE_OUTLET(Node, m_topNode);
-    SPARE_OUTLET(Node, m_bottomNode);
+    OUTLET(Node, m_topNode);
+    OUTLET(Node, m_bottomNode);
     OUTLET(ControlButton, m_importBtn, "onClickBtn");
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;

@@ -56,13 +56,12 @@ const RegisterCell<DeviceAccount_v2_Cell> cell{"game.deviceAccount.DeviceAccount
 /// The accounts of this device as the game has them, which also changes to another one.
 class DeviceAccount_v2_View : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("149500"));
     observe("device_userlist", [this](const Value& accounts) {
       if (accounts.isList()) ui.m_pTableView1->setList(accounts.copy());
     });
-    return true;
   }
 
  protected:

@@ -25,15 +25,14 @@ class TransferCodeView : public PopupView {
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   };
 
-  bool open(Ui& ui) {
-    if (!load(ui)) return false;
+  void open(Ui& ui) {
+    load(ui);
     beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       ui.nodeccb->setScale(2.4);
       ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() - 500);
     }
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Release, 20});
-    return true;
   }
 
   static void explain(Ui& ui, const char* heading, const char* message) {
@@ -49,11 +48,10 @@ class DeviceAccountExportView : public TransferCodeView {
   /// {"gameUid"}
   explicit DeviceAccountExportView(const Value& arguments) : uid(arguments["gameUid"].text()) {}
 
-  bool build() override {
-    if (!open(ui)) return false;
+  void build() override {
+    open(ui);
     ui.on("onOkBtnClick", [this] { closeSelf(); });
     DeviceAccountManager::makeCode(uid, whileAlive([this] { show(DeviceAccountManager::getInstance().getCode()); }));
-    return true;
   }
 
  private:
@@ -81,15 +79,14 @@ class DeviceAccountImportView : public TransferCodeView {
   /// {"imported": called when the account is bound to this device, too}
   explicit DeviceAccountImportView(const Value& arguments) : imported(arguments["imported"]) {}
 
-  bool build() override {
-    if (!open(ui)) return false;
+  void build() override {
+    open(ui);
     explain(ui, "149502", "149508");
     field = addTextField(*ui.m_editNode);
     field->setFontSize(30);
     field->setColor(colors::black);
     field->setMaxLength(32);
     ui.on("onOkBtnClick", [this] { send(); });
-    return true;
   }
 
  private:

@@ -17,11 +17,11 @@ class DragonChangeSkillView : public SkillPickerView {
  public:
   using SkillPickerView::SkillPickerView;
 
-  bool build() override {
-    if (!DragonController::getDragonInfoByUuid(dragonUuid) || !loadPicker(ui, "164821")) return false;
+  void build() override {
+    if (!DragonController::getDragonInfoByUuid(dragonUuid)) return giveUp();
+    loadPicker(ui, "164821");
     ui.m_btnMsgLabel->setString(getLang("164823"));
     ui.on("onClickReplace", [this] { replace(); });
-    return true;
   }
 
  private:

@@ -25,8 +25,8 @@ class DragonPreviewView : public PopupView {
  public:
   explicit DragonPreviewView(const Value& data) : dragon(readPreview(data)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     loadPack("dragonCave");
     beginPanel();
     fitScreen();
@@ -38,7 +38,6 @@ class DragonPreviewView : public PopupView {
     showModel();
     showCave();
     showSkills();
-    return true;
   }
 
  protected:

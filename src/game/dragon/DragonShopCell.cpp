@@ -12,7 +12,7 @@ namespace kingdom {
 std::int64_t DragonGoods::most() const { return entry->getBuyCount(held, entry->m_value_item_num); }
 
 void DragonShopCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.on("onGetClick", [this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
   addChild(make<PressTip>(
       ui.m_touchlayer, [this] { return createItemBubble(goods.entry->m_item_id); }, nullptr,
@@ -21,7 +21,6 @@ void DragonShopCell::build() {
 
 void DragonShopCell::refresh(const DragonGoods& shown) {
   goods = shown;
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   const SellItemInfo& entry = *goods.entry;
   showIcon(*ui.m_iconNode, {{qualityFrame(5), 80}, {itemPicture(entry.m_item_id), 76}});
   ui.m_itemName->setString(itemText(entry.m_item_id, "name"));

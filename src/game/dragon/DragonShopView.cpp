@@ -16,8 +16,8 @@ namespace {
 /// Sells what dragons need for crystals.
 class DragonShopView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     const Size place = ui.m_listTableView->getContentSize();
     list = ui.m_listTableView->add(make<Goods>(place, Size{place.width, 150}));
     ui.on("onRefreshClick", [] { ToolController::startGetSellItems(); });
@@ -29,7 +29,6 @@ class DragonShopView : public PopupView {
       show();
     };
     ToolController::startGetSellItems();
-    return true;
   }
 
  private:

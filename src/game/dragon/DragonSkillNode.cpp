@@ -13,12 +13,11 @@ namespace {
 
 class DragonSkillNode : public Node {
  public:
-  bool build(const std::string& skillId, std::function<void()> tapped) {
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+  DragonSkillNode(const std::string& skillId, std::function<void()> tapped) {
+    CustomUtility::LoadUi(ui, *this);
     showSkillIcon(*ui.m_picNode, skillId, {.side = 100, .frameSide = 100});
     if (ui.m_lock) ui.m_lock->setVisible(false);
     add(make<TapTracker>())->addArea(ui.nodeccb, std::move(tapped));
-    return true;
   }
 
  private:
@@ -32,11 +31,11 @@ class DragonSkillNode : public Node {
 /// It shows what it found when it was made; its owner makes a new one to show a change.
 class DragonSkillNodeWithUp : public Node {
  public:
-  bool build(const std::string& skillUuid, const std::string& dragonUuid) {
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+  DragonSkillNodeWithUp(const std::string& skillUuid, const std::string& dragonUuid) {
+    CustomUtility::LoadUi(ui, *this);
     const auto skill = DragonController::getDragonSkillInfoByUuid(skillUuid);
     const auto dragon = DragonController::getDragonInfoByUuid(dragonUuid);
-    if (!skill || !dragon) return true;
+    if (!skill || !dragon) return;
     showSkillIcon(*ui.m_picNode, skill->itemId, {.side = 100, .frameSide = 100});
     addSlotGlow(*ui.m_picNode, slotQuality(*dragon, skill->index));
     ui.m_level->setString(std::to_string(skill->level));
@@ -54,7 +53,6 @@ class DragonSkillNodeWithUp : public Node {
       if (isLocked) return hint(getLang("164831"));
       open("dragon_skill_learn", "game.dragon.DragonChangeSkillView", window);
     });
-    return true;
   }
 
  private:
@@ -72,20 +70,14 @@ class DragonSkillNodeWithUp : public Node {
   } ui;
 };
 
-template <class T, class... A>
-Ref<Node> createNode(A&&... arguments) {
-  const auto node = make<T>();
-  return node->build(std::forward<A>(arguments)...) ? node : nullptr;
-}
-
 }  // namespace
 
 Ref<Node> createDragonSkillNode(const std::string& skillId, std::function<void()> tapped) {
-  return createNode<DragonSkillNode>(skillId, std::move(tapped));
+  return make<DragonSkillNode>(skillId, std::move(tapped));
 }
 
 Ref<Node> createDragonSkillNodeWithUp(const std::string& skillUuid, const std::string& dragonUuid) {
-  return createNode<DragonSkillNodeWithUp>(skillUuid, dragonUuid);
+  return make<DragonSkillNodeWithUp>(skillUuid, dragonUuid);
 }
 
 }  // namespace kingdom

@@ -73,8 +73,8 @@ class DragonSkillView : public PopupView {
  public:
   explicit DragonSkillView(const Value& arguments) : uuid(arguments["uuid"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     growDown(*ui.m_infoList);
     const Size ground = ui.m_bg->getContentSize();
@@ -87,7 +87,6 @@ class DragonSkillView : public PopupView {
     list->setTapSlip(30);
     list->touched = [this](const ListedSkill& skill) { open(skill); };
     refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
-    return true;
   }
 
  private:

@@ -18,11 +18,10 @@ class DragonUpgradeSkillView : public SkillPickerView {
  public:
   using SkillPickerView::SkillPickerView;
 
-  bool build() override {
-    if (!loadPicker(ui, "164822")) return false;
+  void build() override {
+    loadPicker(ui, "164822");
     ui.m_upgradeBtn->setTitle(getLang("164824"));
     ui.on("onClickUpgrade", [this] { upgrade(); });
-    return true;
   }
 
  private:

@@ -65,15 +65,14 @@ class DragonEffectCell : public TableViewCell {
 /// What the player's dragons give in all.
 class DragonEffectView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleTxt->setString(getLang("164663"));
     const auto list = make<ListView<DragonEffectCell, EffectRow>>(ui.m_infoList->getContentSize());
     list->setSwallowsTouches(false);  // a finger that leaves the frame closes the window, wherever it came down
     ui.m_infoList->add(list)->show(readRows());
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:

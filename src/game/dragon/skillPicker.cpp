@@ -43,15 +43,14 @@ void SkillPickerLayout::showChoices(std::vector<SkillChoice> choices, const std:
   list->show(std::move(choices), TableView::Offset::Keep);
 }
 
-bool SkillPickerView::loadPicker(SkillPickerLayout& ui, const char* title) {
-  if (!load(ui)) return false;
+void SkillPickerView::loadPicker(SkillPickerLayout& ui, const char* title) {
+  load(ui);
   coverScreen(ui.nodeccb);
   closeOnTouchOutside(ui.m_touchNode);
   ui.m_titleTxt->setString(getLang(title));
   ui.list->setTapSlip(30);
   ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
   refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
-  return true;
 }
 
 }  // namespace kingdom

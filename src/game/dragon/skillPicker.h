@@ -62,7 +62,7 @@ class SkillPickerView : public PopupView {
       : skillUuid(arguments["skillUuid"].text()), dragonUuid(arguments["dragonUuid"].text()) {}
 
  protected:
-  bool loadPicker(SkillPickerLayout& ui, const char* title);
+  void loadPicker(SkillPickerLayout& ui, const char* title);
   /// What it shows may have changed.
   virtual void refresh() = 0;
   /// The player has tapped one of the choices.

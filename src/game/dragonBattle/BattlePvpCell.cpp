@@ -13,7 +13,7 @@ std::string shortened(const std::string& text, std::size_t longest) {
 }
 
 void BattlePvpCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.on("onLiveClickRed", [this] {
     const BattleRow battle = row;  // the row may show another one meanwhile
     if (battle.left && isMatchOpen(battle.times)) battle.watch(battle);
@@ -22,7 +22,6 @@ void BattlePvpCell::build() {
 }
 
 void BattlePvpCell::refresh(const BattleRow& shown) {
-  if (!ui.nodeccb) return;
   row = shown;
   ui.left.show(row.left);
   ui.right.show(row.right);

@@ -48,8 +48,8 @@ BattleRow readBattle(const Value& told) {
 /// The battles of the strongest alliances.
 class DragonBattleListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     registerTouchFuncs();
     const double extra = coverOnTablet(*this);
@@ -60,7 +60,6 @@ class DragonBattleListView : public PopupView {
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), BattlePvpCell::size));
     send({.name = "dragon.battle.top100",
           .succeeded = whileAlive([this](const Value& reply) { show(reply["top100"]); })});
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

@@ -17,11 +17,11 @@ class OBReportCell : public TableViewCell {
   static constexpr Size size{640, 118};
 
   void build() {
-    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(phoneLayoutScale());
+    CustomUtility::LoadUi(ui, *this);
+    ui.nodeccb->setScale(phoneLayoutScale());
   }
 
   void refresh(const ObserverReport& report) {
-    if (!ui.nodeccb) return;
     ui.m_labelTime->setString(host("CCCommonUtilsForLua").call("timeStampToDate", report.time).text());
     ui.m_iconWin->setVisible(report.isWin);
     ui.m_iconLose->setVisible(!report.isWin);
@@ -54,8 +54,8 @@ class DragonOBReportView : public PopupView {
  public:
   explicit DragonOBReportView(const Value& arguments) : place(readReportPlace(arguments)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("140375"));
     registerTouchFuncs();
     const double extra = coverOnTablet(*this);
@@ -66,7 +66,6 @@ class DragonOBReportView : public PopupView {
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), row));
     list->touched = openReport;
     send({.name = "obreport.list", .succeeded = whileAlive([this](const Value& reply) { show(reply["list"]); })});
-    return true;
   }
 
   bool onTouchBegan(Point) override { return true; }

@@ -21,7 +21,7 @@ class DragonWorldCupAgainstCell : public Node {
  public:
   DragonWorldCupAgainstCell(const WorldCupTeam& team, KnockoutActions& actions)
       : allianceId(team.allianceId), actions(actions) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     constexpr double flagScale = 0.6;
     ui.m_name1->setString(team.fullName());
     ui.m_name2->setString(team.kingdomName);
@@ -76,8 +76,8 @@ class DragonWorldCupAgainstCell : public Node {
 /// The knockout rounds of the cup: a page for each group, with the ways of its eight alliances to the final.
 class DragonWorldCupAgainstView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200108"));
     ui.m_battleTeamTitle->setString(getLang("103657", ""));
     ui.m_btnAgainst->setTitle(getLang("140267"));
@@ -96,7 +96,6 @@ class DragonWorldCupAgainstView : public PopupView {
     observe(WorldCupNews::data, [this](const Value&) { refresh(); });
     observe(WorldCupNews::supported, [this](const Value&) { actions.refreshSupport(); });
     refreshOn({}, [this] { isDrawn ? show() : refresh(); });
-    return true;
   }
 
  private:
@@ -129,12 +128,12 @@ class DragonWorldCupAgainstView : public PopupView {
   void drawPage() {
     const auto& groups = season().groups;
     const WorldCupGroup group = page < groups.size() ? groups[page] : WorldCupGroup{};
-    for (std::size_t i = 0; i < pages; ++i) ui.node(ui.indicator(i))->setVisible(i != page);
+    for (std::size_t i = 0; i < pages; ++i) ui.need(ui.indicator(i))->setVisible(i != page);
     ui.m_battleTeamDesc->setString(groupLetter(group.groupIndex));
     ui.m_shareNode->setVisible(!group.teamArr.empty());
-    for (std::size_t i = 0; i < Ui::matches; ++i) ui.node(ui.shareButton(i))->setVisible(i < matchesToShare(group));
+    for (std::size_t i = 0; i < Ui::matches; ++i) ui.need(ui.shareButton(i))->setVisible(i < matchesToShare(group));
     for (std::size_t slot = 0; slot < Ui::slots; ++slot) {
-      const auto place = ui.node(ui.playerNode(slot));
+      const auto place = ui.need(ui.playerNode(slot));
       place->removeAllChildren();
       if (slot < group.teamArr.size()) addTeam(*place, group.teamArr[slot]);
     }
@@ -151,7 +150,7 @@ class DragonWorldCupAgainstView : public PopupView {
   void showMarks(const BracketMarks& marks) {
     constexpr Color grey{145, 145, 145};
     for (const auto& name : allBracketMarks()) {
-      const auto mark = ui.node(name);
+      const auto mark = ui.need(name);
       mark->setVisible(marks.shown.contains(name));
       for (const auto& part : mark->getChildren()) part->setColor(marks.grey.contains(name) ? grey : colors::white);
     }
@@ -168,15 +167,15 @@ class DragonWorldCupAgainstView : public PopupView {
     static constexpr std::size_t matches = 7;
 
     Ui() : KnockoutLayout("DragonWorldCupAgainstView.ccbi", {.groups = {513, 515, 7, 208}}) {
-      const auto need = [this](const std::string& name) {
-        declare({name, [] { return make<Node>(); }, "", true}, [](const Ref<Node>&) {});
+      const auto use = [this](const std::string& name, bool isPlace) {
+        declare({.name = name, .make = [] { return make<Node>(); }, .isPlace = isPlace}, [](const Ref<Node>&) {});
       };
-      for (std::size_t i = 0; i < slots; ++i) need(playerNode(i));
-      for (std::size_t i = 0; i < pages; ++i) need(indicator(i));
-      for (const auto& mark : allBracketMarks()) need(mark);
+      for (std::size_t i = 0; i < slots; ++i) use(playerNode(i), false);  // beside each other where they are missing
+      for (std::size_t i = 0; i < pages; ++i) use(indicator(i), true);
+      for (const auto& mark : allBracketMarks()) use(mark, true);
       for (std::size_t i = 0; i < matches; ++i) {
         const std::string clicked = "onShare" + std::to_string(i + 1) + "ButtonClick";
-        declare({shareButton(i), [] { return make<ControlButton>(); }, clicked, true}, [](const Ref<Node>&) {});
+        declare({shareButton(i), [] { return make<ControlButton>(); }, clicked}, [](const Ref<Node>&) {});
         on(clicked, [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
       }
     }

@@ -23,7 +23,7 @@ namespace {
 class DragonWorldCupAllianceCell : public Node {
  public:
   DragonWorldCupAllianceCell(const ChampionDetail& info, const ChampionMatch& enemyInfo, bool isMyTeam) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     constexpr double flagScale = 0.71;
     showWorldCupAlliance(
         info, {*ui.m_labelAlaNameLeft, *ui.m_kingNameLeft, *ui.m_flagNodeLeft, *ui.m_countryLeft, flagScale});
@@ -84,14 +84,13 @@ class DragonWorldCupAllianceMessageView : public PopupView {
  public:
   explicit DragonWorldCupAllianceMessageView(const Value& arguments) : allianceId(arguments["allianceId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     refreshOn({WorldCupNews::championDetail}, [this] { refreshView(); });
-    return true;
   }
 
  protected:

@@ -12,8 +12,8 @@ namespace {
 /// The matches of a knockout round without a bracket around them, between two fires.
 class DragonWorldCupExtraKnockView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200108"));
     for (Node* unused : {&*ui.m_shareNode, &*ui.m_winnerFlagNode, &*ui.m_winner_name, &*ui.m_battleTeamTitle,
                          &*ui.m_battleTeamDesc, &*ui.m_btnPrize})
@@ -25,7 +25,6 @@ class DragonWorldCupExtraKnockView : public PopupView {
     ui.on("onAgainstClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
     add(make<PairingBoard>(*this, ui, *ui.m_baseMoveNode));
     lightFires();
-    return true;
   }
 
  private:

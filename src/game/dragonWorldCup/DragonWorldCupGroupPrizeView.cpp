@@ -21,8 +21,8 @@ std::string heading(const WorldCupPrize& prize) {
 /// What the winners and the losers of the group stage get.
 class DragonWorldCupGroupPrizeView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200016"));
     enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_listNode);
@@ -34,7 +34,6 @@ class DragonWorldCupGroupPrizeView : public PopupView {
     tabs.changed = [this](int) { show(); };
     refreshOn({WorldCupNews::groupPrizes}, [this] { refreshView(); });
     WorldCupRequests::groupPrizes();
-    return true;
   }
 
  private:

@@ -15,8 +15,8 @@ namespace {
 /// What the own alliance has not chosen yet can be chosen from here.
 class DragonWorldCupKPMatchView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(CustomUtility::tabletScale);
     closeOnTouchOutside(ui.m_touchLayer, {.maxMove = 30});
@@ -28,7 +28,6 @@ class DragonWorldCupKPMatchView : public PopupView {
     ui.on("onLeftTime2", [this] { openRooms(2); });
     ui.on("onLeftTime3", [this] { openRooms(3); });
     observe(WorldCupNews::knockoutMatch, [this](const Value&) { setView(); });
-    return true;
   }
 
  protected:

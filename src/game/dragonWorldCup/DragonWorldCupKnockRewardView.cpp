@@ -17,15 +17,14 @@ class DragonWorldCupKnockRewardView : public PopupView {
  public:
   explicit DragonWorldCupKnockRewardView(const Value& arguments) : playOff(arguments["playOff"].flag()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200016"));
     enlargeOnTablet({ui.m_topNode});
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     ui.m_playoffTitle->setString(getLang(playOff ? "140327" : "5200128"));
     refreshOn({WorldCupNews::knockoutPrizes}, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -35,7 +35,7 @@ struct MemberRow {
 class DragonWorldCupManagerCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{20}));
     taps->addArea(ui.m_joinBattleSprite.get(), [this] { mark(&WorldCupMembers::toggleSelected); });
     taps->addArea(ui.m_canBattleSprite.get(), [this] { mark(&WorldCupMembers::toggleFirst); });
@@ -48,7 +48,6 @@ class DragonWorldCupManagerCell : public TableViewCell {
   }
 
   void refresh(const MemberRow& shown) {
-    if (!ui.nodeccb) return;
     row = shown;
     const WorldCupMember& member = row.member;
     const bool isOwn = member.uid == GlobalDataCtr::getUuid();
@@ -113,8 +112,8 @@ class DragonWorldCupManagerView : public PopupView {
  public:
   explicit DragonWorldCupManagerView(const Value& arguments) : isInBattle(arguments["isInBattle"].flag()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("140043"));
     enlargeOnTablet({ui.m_topNode, ui.m_bottomNode});
     ui.m_registerNode->setVisible(true);
@@ -134,7 +133,6 @@ class DragonWorldCupManagerView : public PopupView {
     ui.on("onSignUpButtonClick", [] { confirm(); });
     observe(WorldCupNews::membersConfirmed, [](const Value&) { goBackPopupView(); });
     refreshOn({WorldCupNews::members, WorldCupNews::memberSent}, [this] { show(); });
-    return true;
   }
 
  private:

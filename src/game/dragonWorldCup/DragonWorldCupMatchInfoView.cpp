@@ -16,8 +16,8 @@ namespace {
 /// Against whom the alliance fights in its group, and when.
 class DragonWorldCupMatchInfoView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_clickArea, {.maxMove = 30});
     ui.m_infoTxt->setString(getLang("140021"));
@@ -26,7 +26,6 @@ class DragonWorldCupMatchInfoView : public PopupView {
         [this](const TimeLeft& time) { ui.m_timeTxt->setString(time ? getLang("140022", time.text()) : ""); }));
     refreshOn({WorldCupNews::groupMatch}, [this] { refreshView(); });
     WorldCupRequests::groupMatch();
-    return true;
   }
 
  private:

@@ -31,8 +31,8 @@ std::optional<BattleSide> readSide(const Value& told) {
 /// The battles of other alliances in the cup. The player may look for one and watch it.
 class DragonWorldCupObListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("132483"));
     enlargeOnTablet({ui.m_topNode, ui.m_listNode});
     ui.m_listNode->removeAllChildren();
@@ -51,7 +51,6 @@ class DragonWorldCupObListView : public PopupView {
     ui.on("onSearchClick", [this] { search(); });
     observe(WorldCupNews::battles, [this](const Value& reply) { refreshView(reply); });
     ask(std::nullopt);
-    return true;
   }
 
  private:

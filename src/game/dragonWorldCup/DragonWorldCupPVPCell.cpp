@@ -21,7 +21,7 @@ const WorldCupData& season() { return DragonWorldCupManager::getWorldCupData(); 
 DragonWorldCupPVPCell::DragonWorldCupPVPCell(const WorldCupTeam& leftTeam, const WorldCupTeam& rightTeam,
                                              KnockoutActions& actions)
     : leftTeam(leftTeam), rightTeam(rightTeam), obSwitch(isFunOpenByKey("wag_ob")), actions(actions) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setContentSize({640, height});
   ui.left.show(leftTeam);
   ui.right.show(rightTeam);

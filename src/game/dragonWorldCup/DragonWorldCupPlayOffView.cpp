@@ -9,8 +9,8 @@ namespace {
 /// The last matches of the season.
 class DragonWorldCupPlayOffView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200108"));
     const auto board = add(make<PairingBoard>(*this, ui, *ui.m_baseMoveNode));
     ui.m_btnReward->setTitle(getLang("133005"));
@@ -18,13 +18,12 @@ class DragonWorldCupPlayOffView : public PopupView {
     ui.on("onShareBtnClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
     ui.on("onBtnLiveRedClick", [board = board.get()] { board->watch(0); });
     ui.on("onBtnLiveBlueClick", [board = board.get()] { board->watch(1); });
-    return true;
   }
 
  private:
   struct Ui : KnockoutLayout {
     Ui() : KnockoutLayout("DragonWorldCupPlayOffView.ccbi", {.groups = {205, 500, 513, 515, 516, 7}}) {}
-    SPARE_OUTLET(Node, m_baseMoveNode);
+    OUTLET(Node, m_baseMoveNode);
     OUTLET(ControlButton, m_btnReward, "onRewardClick");
     OUTLET(ControlButton, m_shareBtn, "onShareBtnClick");
     OUTLET(ControlButton, m_btnLiveRed, "onBtnLiveRedClick");

@@ -24,13 +24,13 @@ class DragonWorldCupRankAreaCell : public Node {
  public:
   DragonWorldCupRankAreaCell() { CustomUtility::LoadUi(ui, *this); }
   void show(std::int64_t zone) {
-    if (ui.nodeccb) ui.m_areaLabel->setString(getLang("5200115", getLang(DragonWorldCupManager::getZoneName(zone))));
+    ui.m_areaLabel->setString(getLang("5200115", getLang(DragonWorldCupManager::getZoneName(zone))));
   }
 
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankAreaCell.ccbi", {.groups = {7}}) {}
-    SPARE_OUTLET(Label, m_areaLabel);
+    OUTLET(Label, m_areaLabel);
   } ui;
 };
 
@@ -38,7 +38,6 @@ class DragonWorldCupRankCell : public Node {
  public:
   DragonWorldCupRankCell() { CustomUtility::LoadUi(ui, *this); }
   void show(const RankedAlliance& alliance) {
-    if (!ui.nodeccb) return;
     ui.m_rankLabel->setString(std::to_string(alliance.rank));
     ui.m_nameLabel->setString(alliance.fullName());
     ui.m_kingdomLabel->setString(alliance.kingdomName);
@@ -49,11 +48,11 @@ class DragonWorldCupRankCell : public Node {
  private:
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankCell.ccbi") {}
-    SPARE_OUTLET(Label, m_rankLabel);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_kingdomLabel);
-    SPARE_OUTLET(Label, m_scoreLabel);
-    SPARE_OUTLET(Node, m_flagNode);
+    OUTLET(Label, m_rankLabel);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_kingdomLabel);
+    OUTLET(Label, m_scoreLabel);
+    OUTLET(Node, m_flagNode);
   } ui;
 };
 
@@ -75,8 +74,8 @@ class RankListCell : public TableViewCell {
 /// How the alliances of each zone stand, and what they can win.
 class DragonWorldCupRankView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("140034"));
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize()));
@@ -87,7 +86,6 @@ class DragonWorldCupRankView : public PopupView {
     refreshOn({WorldCupNews::ranking}, [this] { show(); });
     spinner->start();
     WorldCupRequests::ranking(whileAlive([this] { spinner->stop(); }));
-    return true;
   }
 
  private:
@@ -104,7 +102,7 @@ class DragonWorldCupRankView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupRankView.ccbi", {.groups = {500, 7}}) {}
-    SPARE_OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listNode);
     OUTLET(ControlButton, m_rewardBtn, "onRewardClick");
   } ui;
   Ref<List> list;

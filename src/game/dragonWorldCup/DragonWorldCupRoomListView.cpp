@@ -29,7 +29,7 @@ struct RoomRow {
 class DragonBattleRoomCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     add(make<TapTracker>(TapLimit{30}))->addArea(ui.m_clickNode, [this] {
       const auto mark = row.mark;  // the row is filled anew meanwhile
       mark();
@@ -39,7 +39,6 @@ class DragonBattleRoomCell : public TableViewCell {
   }
 
   void refresh(const RoomRow& shown) {
-    if (!ui.nodeccb) return;
     row = shown;
     const BattleRoom& room = row.room;
     const std::string number = std::to_string(room.index + 1);
@@ -82,8 +81,8 @@ class DragonWorldCupRoomListView : public PopupView {
     if (arguments.has("timeIndex")) timeIndex = arguments["timeIndex"].integer();
   }
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("5200029"));
     changeBGHeight(ui.m_viewBg);
     enlargeOnTablet({ui.m_topNode, ui.m_bottomNode});
@@ -97,7 +96,6 @@ class DragonWorldCupRoomListView : public PopupView {
     ui.on("onSureClick", [this] { ask(); });
     refreshOn({WorldCupNews::rooms, WorldCupNews::roomChosen, askedNews}, [this] { show(); });
     WorldCupRequests::rooms();
-    return true;
   }
 
  private:

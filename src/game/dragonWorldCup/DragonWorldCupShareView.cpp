@@ -20,8 +20,8 @@ constexpr int eSocialShareTrigger_DragonBattle = 1;
 /// Tells friends on social networks about the cup, for a reward.
 class DragonWorldCupShareView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_clickArea, {.maxMove = 30});
     writeTexts();
@@ -36,7 +36,6 @@ class DragonWorldCupShareView : public PopupView {
     observe(WorldCupNews::shareReward, [this](const Value& reply) { list->show(readRewards(reply["reward"])); });
     for (const char* result : {WorldCupNews::sharedOnFacebook, WorldCupNews::sharedOnWeibo})
       observe(result, [this](const Value&) { shareSuccess(); });
-    return true;
   }
 
  protected:

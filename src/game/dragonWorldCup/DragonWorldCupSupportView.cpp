@@ -16,8 +16,8 @@ class DragonWorldCupSupportView : public PopupView {
  public:
   explicit DragonWorldCupSupportView(const Value& arguments) : supportAllianceId(arguments["allianceId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_clickArea, {.maxMove = 30});
     ui.m_titleLable->setString(getLang("5200124"));
@@ -32,7 +32,6 @@ class DragonWorldCupSupportView : public PopupView {
     });
     observe(WorldCupNews::supportReward, [this](const Value& reply) { grid->show(readRewards(reply["reward"])); });
     observe(WorldCupNews::supported, [this](const Value&) { closeSelf(); });
-    return true;
   }
 
  protected:

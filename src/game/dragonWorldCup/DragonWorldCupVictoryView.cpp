@@ -22,8 +22,8 @@ class DragonWorldCupVictoryView : public PopupView {
         score(scoreIn(marchData, "score")),
         teamScore(scoreIn(marchData, "teamScore")) {}
 
-  bool build() override {
-    if (!init(true, 0)) return false;
+  void build() override {
+    if (!init(true, 0)) return giveUp();
     setIsHDPanel(true);
     if (padLike) setScale(CustomUtility::tabletScale);
     effectNode = add(make<Node>());
@@ -31,7 +31,6 @@ class DragonWorldCupVictoryView : public PopupView {
     viewNode->setVisible(false);
     buildResult();
     playShow();
-    return true;
   }
 
  private:

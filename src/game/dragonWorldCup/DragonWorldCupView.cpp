@@ -30,8 +30,8 @@ void moveInto(Node& place, const Ref<Node>& node) {
 /// part in them. The knockout rounds have screens of their own, to which this one leads on.
 class DragonWorldCupView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     if (CCCommonUtilsForLua::isIosAndroidPad()) fitTablet();
     showPictures();
@@ -49,7 +49,6 @@ class DragonWorldCupView : public PopupView {
     refreshOn({WorldCupNews::data, WorldCupNews::signedUp, WorldCupNews::roomChosen}, [this] { refreshView(); });
     add(make<Ticker>(1, [this] { refreshView(); }));
     add(make<PeriodEnd>(stageEnd, [] { Manager::requestActivityData(); }));
-    return true;
   }
 
  private:

@@ -11,8 +11,8 @@ struct KnockoutLayout : Layout {
   OUTLET(ControlButton, m_btnSelectTime, "onSelectTimeClick");
   OUTLET(ControlButton, m_btnManageFight, "onManageClick");
   OUTLET(ControlButton, m_btnFight, "onFightClick");
-  SPARE_OUTLET(Node, m_timeBG);
-  SPARE_OUTLET(Label, m_timeLabel);
+  OUTLET(Node, m_timeBG);
+  OUTLET(Label, m_timeLabel);
 };
 
 /// What the player's alliance can do in the knockout rounds, and how long until the next of them. It also thanks those

@@ -21,7 +21,7 @@ const EggBoard& board() { return EggController::getInstance().getBoard(); }
 }  // namespace
 
 EggRhexisBoxCell::EggRhexisBoxCell(const EggBox& box, std::int64_t place) : box(box), place(place) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setContentSize({120, 110});
   closedPicture = ui.m_rewardSp->getFrameName();
   ui.m_numLabel->setString(std::to_string(box.score));

@@ -31,7 +31,8 @@ void addCloud(Node& place, const std::string& name, double rotation = 0) {
 
 EggRhexisEggCell::EggRhexisEggCell(const GoldenEgg& egg, const Value& pictures, std::function<void()> tapped)
     : isWhole(egg.isWhole()) {
-  if (!pictures || !CustomUtility::LoadUi(ui, *this)) return;
+  if (!pictures) return;
+  CustomUtility::LoadUi(ui, *this);
   brokenPicture = pictures["break_01"].text();
   picture = CCLoadSprite::createSprite(pictures["pic"].text());
   if (!picture) return;

@@ -34,8 +34,8 @@ void askForEggGold(const char* question, std::int64_t price, std::function<void(
 /// The event of the golden eggs: some are free to smash, the others cost gold, and what they score earns boxes.
 class EggRhexisView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("175400"), MainBar::Resources);
     board = ui.m_listNode->add(make<EggRhexisBoard>(ui.m_listNode->getContentSize()));
     board->chosen = [this](std::size_t place) { choose(place); };
@@ -54,7 +54,6 @@ class EggRhexisView : public PopupView {
     observe(eggSmashNews, [this](const Value& reply) { showSmash(reply); });
     observe(allEggsNews, [this](const Value& reply) { showAllSmashed(reply); });
     observe(eggBuffNews, [this](const Value&) { removeBuff(); });
-    return true;
   }
 
  protected:

@@ -109,9 +109,10 @@ ForgeChooser::ForgeChooser(std::string name, const Value& arguments)
       height(arguments["posy"].number()),
       ui(this->name) {}
 
-bool ForgeChooser::build() {
+void ForgeChooser::build() {
   const Value equipment = host("EquipmentController").call("getBaseEquipmentInfoByGroupId", groupId);
-  if (!equipment || !load(ui)) return false;
+  if (!equipment) return giveUp();
+  load(ui);
   beginPanel();
   setContentSize(engine().getScreenSize());
   ui.nodeccb->setPosition(getContentSize().width / 2, height);
@@ -127,7 +128,6 @@ bool ForgeChooser::build() {
           .cell = [this](int row) { return cellAt(row); },
           .sizeAt = [this](int row) { return ChoiceRowCell::sizeOf(choices.open == static_cast<std::size_t>(row)); }}));
   refreshOn({MSG_TOOL_CHANGE}, [this] { table->reloadData(TableView::Offset::Keep); });
-  return true;
 }
 
 Ref<TableViewCell> ForgeChooser::cellAt(int row) {

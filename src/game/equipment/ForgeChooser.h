@@ -35,7 +35,7 @@ struct ChoiceRows {
 /// behind it stays in view, and a tap beside the list closes it.
 class ForgeChooser : public PopupView {
  public:
-  bool build() override;
+  void build() override;
 
   /// How a choice looks among the others.
   struct Look {

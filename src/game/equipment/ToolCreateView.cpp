@@ -29,8 +29,9 @@ bool isOn(const Node& node, Point point) { return node.containsWorldPoint(point)
 /// The workshop, where the player drags materials onto the making place or into the cells that wait for it.
 class ToolCreateView : public PopupView {
  public:
-  bool build() override {
-    if (workshopBuilding() == 0 || !load(ui)) return false;
+  void build() override {
+    if (workshopBuilding() == 0) return giveUp();
+    load(ui);
     beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     setContentSize(engine().getScreenSize());
@@ -60,7 +61,6 @@ class ToolCreateView : public PopupView {
     });
     every(1, [this] { ui.making.tick(); });
     addFingers();
-    return true;
   }
 
  protected:
@@ -308,8 +308,8 @@ class ToolCreateView : public PopupView {
     OUTLET(Node, m_buyTouchNode);
   } ui;
   Ref<WorkshopRow> row;
-  std::optional<int> previewed;             ///< the waiting cell that shows what a drop would do
-  int queueShown = 0;                       ///< how often
+  std::optional<int> previewed;  ///< the waiting cell that shows what a drop would do
+  int queueShown = 0;            ///< how often
   CellSale cells{ui.m_queueNode};
   WaitGuard moving;  ///< a material has been taken out of the queue
   bool isClosing = false;

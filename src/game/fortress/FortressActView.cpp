@@ -28,7 +28,7 @@ class FortressActPointCell : public Node {
   static constexpr double height = 50;
 
   explicit FortressActPointCell(const std::string& id) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const auto field = [&](const char* name) { return CCCommonUtilsForLua::getPropById(id, name); };
     ui.m_nameLabel->setString(getLang(field("name")));
     const std::string points = field("points");
@@ -53,15 +53,15 @@ void putBehind(Node& node, const Node& before) {
 /// The expedition while it runs: what brings points now, what they have earned, and how the kingdoms stand.
 class FortressActView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     loadPack("fortress_face");
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(MainBar::Plain);
     fitScreen();
     ui.m_titleTxt->setString(getLang("170947"));
     ui.header.begin(*this, 160);
     FortressController::startGetPointData();
-    if (!showMilestones()) return false;
+    if (!showMilestones()) return giveUp();
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(
             ui.m_btnTouchNode, [] { openPanel("game.fortress.FortressRankRwdView"); }, ui.m_listNode);
@@ -75,7 +75,6 @@ class FortressActView : public PopupView {
     refreshOn({FortressController::pointNews}, [this] { refreshView(); });
     observe(FortressController::myRewardNews, [this](const Value&) { refreshMyProNode(); });
     observe(FortressController::allianceRewardNews, [this](const Value&) { refreshAllProNode(); });
-    return true;
   }
 
  protected:
@@ -232,8 +231,8 @@ class FortressActView : public PopupView {
     OUTLET(Node, m_occupyNode2);
     OUTLET(Node, m_occupyNode3);
     OUTLET(Node, m_occupyNode4);
-    SPARE_OUTLET(ControlButton, m_tipsBtn, "onTipsClick");
-    SPARE_OUTLET(Label, m_linshiLabel);
+    OUTLET(ControlButton, m_tipsBtn, "onTipsClick");
+    OUTLET(Label, m_linshiLabel);
     // The alliance
     OUTLET(Label, m_sub2TitleLabelAll);
     OUTLET(Label, m_scoreTLabelAll);

@@ -19,7 +19,7 @@ std::string dateText(std::int64_t seconds) {
 }  // namespace
 
 FortressHistoryCell::FortressHistoryCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   details = add(make<RewardDetails>([](const Value& rewards) {
     openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang("140041")}});
   }));
@@ -30,7 +30,6 @@ FortressHistoryCell::FortressHistoryCell() {
 }
 
 void FortressHistoryCell::refresh(const HistoryRow& shown) {
-  if (!ui.nodeccb) return;
   row = shown;
   details->ask("");
   ui.m_titleNode->setVisible(row.kind == HistoryRow::Title);

@@ -27,8 +27,8 @@ std::vector<HistoryRow> historyRows() {
 /// How the past stages of the expedition ended, the newest first.
 class FortressHistoryView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("150314"));
     FortressController::startGetHistoryData();
     const double extra = heightBeyondPhone();
@@ -38,7 +38,6 @@ class FortressHistoryView : public PopupView {
     ui.m_info2Label->setString(getLang("150315"));
     list = ui.m_listNode->add(make<ListView<FortressHistoryCell, HistoryRow>>(ui.m_listNode->getContentSize()));
     refreshOn({FortressController::historyNews}, [this] { list->show(historyRows(), TableView::Offset::Keep); });
-    return true;
   }
 
  private:

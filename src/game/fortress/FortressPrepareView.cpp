@@ -16,15 +16,14 @@ class FortressPrepareView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
+  void build() override {
     loadPack("fortress_face");
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+    load(ui);
     setContentSize(size);
     ui.m_btn->setVisible(false);
     countdown = add(make<Countdown>([this] { return ActivityController::timeLeft(m_id); },
                                     [this](const TimeLeft& left) { showTime(left); }));
     refreshOn(*this, {FortressController::pointNews}, [this] { refreshView(); });
-    return true;
   }
 
  private:

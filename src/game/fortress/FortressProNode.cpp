@@ -13,7 +13,7 @@
 namespace kingdom {
 
 FortressProNode::FortressProNode(const PointMilestone& milestone) : data(milestone) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_topLabel->setString(CC_ITOA_K(static_cast<double>(data.target)));
   if (data.bottom == 0) ui.m_bottomLabel->setString("0");
   details = add(make<RewardDetails>([this](const Value& rewards) { showMilestoneReward(data, rewards); }));

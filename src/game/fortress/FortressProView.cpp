@@ -17,7 +17,8 @@ bool isCurrent(const PointMilestone& milestone) {
 
 Ref<FortressProView> FortressProView::create(const std::vector<PointMilestone>& milestones) {
   const auto track = make<FortressProView>();
-  if (milestones.empty() || !CustomUtility::LoadUi(track->ui, *track)) return nullptr;
+  if (milestones.empty()) return nullptr;
+  CustomUtility::LoadUi(track->ui, *track);
   track->show(milestones);
   return track;
 }

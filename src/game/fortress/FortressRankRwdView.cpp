@@ -28,14 +28,13 @@ std::vector<FortressStageRankRwdData> endingBands(std::vector<FortressStageRankR
 /// What places in the ranking of the current stage earn. It leads to the results of the past stages, too.
 class FortressRankRwdView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("140041"));
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     ui.m_historyBtn->setTitle(getLang("150314"));
     ui.on("onHistoryClick", [] { openPanel("game.fortress.FortressHistoryView"); });
     refreshOn({FortressController::pointNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { showRewards(); });
-    return true;
   }
 
  private:

@@ -44,7 +44,6 @@ class FortressSellCell : public TableViewCell {
 
   FortressSellCell() { CustomUtility::LoadUi(ui, *this); }
   void refresh(const WinnerReward& reward) {
-    if (!ui.nodeccb) return;
     showIcon(*ui.m_iconNode, {{reward.picture, 100}});
     ui.m_nameLabel->setString(getLang(reward.name));
     ui.m_desLabel->setString(getLang(reward.description));
@@ -102,14 +101,14 @@ class PackSlot {
 /// What the expedition's winners get, and packs that help to win.
 class FortressSellView : public PopupView {
  public:
-  bool build() override {
-    if (!ActivityController::isActivityOpen(FortressController::activityId)) return false;
+  void build() override {
+    if (!ActivityController::isActivityOpen(FortressController::activityId)) return giveUp();
     if (!hasPack("fortress_face")) {
       hint(getLang("E100091"));
-      return false;
+      return giveUp();
     }
     loadPack("fortress_face");
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("170947"));
     const double extra = heightBeyondPhone();
     growDown(*ui.m_listNode, extra);
@@ -127,7 +126,6 @@ class FortressSellView : public PopupView {
       showPacks();
     });
     every(1, [this] { showPacks(); });
-    return true;
   }
 
  private:

@@ -43,8 +43,9 @@ class GeneralSkillListPopUpView : public PopupView {
   explicit GeneralSkillListPopUpView(const Value& arguments)
       : lord(arguments["info"]), opened(arguments["abilityId"].text()), wanted(arguments["skillId"].text()) {}
 
-  bool build() override {
-    if (!lord || !load(ui)) return false;
+  void build() override {
+    if (!lord) return giveUp();
+    load(ui);
     beginPanel(MainBar::Plain);
     fit();
     ui.m_nameTxt->setString(nameById(opened));
@@ -73,7 +74,6 @@ class GeneralSkillListPopUpView : public PopupView {
     for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
       observe(answer, [this](const Value&) { showPoints(); });
     refreshOn({askedNews}, [this] { showSpentPoints(); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

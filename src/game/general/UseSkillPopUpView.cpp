@@ -52,10 +52,10 @@ class SkillTabCell : public TableViewCell {
 /// The active skills of the lord by their category, and those of the dragons.
 class UseSkillPopUpView : public PopupView {
  public:
-  bool build() override {
-    if (!Lord::own()) return false;
+  void build() override {
+    if (!Lord::own()) return giveUp();
     for (const char* pictures : {"faceSkill", "dragonCave"}) loadPack(pictures);
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_TitleLabel->setString(getLang("169604"));
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
@@ -70,7 +70,6 @@ class UseSkillPopUpView : public PopupView {
     };
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{510, 130}));
     refreshOn({DragonActiveSkillManager::dataBack}, [this] { readSkills(); });
-    return true;
   }
 
  private:

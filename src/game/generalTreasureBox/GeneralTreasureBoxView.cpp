@@ -32,20 +32,19 @@ class GeneralTreasureBoxView : public PopupView {
   /// {"itemId"}: the box.
   explicit GeneralTreasureBoxView(const Value& arguments) : boxId(arguments["itemId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("164518"));
     addBlackGround(*this, 0);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - hangLayout(*this, *ui.nodeccb));
     ui.fit();
     wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
-    wheel->stopped = [this](bool isKnown) { isKnown ? showResult() : giveUp(); };
+    wheel->stopped = [this](bool isKnown) { isKnown ? showResult() : stopWaiting(); };
     wheel->flung = [this] { draw(wheel->getDirection()); };
     ui.on("onClickBtn_Once", [this] { draw(1); });
     ui.on("onClickBtn_Serial", [this] { setSerial(!isSerial && draw(1)); });
     addAreas();
     refreshOn({MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:
@@ -163,7 +162,7 @@ class GeneralTreasureBoxView : public PopupView {
   }
 
   /// No answer has come in time.
-  void giveUp() {
+  void stopWaiting() {
     setSerial(false);
     rest();
     hint(getLang("E100168"));

@@ -39,7 +39,7 @@ VipTreasureBoxNode::Ui::Ui()
                                                {*this, "9"}, {*this, "10"}, {*this, "11"}, {*this, "12"}} {}
 
 VipTreasureBoxNode::VipTreasureBoxNode() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_nodeLight->setVisible(false);
   ui.m_clickBtn_Quick->setVisible(false);
   ui.m_btnShare->setVisible(false);
@@ -68,7 +68,7 @@ void VipTreasureBoxNode::addTip(std::size_t prize) {
 }
 
 void VipTreasureBoxNode::show(const std::vector<TurntablePrize>& shown) {
-  if (isTurning() || !ui.nodeccb) return;
+  if (isTurning() || !ui.isThere()) return;
   prizes = shown;
   ui.m_nodeLight->setVisible(false);
   for (std::size_t i = 0; i < std::min(prizes.size(), mostTurntablePrizes); ++i) showPrize(ui.cells[i], prizes[i]);
@@ -87,7 +87,7 @@ void VipTreasureBoxNode::start() {
   for (std::size_t i = 0; i < prizes.size(); ++i) {
     if (!prizes[i].isWon) left.push_back(i);
   }
-  if (left.empty() || !ui.nodeccb) return;
+  if (left.empty() || !ui.isThere()) return;
   light.start(rulesFor(left.size()));
   light.setPlace(0);
   ui.m_nodeLight->setVisible(true);

@@ -14,8 +14,8 @@ class VipTreasureBoxShareView : public PopupView {
   /// {"content"}: the shared text.
   explicit VipTreasureBoxShareView(const Value& arguments) : prizes(readSharedPrizes(arguments["content"].text())) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
@@ -25,7 +25,6 @@ class VipTreasureBoxShareView : public PopupView {
     table->setPosition(ui.m_nodeReward->getContentSize().width / 2, ui.m_nodeReward->getContentSize().height);
     table->show(prizes);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

@@ -55,8 +55,8 @@ class VipTreasureBoxView : public PopupView {
  public:
   explicit VipTreasureBoxView(const Value& arguments) : visit(arguments) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang(visit.title.empty() ? "164535" : visit.title));
     ui.m_rewardRecordTxt->setString(getLang("164538"));
     fit();
@@ -71,7 +71,6 @@ class VipTreasureBoxView : public PopupView {
     every(0.1, [this] { creep(0.1); });
     ui.on("onCostClick", [this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
-    return true;
   }
 
  protected:

@@ -110,8 +110,8 @@ class HeroBuyFragmentView : public PopupView {
   explicit HeroBuyFragmentView(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     loadPack("goods");
     addWall(ui.m_bgNode);
@@ -123,7 +123,7 @@ class HeroBuyFragmentView : public PopupView {
       label->setAnchorPoint({0, 0.5});
       ui.m_tipLabel->getParent()->addChild(label);
     }
-    if (!hero) return true;
+    if (!hero) return;
     const HeroCost fragments = recruitNeed(*hero).fragments;
     itemId = fragments.itemId;
     most = fragments.count;
@@ -132,7 +132,6 @@ class HeroBuyFragmentView : public PopupView {
       if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameById(itemId)));
     });
     refreshOn({HeroNews::Fragments}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -37,14 +37,14 @@ class HeroEffectView : public PopupView {
   /// {"heroId"}
   explicit HeroEffectView(const Value& arguments) : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleTxt->setString(getLang("169636"));
     using Rows = ListView<HeroEffectCell, HeroEffectKind>;
     ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), HeroEffectCell::size))->show(heroEffectKinds(*hero));
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:

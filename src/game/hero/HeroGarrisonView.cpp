@@ -46,8 +46,8 @@ class HeroGarrisonView : public PopupView {
         building(arguments["uuid"].text()),
         isAllowed(arguments["garrisonState"].flag()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     call("setModelLayerOpacity", Arguments::of(0));
     fitScreen();
@@ -60,7 +60,6 @@ class HeroGarrisonView : public PopupView {
     constexpr const char* lesson = "3494100";
     auto& guide = host("GuideController");
     if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

@@ -21,8 +21,8 @@ namespace {
 /// The player's dead heroes, with the time until each comes back. It closes with the last of them.
 class HeroGraveView : public HeroVaultView {
  public:
-  bool build() override {
-    if (!loadVault(ui, faceOfHero, "hero_graveyard_bg.png")) return false;
+  void build() override {
+    loadVault(ui, faceOfHero, "hero_graveyard_bg.png");
     beginPanel();
     ui.txt_heroStaleLable->setString(getLang("164879"));
     ui.txt_heroStaleCount->setColor(colors::green);
@@ -48,7 +48,6 @@ class HeroGraveView : public HeroVaultView {
       showTime();
       seeToRevival();
     });
-    return true;
   }
 
  private:

@@ -45,13 +45,12 @@ HeroFace faceOfPrisoner(const std::string& key) {
 
 HeroHeadPortrait::HeroHeadPortrait() {
   loadHeroPictures();
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   addParticles(*ui.m_selectEffect, "particle/HeroSelect_", 0, 2);
   setSelected(false);
 }
 
 void HeroHeadPortrait::show(const HeroFace& face) {
-  if (!ui.nodeccb) return;
   ui.m_lockNode->setVisible(face.sign == HeroFace::Locked);
   ui.m_marchNode->setVisible(face.sign == HeroFace::Marching);
   ui.m_garrisonNode->setVisible(face.sign == HeroFace::Stationed);
@@ -72,7 +71,6 @@ void HeroHeadPortrait::addHead(const Ref<Sprite>& head) {
 }
 
 void HeroHeadPortrait::setSelected(bool isSelected) {
-  if (!ui.nodeccb) return;
   ui.m_selectEffect->setVisible(isSelected);
   ui.m_blackLayer->setVisible(isSelected);
 }

@@ -33,8 +33,8 @@ class HeroPrisonView : public HeroVaultView {
   /// {"prisoner"}: the key of the one to begin with; the first without it.
   explicit HeroPrisonView(const Value& arguments) : chosen(arguments["prisoner"].text()) {}
 
-  bool build() override {
-    if (!loadVault(ui, faceOfPrisoner, "hero_prison_bg.png")) return false;
+  void build() override {
+    loadVault(ui, faceOfPrisoner, "hero_prison_bg.png");
     beginPanel(getLang("164864"), MainBar::Plain);
     ui.m_titleTxt->setString(getLang("164864"));
     ui.m_freeBtn->setTitle(getLang("164876"));
@@ -54,7 +54,6 @@ class HeroPrisonView : public HeroVaultView {
     refreshOn({HeroNews::Prisoners}, [this] { showPrisoners(); });
     refreshOn({askedNews}, [this] { showTimes(); });
     every(1, [this] { showTimes(); });
-    return true;
   }
 
  private:

@@ -31,7 +31,7 @@ class HeroSkillCell : public Node {
   static constexpr double height = 145;
 
   explicit HeroSkillCell(const std::string& skillId) : skill{{skillId}} {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_nameLabel->setString(skill.name());
     ui.m_desLabel->setString(skill.effectText());
     showIcon(*ui.m_picNode, {{skill.icon(), 80}});
@@ -74,8 +74,8 @@ class HeroSkillCell : public Node {
 /// The active skills of all heroes, also of those that the player doesn't have, by what they are good for.
 class HeroSkillView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("169621"));
     for (const char* pictures : {"newHero", "science", "goods"}) loadPack(pictures);
     addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height);
@@ -88,7 +88,6 @@ class HeroSkillView : public PopupView {
     tabs.choose(0);
     tabs.changed = [this](int) { show(TableView::Offset::Start); };
     refreshOn({HeroNews::Heroes}, [this] { show(TableView::Offset::Keep); });
-    return true;
   }
 
  private:

@@ -12,7 +12,7 @@ namespace kingdom {
 HeroTalentCell::HeroTalentCell(const Talent& talent, int tab, const Ref<Node>& visibleArea)
     : maxLevel(talent.maxLevel) {
   loadPack("science");
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   showLevel(talent.level);
   showIcon(*ui.m_picNode, {{CCCommonUtilsForLua::getPropById(talent.id, "icon") + ".png"}});
   showFrame(tab, talent.isOpen);

@@ -15,8 +15,6 @@ class HeroTalentCell : public Node {
 
   std::function<void()> tapped;
   void showLevel(std::int64_t level);
-  /// False when its layout can't be read.
-  bool isThere() const { return ui.nodeccb != nullptr; }
 
  private:
   void showFrame(int tab, bool isOpen);

@@ -4,8 +4,8 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "game/hero/heroNews.h"
-#include "screen/PopupView.h"
 #include "screen/icons.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -19,8 +19,9 @@ class HeroTalentPopUpView : public PopupView {
                       std::function<void()> raise)
       : talentId(std::move(talentId)), look(std::move(look)), raise(std::move(raise)) {}
 
-  bool build() override {
-    if (!look() || !load(ui)) return false;
+  void build() override {
+    if (!look()) return giveUp();
+    load(ui);
     closeOnTouchOutside(ui.m_bgNode);
     showIcon(*ui.m_picNode, {{getPropById(talentId, "icon") + ".png", 80}});
     ui.m_nameLabel->setString(getLang(getPropById(talentId, "name")));
@@ -31,7 +32,6 @@ class HeroTalentPopUpView : public PopupView {
       show();
     });
     refreshOn({HeroNews::Heroes, askedNews}, [this] { show(); });
-    return true;
   }
 
  private:
@@ -47,13 +47,13 @@ class HeroTalentPopUpView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("HeroTalentPopUpView.ccbi") {}
-    SPARE_OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_bgNode);
     OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_lvLabel);
-    SPARE_OUTLET(Label, m_desLabel);
-    SPARE_OUTLET(Label, m_pointLabel);
-    SPARE_OUTLET(ControlButton, m_raiseBtn, "onRaiseClick");
+    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_pointLabel);
+    OUTLET(ControlButton, m_raiseBtn, "onRaiseClick");
   } ui;
   const std::string talentId;
   const std::function<std::optional<ShownTalent>()> look;
@@ -64,8 +64,7 @@ class HeroTalentPopUpView : public PopupView {
 
 void openTalentWindow(const std::string& talentId, std::function<std::optional<ShownTalent>()> look,
                       std::function<void()> raise) {
-  const auto window = make<HeroTalentPopUpView>(talentId, std::move(look), std::move(raise));
-  if (window->build()) PopupViewController::addPopupView(window);
+  openWindow(make<HeroTalentPopUpView>(talentId, std::move(look), std::move(raise)));
 }
 
 }  // namespace kingdom

@@ -28,8 +28,9 @@ class HeroTalentView : public PopupView {
   explicit HeroTalentView(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())), wanted(arguments["skillId"].text()) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel();
     fit();
     tree = ui.m_container->add(
@@ -40,7 +41,6 @@ class HeroTalentView : public PopupView {
     buildTabs();
     refreshOn({HeroNews::Heroes}, [this] { refresh(); });
     refreshOn({askedNews}, [this] { showPoints(); });
-    return true;
   }
 
  private:

@@ -70,8 +70,9 @@ class HeroUseItemView : public PopupView {
   explicit HeroUseItemView(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel(getLang("169627"));
     ui.m_tipLabel->setString(getLang("169627"));
     loadPack("goods");
@@ -80,7 +81,6 @@ class HeroUseItemView : public PopupView {
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
     items = itemsToFeed(*hero);
     refreshOn({HeroNews::Heroes, askedNews}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -7,16 +7,15 @@
 
 namespace kingdom {
 
-bool HeroVaultView::loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background) {
+void HeroVaultView::loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background) {
   loadHeroPictures();
-  if (!load(ui)) return false;
+  load(ui);
   fitScreen(ui);
   if (const auto picture = CCLoadSprite::createSprite(background)) ui.img_heroBg->add(picture)->setScale(2);
   figurePlace = ui.img_heroBody;
   ui.on("onTipBtnClick", [] { LuaController::showFAQ("45248"); });
   constexpr double stripHeight = 150;
   strip = ui.node_heroList->add(make<HeroListNode>(stripHeight, std::move(faceOf)));
-  return true;
 }
 
 /// What does not fit into the screen can be scrolled.

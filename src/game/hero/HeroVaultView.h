@@ -23,8 +23,8 @@ class HeroVaultView : public PopupView {
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   };
 
-  /// Loads the layout and puts the strip and the background there; false as `load` is.
-  bool loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background);
+  /// Loads the layout and puts the strip and the background there.
+  void loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background);
   /// The figure of another hero fades in; one that stands there stays. "" is nobody.
   void showFigure(const std::string& heroId, bool isPicture);
 

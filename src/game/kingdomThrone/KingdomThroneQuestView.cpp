@@ -13,7 +13,7 @@ namespace {
 class KingdomThroneQuestCell : public TableViewCell {
  public:
   KingdomThroneQuestCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     details = add(make<RewardDetails>([this](const Value& rewards) {
       openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang(quest.name)}});
     }));
@@ -21,7 +21,6 @@ class KingdomThroneQuestCell : public TableViewCell {
   }
 
   void refresh(const KingdomThroneQuest& shown) {
-    if (!ui.nodeccb) return;
     quest = shown;
     details->ask("");
     ui.m_nameLabel->setString(getLang(quest.name));
@@ -45,8 +44,8 @@ class KingdomThroneQuestCell : public TableViewCell {
 /// What can be done for the kingdom during the expedition, and how far the player is with it.
 class KingdomThroneQuestView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Quests>(ui.m_listNode->getContentSize(), Size{640, 120}));
@@ -55,7 +54,6 @@ class KingdomThroneQuestView : public PopupView {
       list->show(quests().getQuests(), Quests::Offset::Keep);
       ui.m_scoreLabel->setString(getLang("133105") + " " + CC_CMDITOA(quests().getQuestOtherScore()));
     });
-    return true;
   }
 
  protected:

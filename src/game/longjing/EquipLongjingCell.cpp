@@ -12,7 +12,7 @@ namespace kingdom {
 
 EquipLongjingCell::EquipLongjingCell(DragonJade shown, std::size_t place, bool isLast)
     : jade(std::move(shown)), isLast(isLast) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_nameLabel->setString(jade.name);
   layWay(place);
   refresh();

@@ -49,9 +49,9 @@ class EquipLongjingView : public PopupView {
   explicit EquipLongjingView(const Value& arguments)
       : firstPage(std::clamp<std::int64_t>(arguments["enterPage"].integer(), 1, jadeColors)) {}
 
-  bool build() override {
+  void build() override {
     loadPack("goods_ext");
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("111652"));
     fit();
     list = ui.m_infoNode->add(make<ScrollView>(ui.m_infoNode->getContentSize()));
@@ -67,7 +67,6 @@ class EquipLongjingView : public PopupView {
     observe("msg.buy.longjing", [this](const Value& equipId) { takePurchase(equipId.integer()); });
     for (const char* news : {MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF})
       observe(news, [this](const Value&) { refreshCells(); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

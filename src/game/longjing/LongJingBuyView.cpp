@@ -7,12 +7,12 @@
 #include "engine/Engine.h"
 #include "engine/ScrollView.h"
 #include "game/longjing/dragonJade.h"
-#include "screen/PopupView.h"
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/particles.h"
+#include "screen/screens.h"
 #include "screen/stackRows.h"
 
 namespace kingdom {
@@ -44,8 +44,8 @@ class LongJingBuyView : public PopupView {
  public:
   LongJingBuyView(SingleOffer offer, std::function<void()> buy) : offer(std::move(offer)), buy(std::move(buy)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     home = {ui.m_nodeIcon->getPosition(), ui.m_nodeIcon->getScale()};
@@ -64,7 +64,6 @@ class LongJingBuyView : public PopupView {
         -1);
     observe(failed, [this](const Value&) { wait.end(); });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { offer.price.showAmount(*ui.m_costNum); });
-    return true;
   }
 
  protected:
@@ -208,8 +207,8 @@ class LongJingBuyView : public PopupView {
 }  // namespace
 
 void openBuyWindow(SingleOffer offer, std::function<void()> buy) {
-  const auto window = make<LongJingBuyView>(std::move(offer), std::move(buy));
-  if (window->build()) PopupViewController::addPopupView(window, false);
+  const auto window = built(make<LongJingBuyView>(std::move(offer), std::move(buy)));
+  if (window) PopupViewController::addPopupView(window, false);
 }
 
 }  // namespace kingdom

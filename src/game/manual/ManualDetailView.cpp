@@ -21,7 +21,7 @@ using ManualManager::Chapter;
 class ManualDetailCell : public TableViewCell {
  public:
   ManualDetailCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{20}));
     taps->addArea(ui.m_touchNode, [this] { ManualManager::gotoSystem(Chapter(chapter)); });
     taps->addArea(ui.m_tipBtn.get(), nullptr);
@@ -30,7 +30,6 @@ class ManualDetailCell : public TableViewCell {
 
   void refresh(const Chapter& shown) {
     chapter = shown;
-    if (!ui.nodeccb) return;
     showPicture();
     ui.m_nameLabel->setString(getLang(chapter.name));
     ui.m_desLabel->setString(getLang(chapter.desc));
@@ -81,10 +80,11 @@ class ManualDetailView : public ManualPanel {
   /// {"id"}, of the group
   explicit ManualDetailView(const Value& arguments) : id(arguments["id"].text()) {}
 
-  bool build() override {
+  void build() override {
     const auto groups = ManualManager::getManualConfig();
     const auto found = std::ranges::find(groups, id, &ManualManager::Group::id);
-    if (found == groups.end() || !open()) return false;
+    if (found == groups.end()) return giveUp();
+    open();
     showManualPicture(*ui.m_detailPicNode, found->pic, {640, 418});
     ui.m_detailNameLabel->setString(getLang(found->name));
     ui.m_detailDesLabel->setDimensions({500, 88});
@@ -92,7 +92,6 @@ class ManualDetailView : public ManualPanel {
     growDown(*ui.m_detailListNode);
     list = ui.m_detailListNode->add(make<List>(ui.m_detailListNode->getContentSize(), Size{640, 180}));
     refreshOn({}, [this, group = *found] { list->show(ManualManager::getDetailConfig(group), List::Offset::Keep); });
-    return true;
   }
 
  private:

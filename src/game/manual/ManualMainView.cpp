@@ -15,7 +15,7 @@ namespace {
 class ManualMainCell : public TableViewCell {
  public:
   ManualMainCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     add(make<TapTracker>(TapLimit{20}))->addArea(ui.m_bgNode, [this] {
       openPanel("game.manual.ManualDetailView", {{"id", id}});
     });
@@ -23,7 +23,6 @@ class ManualMainCell : public TableViewCell {
 
   void refresh(const ManualManager::Group& group) {
     id = group.id;
-    if (!ui.nodeccb) return;
     showManualPicture(*ui.m_picNode, group.pic, {622, 206});
     ui.m_nameLabel->setString(getLang(group.name));
     ui.m_newNode->setVisible(ManualManager::isSystemSetNewVisible(group));
@@ -43,15 +42,14 @@ class ManualMainCell : public TableViewCell {
 /// What the manual is about.
 class ManualMainView : public ManualPanel {
  public:
-  bool build() override {
-    if (!open()) return false;
+  void build() override {
+    open();
     ManualManager::visitManual();
     LogController::postEventLog("SystemBook");
     ui.m_detailNode->setVisible(false);
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), Size{638, 226}));
     refreshOn({}, [this] { list->show(ManualManager::getManualConfig(), List::Offset::Keep); });
-    return true;
   }
 
  private:

@@ -7,13 +7,12 @@
 
 namespace kingdom {
 
-bool ManualPanel::open() {
-  if (!load(ui)) return false;
+void ManualPanel::open() {
+  load(ui);
   beginPanel(MainBar::Plain);
   addPatternGround(*this, getExtendHeight());
   ui.m_titleTxt->setString(getLang("161000"));
   ui.on("onTipBtnClick", [] { showHelp("45260"); });
-  return true;
 }
 
 void showManualPicture(Node& place, const std::string& picture, Size size) {

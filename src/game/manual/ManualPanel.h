@@ -11,7 +11,7 @@ namespace kingdom {
 class ManualPanel : public PopupView {
  protected:
   /// False when the game or the layout fails.
-  bool open();
+  void open();
 
   struct Ui : Layout {
     Ui() : Layout("Manual_lua.ccbi", {.groups = {11, 506}}) {}

@@ -23,8 +23,8 @@ Value itemOf(const char* property) { return toolRecord(trade().getProperty(prope
 /// The merchant offers a number of one item for a number of another. The game keeps the offer until it is decided.
 class MerchantExchangeView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       const Size window = engine().getScreenSize();
@@ -40,7 +40,6 @@ class MerchantExchangeView : public PopupView {
     observe("show.cur.waite", [this](const Value&) { wait.begin(*ui.m_bgN); });
     observe("del.cur.waite", [this](const Value&) { wait.end(); });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showOwned(); });
-    return true;
   }
 
   bool onTouchBegan(Point point) override {

@@ -73,8 +73,8 @@ class MirroSelectCell : public Node {
 /// The player chooses a resource, the mirror searches for a moment, and another player appears.
 class MirroSelectView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.node_searching->setVisible(false);
     ui.m_playerNode->setVisible(false);
@@ -86,7 +86,6 @@ class MirroSelectView : public PopupView {
     ui.on("onclickFav", [this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
     add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToTile(tile); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
-    return true;
   }
 
  private:

@@ -25,7 +25,7 @@ constexpr Size rowSize{420, 100};
 class FlowerRecordCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.nodeccb->setPositionX(5);
     setContentSize(rowSize);
     add(make<TapTracker>(TapLimit{20}))->addArea(refTo(*this), [this] { openGiver(); });
@@ -33,7 +33,6 @@ class FlowerRecordCell : public TableViewCell {
 
   void refresh(const FlowerRecord& record) {
     uid = record.uid;
-    if (!ui.nodeccb) return;
     ui.m_nameLabel->setString(record.name);
     ui.m_numLabel->setString("X" + std::to_string(record.count));
     ui.m_iconNode->removeAllChildren();
@@ -67,14 +66,13 @@ class FlowerRecordView : public RecordWindow {
   /// {"uid"}: whose; "0" is the player himself.
   explicit FlowerRecordView(const Value& arguments) : uid(arguments["uid"].text()) {}
 
-  bool build() override {
-    if (!begin(getLang("164257"))) return false;
+  void build() override {
+    begin(getLang("164257"));
     list = addList(make<Records>(listSize(), rowSize));
     observe("flower.record.update", [this](const Value&) {
       wait.end();
       show();
     });
-    return true;
   }
 
  protected:

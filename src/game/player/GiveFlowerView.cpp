@@ -29,8 +29,8 @@ class GiveFlowerView : public PopupView {
         server(std::to_string(arguments["serverId"].integer())),
         flowers(arguments["flowerNum"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("164241"), MainBar::Resources);
     fillBackground(ui.m_bgNode, {0.5, 1});
     fitScreen();
@@ -46,7 +46,6 @@ class GiveFlowerView : public PopupView {
     ui.on("onRecordBtnClick", [this] { openWindow("game.player.FlowerRecordView", {{"uid", uid}}); });
     ui.on("onHelpBtnClick", [] { showHelp("45238"); });
     observeNews();
-    return true;
   }
 
  protected:

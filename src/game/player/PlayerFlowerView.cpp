@@ -20,8 +20,8 @@ enum class FlowerRewardState { Local = 1, Global = 2 };
 /// The player's own flowers: how many, the place that they have brought him, and what that earns.
 class PlayerFlowerView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("164241"));
     fillBackground(ui.m_bgNode, {0.5, 1});
     makeScrollable();
@@ -42,7 +42,6 @@ class PlayerFlowerView : public PopupView {
     ui.on("onClickRankBtn1", [this] { turnTo(FlowerRewardState::Local); });
     ui.on("onClickRankBtn2", [this] { turnTo(FlowerRewardState::Global); });
     observe("flower.rwd.update", [this](const Value&) { takeRanks(); });
-    return true;
   }
 
  protected:

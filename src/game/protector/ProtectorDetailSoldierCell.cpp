@@ -29,7 +29,7 @@ std::vector<TroopMember> readTroop(const Value& march) {
 }
 
 ProtectorDetailSoldierCell::ProtectorDetailSoldierCell(const TroopMember& member) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   switch (member.kind) {
     case TroopMember::Soldiers: showSoldiers(member); break;
     case TroopMember::Dragon: showDragon(member); break;

@@ -31,10 +31,10 @@ class ProtectorDetailSoldierCell : public Node {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorSoldierCell.ccbi") {}
-    SPARE_OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Node, m_levelNode);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_iconNode);
+    OUTLET(Node, m_levelNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_numLabel);
   } ui;
 };
 

@@ -24,17 +24,17 @@ class ProtectorDetailView : public PopupView {
   /// {"index"}, the tile.
   explicit ProtectorDetailView(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto tile = findTile(index);
     const auto protector = tile ? findProtector(tile->data["di"].text()) : std::nullopt;
-    if (!protector || !protector->monster || !load(ui)) return false;
+    if (!protector || !protector->monster) return giveUp();
+    load(ui);
     beginPanel();
     stretch();
     showProtector(*protector);
     showOwner(tile->data, protector->monster->name);
     showGarrison(tile->data);
     add(make<Ticker>(1, [this] { showTimeLeft(); }));
-    return true;
   }
 
  protected:
@@ -118,24 +118,24 @@ class ProtectorDetailView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorInfoView.ccbi") {}
-    SPARE_OUTLET(Node, m_bgNode);
-    SPARE_OUTLET(Node, m_bottomNode);
-    SPARE_OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_buffTitle);
-    SPARE_OUTLET(Label, m_buffLabel1);
-    SPARE_OUTLET(Label, m_buffLabel2);
-    SPARE_OUTLET(Label, m_buffLabel3);
-    SPARE_OUTLET(Label, m_buffLabel4);
-    SPARE_OUTLET(Node, m_headNode);
-    SPARE_OUTLET(Label, m_nameLabel);
-    SPARE_OUTLET(Label, m_stateLabel);
-    SPARE_OUTLET(Label, m_timeTitle);
-    SPARE_OUTLET(Label, m_timeLabel);
-    SPARE_OUTLET(Label, m_tipLabel);
-    SPARE_OUTLET(Label, m_garrisonLabel);
-    SPARE_OUTLET(Node, m_garrisonNode);
-    SPARE_OUTLET(Label, m_totalLabel);
-    SPARE_OUTLET(Node, m_listNode);
+    OUTLET(Node, m_bgNode);
+    OUTLET(Node, m_bottomNode);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_buffTitle);
+    OUTLET(Label, m_buffLabel1);
+    OUTLET(Label, m_buffLabel2);
+    OUTLET(Label, m_buffLabel3);
+    OUTLET(Label, m_buffLabel4);
+    OUTLET(Node, m_headNode);
+    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_stateLabel);
+    OUTLET(Label, m_timeTitle);
+    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_tipLabel);
+    OUTLET(Label, m_garrisonLabel);
+    OUTLET(Node, m_garrisonNode);
+    OUTLET(Label, m_totalLabel);
+    OUTLET(Node, m_listNode);
   } ui;
   const std::int64_t index;
   Ref<ScrollView> list;

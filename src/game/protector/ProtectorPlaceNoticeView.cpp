@@ -35,7 +35,7 @@ bool isMet(const Need& need) { return owned(need) >= need.count; }
 class ProtectorPlaceNoticeCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_moreBtn->setTitle(getLang("138113"));
     ui.on("onClickBtn", [this] { getMore(); });
   }
@@ -67,11 +67,11 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorCell.ccbi") {}
-    SPARE_OUTLET(Node, m_iconNode);
-    SPARE_OUTLET(Label, m_label);
-    SPARE_OUTLET(Node, m_metSpr);
-    SPARE_OUTLET(Node, m_missingSpr);
-    SPARE_OUTLET(ControlButton, m_moreBtn, "onClickBtn");
+    OUTLET(Node, m_iconNode);
+    OUTLET(Label, m_label);
+    OUTLET(Node, m_metSpr);
+    OUTLET(Node, m_missingSpr);
+    OUTLET(ControlButton, m_moreBtn, "onClickBtn");
   } ui;
   Need need;
 };
@@ -85,9 +85,10 @@ class ProtectorPlaceNoticeView : public PopupView {
         tile(arguments["index"].integer()),
         itemId(arguments["itemId"].text()) {}
 
-  bool build() override {
+  void build() override {
     const auto found = findProtector(protectorId);
-    if (!found || !getToolInfo(itemId) || !load(ui)) return false;
+    if (!found || !getToolInfo(itemId)) return giveUp();
+    load(ui);
     protector = *found;
     coverScreen(ui.m_mainNode);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
@@ -99,7 +100,6 @@ class ProtectorPlaceNoticeView : public PopupView {
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
     list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
     refreshOn({MSG_TOOL_CHANGE}, [this] { showNeeds(); });
-    return true;
   }
 
  private:
@@ -138,26 +138,26 @@ class ProtectorPlaceNoticeView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("ActivityProtectorView.ccbi", {.groups = {513}}) {}
-    SPARE_OUTLET(Node, m_mainNode);
-    SPARE_OUTLET(Node, m_touchNode);
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Node, m_picNode);
-    SPARE_OUTLET(Label, m_buffTitle);
-    SPARE_OUTLET(Label, m_buffName1);
-    SPARE_OUTLET(Label, m_buffName2);
-    SPARE_OUTLET(Label, m_buffName3);
-    SPARE_OUTLET(Label, m_buffName4);
-    SPARE_OUTLET(Label, m_buffValue1);
-    SPARE_OUTLET(Label, m_buffValue2);
-    SPARE_OUTLET(Label, m_buffValue3);
-    SPARE_OUTLET(Label, m_buffValue4);
-    SPARE_OUTLET(Label, m_needTitle);
-    SPARE_OUTLET(Node, m_listNode);
-    SPARE_OUTLET(Node, m_priceNode);
-    SPARE_OUTLET(Label, m_priceLabel);
-    SPARE_OUTLET(Label, m_btnLabel);
-    SPARE_OUTLET(ControlButton, m_btn, "onClickBtn");
-    SPARE_OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+    OUTLET(Node, m_mainNode);
+    OUTLET(Node, m_touchNode);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Node, m_picNode);
+    OUTLET(Label, m_buffTitle);
+    OUTLET(Label, m_buffName1);
+    OUTLET(Label, m_buffName2);
+    OUTLET(Label, m_buffName3);
+    OUTLET(Label, m_buffName4);
+    OUTLET(Label, m_buffValue1);
+    OUTLET(Label, m_buffValue2);
+    OUTLET(Label, m_buffValue3);
+    OUTLET(Label, m_buffValue4);
+    OUTLET(Label, m_needTitle);
+    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_priceNode);
+    OUTLET(Label, m_priceLabel);
+    OUTLET(Label, m_btnLabel);
+    OUTLET(ControlButton, m_btn, "onClickBtn");
+    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
   } ui;
   const std::string protectorId;
   const std::int64_t tile;

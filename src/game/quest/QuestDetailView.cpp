@@ -24,7 +24,6 @@ class QuestDetailViewCell : public TableViewCell {
   QuestDetailViewCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const Reward& reward) {
-    if (!ui.nodeccb) return;
     const RewardFace face = faceOf(reward);
     const std::int64_t count = reward.type == R_EQUIP ? 1 : reward.amount.value_or(0);
     reward.isItem() ? showIcon(*ui.m_picNode, {{face.frame, 60}, {face.picture, 55}})
@@ -47,8 +46,9 @@ class QuestDetailView : public PopupView {
  public:
   explicit QuestDetailView(const Value& record) : record(record) {}
 
-  bool build() override {
-    if (!record || !load(ui)) return false;
+  void build() override {
+    if (!record) return giveUp();
+    load(ui);
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(CustomUtility::tabletScale);
     beginPanel(getLang("107500"));
     ui.m_rewardTitle->setString(getLang("107516"));
@@ -56,7 +56,6 @@ class QuestDetailView : public PopupView {
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), QuestDetailViewCell::size));
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
     refreshOn({"questStateUpdate"}, [this] { refreshView(); });
-    return true;
   }
 
  private:

@@ -35,8 +35,8 @@ void whenGuided(const Value& tapped) { host("GuideController").call("share").cal
 /// What to do next: the recommended quest, four others, and the stage that all of them count for.
 class QuestMainView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("107500"));
     loadPack("renwu");
     fitScreen(showAdvert());
@@ -59,7 +59,6 @@ class QuestMainView : public PopupView {
       if (claim && !isLesson()) stage->flyFromClaim();
     });
     observe("msg.play.drop.rd", [this](const Value& resource) { dropResource(resource); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

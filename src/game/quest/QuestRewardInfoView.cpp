@@ -21,13 +21,12 @@ Ref<Node> standInFor(Node& mark) {
 }  // namespace
 
 void QuestRewardInfoCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   frame = standInFor(*ui.m_colorBg);
   icon = standInFor(*ui.m_icon);
 }
 
 void QuestRewardInfoCell::refresh(const Reward& reward) {
-  if (!ui.nodeccb) return;
   constexpr int usualQuality = 4;
   const RewardFace face = faceOf(reward);
   showIcon(*frame, {{reward.isItem() ? face.frame : Picture(qualityFrame(usualQuality))}});
@@ -43,8 +42,8 @@ class QuestRewardInfoView : public PopupView {
  public:
   explicit QuestRewardInfoView(const Value& arguments) : box(arguments) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + getExtendHeight() / 2);
@@ -61,7 +60,6 @@ class QuestRewardInfoView : public PopupView {
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
     host("GameController").call("callXCApi", "action=questStageRd_pop");
     host("FBUtiliesInLua").call("addEvent_questStageRd_pop");
-    return true;
   }
 
  private:

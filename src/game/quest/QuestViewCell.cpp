@@ -12,13 +12,12 @@
 namespace kingdom {
 
 void QuestViewCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.on("onGoToBtnClick", [this] { openQuestDetail(Quest(row.quest)); });
   ui.on("onRewardBtnClick", [this] { onRewardBtnClick(); });
 }
 
 void QuestViewCell::refresh(const QuestRow& shown) {
-  if (!ui.nodeccb) return;
   row = shown;
   if (row.index != QuestMemory::getInstance().m_changeIndex) return show();
   ui.playThen("2", whileAlive(*this, [this, index = row.index] {

@@ -40,7 +40,6 @@ ActivityRankListRankCell::ActivityRankListRankCell(const char* layout) : ui(layo
 }
 
 void ActivityRankListRankCell::refresh(const EventRankRow& row) {
-  if (!ui.nodeccb) return;
   ui.marks.show(row.place, row.isOwn, true);
   ui.m_text1->setString(rankedName(row.name, row.isNameHidden));
   ui.m_text2->setString(row.isNameHidden ? "" : getLang("111895", row.kingdom));
@@ -48,14 +47,13 @@ void ActivityRankListRankCell::refresh(const EventRankRow& row) {
 }
 
 ActivityRankListRewardCell::ActivityRankListRewardCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto bubble = [this] { return itemId.empty() ? nullptr : createItemBubble(itemId); };
   const auto tip = add(make<PressTip>(ui.m_touchNode, bubble, nullptr, PressTip::Place::AboveFinger));
   tip->slip = 14.14;
 }
 
 void ActivityRankListRewardCell::refresh(const EventRewardLine& line) {
-  if (!ui.nodeccb) return;
   const auto* places = std::get_if<RankedPlaces>(&line);
   const auto* reward = std::get_if<Reward>(&line);
   ui.m_subTitleNode->setVisible(places);

@@ -32,8 +32,8 @@ class ActivityRankListView : public PopupView {
         endTime(data["view1"]["endTime"].integer()),
         pages{EventRankPage(data["view1"]), EventRankPage(data["view2"])} {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(title);
     ranking =
         ui.m_rankTable->add(make<Ranking>(ui.m_rankTable->getContentSize(), cellSize<ActivityRankListRankCell>()));
@@ -55,7 +55,6 @@ class ActivityRankListView : public PopupView {
     ui.on("onHelpClick", [] { openTips(getLang("108106")); });
     ui.on("onRankingButtonClick", [this] { data->hideRankNameCmd(pages[Places].hiding, Places, pages[Places].info); });
     refreshOn({ActivityRankListController::postInfoKey, ActivityRankListController::postHideKey}, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -58,8 +58,8 @@ std::vector<Ref<Node>> allianceRows() { return {rowOf(AllianceRank::Kills), rowO
 /// The way to all rankings, and to the service in which players of the platform compare themselves.
 class AllRankListPopUpView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("105513"));
     changeBGHeight(ui.m_buildBG);
     fillBackground(ui.m_totalNode);
@@ -69,7 +69,6 @@ class AllRankListPopUpView : public PopupView {
     addStripes();
     setUpPlatform();
     showRows();
-    return true;
   }
 
  private:

@@ -6,7 +6,7 @@
 namespace kingdom {
 
 AllRankListSmallCell::AllRankListSmallCell(const std::string& name, std::function<void()> open) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_nameLabel->setString(name);
   ui.m_cellBG2->setVisible(false);
   add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::EachAxis, .inside = true}))

@@ -10,7 +10,6 @@ namespace kingdom {
 AllianceRankListCell::AllianceRankListCell() { CustomUtility::LoadUi(ui, *this); }
 
 void AllianceRankListCell::refresh(const AllianceRankRow& row) {
-  if (!ui.nodeccb) return;
   ui.marks.show(row.place, row.isOwn);
   showAllianceFlag(*ui.m_headNode, row.alliance.icon);
   ui.m_text1->setString(allianceTag(row.alliance.abbr) + row.alliance.alliancename);

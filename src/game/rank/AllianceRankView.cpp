@@ -19,8 +19,9 @@ class AllianceRankView : public PopupView {
   /// {"type"}: of AllianceRank.
   explicit AllianceRankView(const Value& arguments) : ranking(static_cast<AllianceRank>(arguments["type"].integer())) {}
 
-  bool build() override {
-    if (ranking == AllianceRank{} || !load(ui)) return false;
+  void build() override {
+    if (ranking == AllianceRank{}) return giveUp();
+    load(ui);
     const RankingTexts texts = textsOf(ranking);
     beginPanel(texts.title);
     ui.m_textTitle2->setString(texts.value);
@@ -28,7 +29,6 @@ class AllianceRankView : public PopupView {
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{625, 130}));
     ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
     observe(allianceRankNews, [this](const Value&) { show(); });
-    return true;
   }
 
  protected:

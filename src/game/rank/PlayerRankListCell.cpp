@@ -29,14 +29,13 @@ std::string PlayerRankRow::value() const {
 }
 
 PlayerRankListCell::PlayerRankListCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::EachAxis, .inside = true}))
       ->addArea(ui.marks.getHeadFrame(), [this] { openPlayer(); });
 }
 
 void PlayerRankListCell::refresh(const PlayerRankRow& shown) {
   row = shown;
-  if (!ui.nodeccb) return;
   showRankedHead(*ui.m_headNode, row.player.head);
   ui.marks.show(row.place, row.isOwn);
   showNames();

@@ -23,8 +23,9 @@ class PlayerRankListView : public PopupView {
   /// {"type"}: of PlayerRank.
   explicit PlayerRankListView(const Value& arguments) : ranking(static_cast<PlayerRank>(arguments["type"].integer())) {}
 
-  bool build() override {
-    if (ranking == PlayerRank{} || !load(ui)) return false;
+  void build() override {
+    if (ranking == PlayerRank{}) return giveUp();
+    load(ui);
     const RankingTexts texts = textsOf(ranking);
     beginPanel(texts.title);
     showValueTitle(texts.value);
@@ -36,7 +37,6 @@ class PlayerRankListView : public PopupView {
       openTips(getLang(ranking == PlayerRank::MilitaryRank ? "171123" : "108106"));
     });
     observeAnswers();
-    return true;
   }
 
  protected:

@@ -14,7 +14,6 @@ std::string RankRewardWidgetData::title() const {
 RankRewardWidgetCell::RankRewardWidgetCell() { CustomUtility::LoadUi(ui, *this); }
 
 void RankRewardWidgetCell::refresh(const RankRewardLine& line) {
-  if (!ui.nodeccb) return;
   const auto* range = std::get_if<RankRewardWidgetData>(&line);
   ui.m_titleNode->setVisible(range);
   ui.m_itemNode->setVisible(!range);

@@ -89,20 +89,19 @@ class RecallTaskView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
+  void build() override {
     constexpr std::int64_t lowestCity = 16;
-    if (!getObj()) return false;
+    if (!getObj()) return giveUp();
     if (cityLevel() < lowestCity) {
       hint(getLang("103869", lowestCity));
-      return false;
+      return giveUp();
     }
     loadPack("huodong_3");
-    if (!CustomUtility::LoadUi(ui, *this)) return false;
+    CustomUtility::LoadUi(ui, *this);
     setContentSize(size);
     ui.m_proNode->setVisible(false);
     add(make<Observer>(RecallController::taskNews, [this](const Value&) { start(); }));
     add(make<Observer>(RecallController::taskRewardNews, [this](const Value&) { show(); }));
-    return true;
   }
 
  protected:

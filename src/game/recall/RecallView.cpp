@@ -46,8 +46,8 @@ class RecallCell : public Node {
 /// Seven days of rewards for a player who has come back.
 class RecallView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(getLang("151272"));
     ui.m_btn->setTitle(getLang("107516"));
@@ -58,7 +58,6 @@ class RecallView : public PopupView {
     add(make<Countdown>([] { return TimeLeft(static_cast<double>(recall().getEndTime() - getTimeStamp())); },
                         [this](const TimeLeft& time) { ui.m_timeLabel->setString(time.text()); }));
     refreshOn({RecallController::rewardNews, RecallController::dataNews, askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:

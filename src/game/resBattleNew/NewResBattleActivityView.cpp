@@ -41,9 +41,10 @@ class NewResBattleActivityView : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
 
-  bool build() override {
+  void build() override {
     const auto battle = NewResBattleObj::current();
-    if (!battle || !CustomUtility::LoadUi(ui, *this)) return false;
+    if (!battle) return giveUp();
+    load(ui);
     setContentSize(size);
     ui.m_btn->setTitle(getLang("149612"));
     ui.m_btn->setVisible(battle->getState() != State::NotStarted);
@@ -54,7 +55,6 @@ class NewResBattleActivityView : public ActivityDetailBase {
       write(*ui.m_listNode1, getLang("149602"));
     }
     add(make<Ticker>(0.5, [this] { showTimeLeft(); }));
-    return true;
   }
 
  private:

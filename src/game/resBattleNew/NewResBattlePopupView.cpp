@@ -28,9 +28,10 @@ class NewResBattlePopupView : public PopupView {
   /// {"index"}, the tile.
   explicit NewResBattlePopupView(const Value& arguments) : index(arguments["index"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto tile = findTile(index);
-    if (!tile || !tile->data || !load(ui)) return false;
+    if (!tile || !tile->data) return giveUp();
+    load(ui);
     coverScreen(ui.m_mainNode);
     const Treasure treasure = findTreasure(tile->data["t1"].text());
     ui.m_titleLabel->setString(treasure.name + " " + CC_CMDITOA(tile->data["resInitValue"]));
@@ -40,7 +41,6 @@ class NewResBattlePopupView : public PopupView {
     add(make<RewardDetails>(show))->ask(treasure.rewardId);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

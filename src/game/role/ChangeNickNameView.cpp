@@ -24,15 +24,14 @@ class ChangeNickNameView : public PopupView {
   explicit ChangeNickNameView(const Value& arguments)
       : uuid(arguments["uuid"].text()), isGuide(arguments["guide"].flag()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     field = addTextField(*ui.m_nameNode);
     field->setMaxLength(mostBytes);
     field->setText(GlobalDataCtr::getPlayerName());
     ui.m_okBtn->setTitle(getLang("114049"));
     ui.on("onOkBtnClick", [this] { check(); });
     if (!isGuide) closeOnTouchOutside(ui.m_bg);
-    return true;
   }
 
  private:

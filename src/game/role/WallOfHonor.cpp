@@ -18,8 +18,8 @@ class WallOfHonor : public PopupView {
   explicit WallOfHonor(const Value& arguments)
       : firstTab(arguments["openType"].integer() == 0 ? Achievements : Medals) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("137400"), MainBar::Hero);
     drawWall();
     for (auto& panel : panels) panel = createPanel();
@@ -27,7 +27,6 @@ class WallOfHonor : public PopupView {
     tabs.add(ui.m_medalBtn);
     tabs.changed = [this](int tab) { turnTo(tab); };
     tabs.choose(firstTab);
-    return true;
   }
 
  protected:

@@ -54,7 +54,8 @@ int DropSacrificeAnim::pieces(std::int64_t multiple) {
 
 DropSacrificeAnim::DropSacrificeAnim(int type, std::int64_t multiple) : type(type), multiple(multiple) {
   const auto* resource = prayedResource(type);
-  if (!resource || !CustomUtility::LoadUi(ui, *this)) return;
+  if (!resource) return;
+  CustomUtility::LoadUi(ui, *this);
   for (const auto& place : ui.places) (*place)->removeAllChildren();
   for (int i = 0; i < pieces(multiple); ++i) {
     const auto drop = CCLoadSprite::createSprite(resource->icon);

@@ -49,7 +49,7 @@ bool isReady(int type) { return isOpen(type) && isPrayerHeard() && prayState().c
 }  // namespace
 
 SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setContentSize({290, 230});
   const PrayState state = prayState();
   showIcon(*ui.m_picNode, {{prayedResource(type)->icon, 81}});

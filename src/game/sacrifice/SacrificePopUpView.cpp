@@ -61,8 +61,8 @@ class HintEnder : public Node {
 /// The wishing pool.
 class SacrificePopUpView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     fitScreen();
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{604, 230}));
@@ -72,7 +72,6 @@ class SacrificePopUpView : public PopupView {
     add(make<TapTracker>(liftInside()))->addArea(ui.m_desTouchNode, openItems);
     refreshOn({prayNews, MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
     observe(prayerNews, [this](const Value& result) { showResult(result); });
-    return true;
   }
 
   /// The prayer to which the game leads a new player.

@@ -25,13 +25,12 @@ const RegisterCell<SampleSubCell> cell{"game.sample.SampleSubCell"};
 /// shows how a screen is put together.
 class SampleSubView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.on("onCloseClick", [this] { closeSelf(); });
     Value rows = Value::list();
     for (int seq = 1; seq <= 10; ++seq) rows.add({{"seq", std::to_string(seq)}});
     TableViewSmoker::refreshTableView(ui, "m_pTableView6", rows);
-    return true;
   }
 
  private:
@@ -72,7 +71,7 @@ const RegisterScreen<SampleSubView> screen{"game.sample.SampleSubView"};
 /// The least that a screen can be.
 class SampleMainView : public PopupView {
  public:
-  bool build() override { return load(ui); }
+  void build() override { load(ui); }
 
  private:
   Layout ui{"AASample.ccbi", {.enlargeOnTablet = true}};

@@ -32,7 +32,7 @@ struct SwitchNodes {
 class InnerCell : public TableViewCell {
  public:
   InnerCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     // A finger may slip with the list: what it has pressed is switched.
     const auto taps = add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}));
     for (const auto* nodes : {&ui.only, &ui.effects})
@@ -46,7 +46,6 @@ class InnerCell : public TableViewCell {
 
   void refresh(const InnerSetting& shown) {
     setting = shown;
-    if (!ui.nodeccb) return;
     isOn = setting.main.isOn && setting.main.isOn();
     isMusicOn = setting.music.isOn && setting.music.isOn();
     const bool isSound = setting.type == ISetting_Sound;
@@ -105,8 +104,8 @@ class InnerCell : public TableViewCell {
 /// What the player can set in the game. Each switch acts at once.
 class InnerSettingView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("101343"));
     for (const Ref<Node>& ground : {ui.m_popupBG.get(), ui.m_bg.get()}) changeBGHeight(ground);
     growDown(*ui.m_listContainer);
@@ -114,7 +113,6 @@ class InnerSettingView : public PopupView {
     list = ui.m_listContainer->add(make<List>(ui.m_listContainer->getContentSize(), row));
     refreshOn({settingRefusedNews}, [this] { list->show(settings, List::Offset::Keep); });
     ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
-    return true;
   }
 
  private:

@@ -11,8 +11,8 @@ namespace {
 /// What the player has to agree to. Without the tick there is only the way back.
 class PermitView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(getLang("9440223"));
     ui.m_desLabel->setString(getLang("9440225"));
     ui.m_okButton->setTitle(getLang("9440226"));
@@ -28,7 +28,6 @@ class PermitView : public PopupView {
     ui.on("onYesButtonClick", [this] { setTicked(!ui.m_yesSprite->isVisible()); });
     ui.on("onOkButtonClick", closeTopPopup);
     ui.on("onCloseButtonClick", closeTopPopup);
-    return true;
   }
 
  private:

@@ -42,15 +42,14 @@ class PrivacyTab : public Node {
 /// Two long texts about what the game does with the player's data.
 class PrivacyView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_btnTitle->setString(getLang("101274"));
     ui.m_btnScrollView->setContentSize({ui.m_btnScrollView->getContentSize().width, height});
     for (const auto& article : articles) addTab(article);
     show(0);
     ui.on("onClickKnow", closeTopPopup);
     ui.on("onClickClose", closeTopPopup);
-    return true;
   }
 
  private:

@@ -41,7 +41,7 @@ class ReportCheatingCmd : public LuaCommandBase {
 class ReportCheatingCell : public TableViewCell {
  public:
   ReportCheatingCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_touchNode, [this] {
       CCSafeNotificationCenter::postNotification(reasonTapped, type);
     });
@@ -49,7 +49,6 @@ class ReportCheatingCell : public TableViewCell {
 
   void refresh(const Reason& reason) {
     type = reason.type;
-    if (!ui.nodeccb) return;
     ui.m_infoLabel->setString(getLang(reasonTexts[type - 1]));
     ui.m_spr->setVisible(reason.isMarked);
   }
@@ -71,8 +70,8 @@ class ReportCheatingView : public PopupView {
   explicit ReportCheatingView(const Value& arguments)
       : uid(arguments["uid"].text()), reported(arguments["name"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(getLang("173010"));
     ui.m_label1->setString(getLang("173004"));
@@ -94,7 +93,6 @@ class ReportCheatingView : public PopupView {
     ui.on("onOkClick", [this] { report(); });
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

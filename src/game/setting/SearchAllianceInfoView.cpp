@@ -36,8 +36,8 @@ class SearchAllianceInfoView : public PopupView {
   /// {"info"}, the game's record of it
   explicit SearchAllianceInfoView(const Value& arguments) : alliance(arguments["info"]) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     fitScreen();
     showAllianceFlag(*ui.m_allianceIcon, alliance.call("getAllianceIcon").text());
@@ -52,7 +52,6 @@ class SearchAllianceInfoView : public PopupView {
     ui.on("onMailClick", [this] { writeMail(text("leader"), text("leaderUid")); });
     ui.on("onMemberClick", [this] { openMembers(); });
     ui.on("onCommentClick", [this] { openComments(); });
-    return true;
   }
 
  private:

@@ -14,7 +14,7 @@
 namespace kingdom {
 
 SearchCell::SearchCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis, .inside = true}));
   for (const Ref<Node>& area : {ui.m_clickNode1.get(), ui.m_clickNode2.get(), ui.m_clickNode.get()})
     taps->addArea(area, [this] { open(); });
@@ -23,7 +23,6 @@ SearchCell::SearchCell() {
 
 void SearchCell::refresh(const SearchEntry& shown) {
   entry = shown;
-  if (!ui.nodeccb) return;
   ui.m_playerNode->setVisible(entry.player.has_value());
   ui.m_allianceNode->setVisible(static_cast<bool>(entry.alliance));
   ui.m_tipLabel->setString(entry.text);

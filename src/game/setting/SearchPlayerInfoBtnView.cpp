@@ -13,8 +13,8 @@ class SearchPlayerInfoBtnView : public PopupView {
   /// {"uid", "name"}
   explicit SearchPlayerInfoBtnView(const Value& arguments) : player(arguments) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_viewBtn->setTitle(getLang("105309"));
     ui.m_mailBtn->setTitle(getLang("105308"));
@@ -23,7 +23,6 @@ class SearchPlayerInfoBtnView : public PopupView {
     });
     ui.on("onClickMailBtn", [this] { closeThen([player = player] { writeMail(player["name"], player["uid"]); }); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

@@ -20,8 +20,8 @@ namespace {
 /// Finds players and alliances by a part of their names.
 class SearchView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("113907"));
     fitScreen();
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), SearchRowCell::size()));
@@ -40,7 +40,6 @@ class SearchView : public PopupView {
     ui.on("onClickSearchBtn", [this] { search(field->getText()); });
     refreshOn({}, [this] { list->show(shown().results.rows(), List::Offset::Keep); });
     add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}))->addArea(refTo(*this), [this] { goOn(); });
-    return true;
   }
 
  private:

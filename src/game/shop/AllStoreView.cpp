@@ -31,8 +31,8 @@ std::vector<StoreEntry> listedStores() {
 /// All stores in one place: their icons in a row, and below it the page of the chosen one with the way into it.
 class AllStoreView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("104900"));
     registerTouchFuncs();
     icons = ui.m_iconListTableView->add(
@@ -42,7 +42,6 @@ class AllStoreView : public PopupView {
     };
     icons->show(listedStores());
     if (!icons->getRows().empty()) choose(icons->getRows().front().type);
-    return true;
   }
 
   /// Nothing behind the hub is reached.

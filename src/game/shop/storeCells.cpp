@@ -31,7 +31,6 @@ void enterStore(int type) {
 void AllStoreIconCell::build() { CustomUtility::LoadUi(ui, *this); }
 
 void AllStoreIconCell::refresh(const StoreEntry& store) {
-  if (!ui.nodeccb) return;
   ui.m_objName->setString(getLang(store.dialog));
   ui.m_objName->setColor(store.beSelect ? Color{244, 221, 105} : Color{247, 231, 200});
   ui.m_beSelectSpr->setVisible(store.beSelect);
@@ -39,7 +38,7 @@ void AllStoreIconCell::refresh(const StoreEntry& store) {
 }
 
 AllStoreCell::AllStoreCell(const StoreEntry& store) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const bool isOpen = store.show >= 0;
   if (!store.dialog.empty()) ui.m_nameLabel->setString(getLang(store.dialog));
   if (!store.icon.empty() && changePicture(*ui.m_picSprite, store.icon)) ui.m_picSprite->setScale(1);

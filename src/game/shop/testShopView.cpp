@@ -20,11 +20,11 @@ class TestShopView : public Node {
  public:
   /// It looks like the page of month cards.
   explicit TestShopView(Size size) : ui(size) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const Size place = ui.m_listTable->getContentSize();
     ui.m_listTable->add(make<ListView<PlaceCell, int>>(place, Size{place.width, 80}))->show({1, 2, 3, 4, 5});
   }
-  bool isThere() const { return ui.nodeccb != nullptr; }
+  bool isThere() const { return ui.isThere(); }
 
  private:
   struct Ui : Layout {

@@ -3,8 +3,8 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "game/skill/ActiveSkill.h"
-#include "screen/PopupView.h"
 #include "screen/icons.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -14,10 +14,11 @@ class UseSkillViewItemView : public PopupView {
  public:
   UseSkillViewItemView(SkillUser& user, std::string skillId) : user(weakTo(user)), skillId(std::move(skillId)) {}
 
-  bool build() override {
+  void build() override {
     const auto skill = readActiveSkill(skillId);
     const auto asking = user.lock();
-    if (!skill || !asking || !load(ui)) return false;
+    if (!skill || !asking) return giveUp();
+    load(ui);
     staysOpen = asking->getScreen() == SkillUser::Screen::Popup;
     coverScreen(ui.m_mainNode);
     if (staysOpen) ui.m_mainNode->setScale(1);
@@ -28,7 +29,6 @@ class UseSkillViewItemView : public PopupView {
     closeOnTouchOutside(ui.m_clickArea, {OutsideTouch::When::Both});
     ui.on("onUseClick1", [this] { use(false); });
     ui.on("onUseClick2", [this] { use(true); });
-    return true;
   }
 
  private:
@@ -71,8 +71,7 @@ class UseSkillViewItemView : public PopupView {
 }  // namespace
 
 void openUseSkillDialog(SkillUser& user, const std::string& skillId) {
-  const auto dialog = make<UseSkillViewItemView>(user, skillId);
-  if (dialog->build()) PopupViewController::addPopupView(dialog);
+  openWindow(make<UseSkillViewItemView>(user, skillId));
 }
 
 }  // namespace kingdom

@@ -13,7 +13,7 @@ namespace kingdom {
 
 AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, const Ref<Node>& list)
     : unit(unit), building(building), index(index) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto ability = unitAbility(unit, index);
   const std::int64_t level = abilityLevel(unit, index, starsOf(unit));
   const bool hasLevel = level > 0 && !ability.title.empty();

@@ -46,8 +46,8 @@ constexpr const char* unitStep = "TrainField_2";
 /// Everything that the player has under arms: troops at home, traps and marches.
 class NewTroopsView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("108724"));
     fitScreen();
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
@@ -60,7 +60,6 @@ class NewTroopsView : public PopupView {
         make<WorldMarchDetailUpdateCommand>(uuid, whileAlive([this](const Value& told) { takeMarch(told); }))->send();
     }
     startGuide();
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

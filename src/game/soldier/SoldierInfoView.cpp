@@ -23,8 +23,9 @@ class SoldierInfoView : public PopupView {
   explicit SoldierInfoView(const Value& arguments)
       : unit(arguments["m_info"]), isTrap(arguments["m_buildingId"].integer() / 1000 == FUN_BUILD_FORT) {}
 
-  bool build() override {
-    if (!unit || !load(ui)) return false;
+  void build() override {
+    if (!unit) return giveUp();
+    load(ui);
     fitScreen();
     registerTouchFuncs();
     drawGround();
@@ -41,7 +42,6 @@ class SoldierInfoView : public PopupView {
     };
     ui.on("onCloseclick", [this] { closeSelf(); });
     refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
-    return true;
   }
 
   bool onTouchBegan(Point point) override {

@@ -30,10 +30,10 @@ class SoldierMoreInfoView : public PopupView {
     shown = static_cast<int>(first - units.begin());
   }
 
-  bool build() override {
-    if (shown >= static_cast<int>(units.size())) return false;
+  void build() override {
+    if (shown >= static_cast<int>(units.size())) return giveUp();
     loadPictures();
-    if (!load(ui)) return false;
+    load(ui);
     fitScreen();
     registerTouchFuncs();
     ui.m_titlename->setString(getLang("102271"));
@@ -51,7 +51,6 @@ class SoldierMoreInfoView : public PopupView {
     ui.on("onCloseClick",
           [this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
     refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
-    return true;
   }
 
   bool onTouchBegan(Point point) override { return dismissal->press(point); }

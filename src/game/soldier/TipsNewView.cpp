@@ -15,8 +15,8 @@ class TipsNewView : public PopupView {
       : tip{arguments["title"].text(), arguments["text"].text(), arguments["building"].integer(),
             arguments["nextLevel"].text()} {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
     ui.m_titleLabel->setString(tip.title);
@@ -25,7 +25,6 @@ class TipsNewView : public PopupView {
                                                             : getLang("160113", tip.nextLevel, tip.title));
     arrange();
     closeOnTouchOutside(ui.m_buildBG, {OutsideTouch::When::Press});
-    return true;
   }
 
  private:

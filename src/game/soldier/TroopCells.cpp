@@ -19,7 +19,7 @@ std::string troopLevel(const Army& army) { return levelNumeral(toInteger(army.nu
 }  // namespace
 
 UnitCell::UnitCell(const Army& army, Kind kind) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   kind == Troop ? showTroop(army) : showTrap(army);
   setMaxScaleXByWidth(ui.m_numLabel.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 200 : 100);
 }
@@ -42,7 +42,7 @@ void UnitCell::showTrap(const Army& army) {
 }
 
 MarchTitle::MarchTitle(std::size_t number, double soldiers, bool isOpen, std::function<void()> tapped) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_trapLabel->setString(getLang("103657", std::to_string(number)));
   ui.m_trapNum->setString(CC_CMDITOA(soldiers));
   ui.m_stateLabel->setString("");
@@ -51,7 +51,7 @@ MarchTitle::MarchTitle(std::size_t number, double soldiers, bool isOpen, std::fu
 }
 
 MarchCell::MarchCell(const std::string& armyId, double count) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_numLabel->setString(CC_CMDITOA(count));
   const auto army = findArmy(armyId);
   ui.m_levelLabel->setString(army ? troopLevel(*army) : "");

@@ -69,7 +69,7 @@ std::string share(double part, double whole) { return CC_CMDITOA(part) + "/" + C
 bool FormationButtons::areThere() { return formations() > 0 && armyCount("getTotalArmyMan") > 0; }
 
 FormationButtons::FormationButtons() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_formationNode->setVisible(true);
   constexpr double distance = 60;
   const std::int64_t count = formations();
@@ -84,7 +84,7 @@ FormationButtons::FormationButtons() {
 }
 
 ArmySummary::ArmySummary() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   auto& world = host("WorldController");
   const std::int64_t mostMarches = world.call("getMaxMarchCount").integer();
   const std::int64_t freeMarches =
@@ -99,7 +99,7 @@ ArmySummary::ArmySummary() {
 }
 
 TrapSummary::TrapSummary() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const double built = armyCount("getTotalFortNum");
   write(*ui.m_trapLabel, "102185", *ui.m_trapNum,
         share(built, armyController().call("getMaxNumByType", trapRoom).number()));

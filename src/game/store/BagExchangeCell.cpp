@@ -17,7 +17,7 @@ std::int64_t BagExchange::most() const {
 }
 
 void BagExchangeCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   payable = ui.m_inBtnShowNum->getColor();
   // The price is never a reduced one.
   ui.m_inBtnGoldNum->setString("");
@@ -28,7 +28,6 @@ void BagExchangeCell::build() {
 
 void BagExchangeCell::refresh(const BagExchange& shown) {
   exchange = shown;
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   ui.m_buyBtn->setVisible(!exchange.isSoldOut());
   ui.m_buyBtnGray->setVisible(exchange.isSoldOut());

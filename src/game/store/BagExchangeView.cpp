@@ -23,8 +23,8 @@ class BagExchangeView : public PopupView {
   /// {"itemId"}: the item that is paid.
   explicit BagExchangeView(const Value& arguments) : currency(arguments["itemId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("165107"));
     loadPack("goods");
     const auto behind = make<ColorLayer>(colors::black, 255, engine().getScreenSize());
@@ -40,7 +40,6 @@ class BagExchangeView : public PopupView {
     purchase = add(make<ShopPurchase>(ui.m_infoList));
     purchase->ended = [this](bool) { show(); };
     refreshOn({MSG_TOOL_CHANGE}, [this] { show(); });
-    return true;
   }
 
  private:

@@ -25,7 +25,6 @@ void TalentTree::show(const Talents& talents, int tab, const std::string& raised
   int order = static_cast<int>(talents.size()) + 1;
   for (const auto& talent : talents) {
     const auto cell = make<HeroTalentCell>(talent, tab, area ? area : refTo(*this));
-    if (!cell->isThere()) continue;
     cell->setPosition(style.placeOf(talent));
     cell->tapped = [this, id = talent.id] {
       const auto tell = tapped;

@@ -15,7 +15,7 @@ using namespace UpdateAnnounceManager;
 class UpdateAnnounceCell : public Node {
  public:
   explicit UpdateAnnounceCell(const std::string& text) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.m_tipLabel->setDimensions({ui.m_tipLabel->getDimensions().width, 0});
     ui.m_tipLabel->setString(text);
     const double height = ui.m_tipLabel->getContentSize().height;
@@ -38,8 +38,8 @@ class UpdateAnnounceView : public PopupView {
   /// {"announceType"}
   explicit UpdateAnnounceView(const Value& arguments) : type(arguments["announceType"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleTTF->setString(title());
     ui.m_okBtn->setTitle(getLang("confirm"));
@@ -55,7 +55,6 @@ class UpdateAnnounceView : public PopupView {
     }
     ui.on("onClickOkBtn", [this] { finish(); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { finish(); }), -1);
-    return true;
   }
 
  private:

@@ -10,10 +10,10 @@ namespace {
 class RulesPage : public ActivityDetailBase {
  public:
   using ActivityDetailBase::ActivityDetailBase;
-  bool build() override {
+  void build() override {
     setShowHelpBtn(getObj().getProperty("hasHelp").flag());
     add(make<Label>("page " + m_id));
-    return !getObj().getProperty("over").flag();
+    if (getObj().getProperty("over").flag()) giveUp();
   }
   void callHelp() override { add(make<Label>("Be kind")); }
 };

@@ -53,7 +53,7 @@ TEST(StatusItemRulesTest, EachItemHasOneAction) {
 
 struct Source : PopupView {
   explicit Source(const Value& arguments) { itemId = arguments["itemId"].text(); }
-  bool build() override { return init(); }
+  void build() override { init(); }
   static inline std::string itemId;
 };
 const StandInScreen<Source> source{"game.CommonPopup.ItemGetMethodView"};

@@ -7,17 +7,11 @@ namespace {
 /// A layer that leads to another one.
 class Talents : public PopupView {
  public:
-  bool build() override {
-    setName("talents");
-    return true;
-  }
+  void build() override { setName("talents"); }
   void goOn() { ancestor<DragonCave>()->openLayer(DragonCave::information); }
 };
 struct Information : PopupView {
-  bool build() override {
-    setName("information");
-    return true;
-  }
+  void build() override { setName("information"); }
 };
 const StandInScreen<Talents> talents{DragonCave::talents};
 const StandInScreen<Information> information{DragonCave::information};

@@ -6,7 +6,7 @@ namespace kingdom {
 namespace {
 
 struct Shown : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const StandInScreen<Shown> prestige{"game.civilization.prestige.CivilizationView"};
 

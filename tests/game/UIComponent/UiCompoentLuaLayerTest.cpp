@@ -12,7 +12,7 @@ namespace kingdom {
 namespace {
 
 struct Hub : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const StandInScreen<Hub> hub{"game.dailyActivity.DailyActivityView"};
 const StandInScreen<Hub> activityPages{"game.activity.ActivityPage.ActivityPageView"};

@@ -7,7 +7,7 @@ namespace kingdom {
 namespace {
 
 struct Opened : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const StandInScreen<Opened> wheels{"game.CommonPopup.GoldBoxView"};
 const StandInScreen<Opened> ranking{"game.CommonPopup.GoldBoxEndRankView"};

@@ -7,7 +7,7 @@ namespace kingdom {
 namespace {
 
 struct Open : PopupView {
-  bool build() override { return true; }
+  void build() override {}
 };
 const StandInScreen<Open> workshop{"game.equipment.ToolCreateView"};
 

@@ -22,7 +22,7 @@ TEST(TreasureBoxTest, ADrawTellsItsPlateAndWhatComesNext) {
 }
 
 struct Source : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const StandInScreen<Source> boxSource{"game.CommonPopup.ItemGetMethodView"};
 

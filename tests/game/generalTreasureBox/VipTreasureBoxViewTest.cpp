@@ -16,7 +16,7 @@ TEST(TurntableTest, SharedPrizesMayBeAnything) {
 }
 
 struct Source : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 const StandInScreen<Source> ticketSource{"game.CommonPopup.ItemGetMethodView"};
 

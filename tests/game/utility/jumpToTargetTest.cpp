@@ -17,7 +17,7 @@ const StandInScreen<Noted<3>> dragonList{"game.NewDragon.DragonList_New"};
 
 /// Has other rows once it is closed.
 struct TaskList : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
   void onCleanup() override { row.set("go", "closed"); }
   static inline Value row = json(R"({"go": "77"})");
 };

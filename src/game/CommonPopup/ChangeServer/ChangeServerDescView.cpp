@@ -15,8 +15,8 @@ namespace {
 /// Tells who may go to another server, and leads there.
 class ChangeServerDescView : public TransferPanel {
  public:
-  bool build() override {
-    if (!open(ui, ui.m_ruleList, ui.m_confirmBtn1)) return false;
+  void build() override {
+    open(ui, ui.m_ruleList, ui.m_confirmBtn1);
     addAdvert();
     addRules();
     ui.m_iconTips->setString(getLang("153531"));
@@ -24,7 +24,6 @@ class ChangeServerDescView : public TransferPanel {
     ui.on("onConfirmClick1", [this] { pack->buy(); });
     ui.on("onConfirmClick2", [] { openPanel("game.CommonPopup.ChangeServer.ChangeServerView"); });
     refreshOn({PAYMENT_COMMAND_RETURN, MSG_TOOL_CHANGE}, [this] { showItems(); });
-    return true;
   }
 
  private:

@@ -20,8 +20,8 @@ using ChangeServerController::transferItem;
 /// Takes the player to another server.
 class ChangeServerView : public TransferPanel {
  public:
-  bool build() override {
-    if (!open(ui, ui.m_serverList, ui.m_costBtn)) return false;
+  void build() override {
+    open(ui, ui.m_serverList, ui.m_costBtn);
     ui.m_serverTitle->setString(getLang("153558"));
     ui.m_iconTips->setString(getLang("153555"));
     ui.m_confirmBtn2->setTitle(getLang("153560"));
@@ -32,7 +32,6 @@ class ChangeServerView : public TransferPanel {
     ui.on("onConfirmClick2", [this] { confirm(); });
     refreshOn({PAYMENT_COMMAND_RETURN, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
     every(0.5, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -26,8 +26,8 @@ class TransferPanel : public PopupView {
   };
 
   /// The list reaches down to the end of the screen.
-  bool open(Ui& ui, const Outlet<Node>& list, const Outlet<ControlButton>& packButton) {
-    if (!load(ui)) return false;
+  void open(Ui& ui, const Outlet<Node>& list, const Outlet<ControlButton>& packButton) {
+    load(ui);
     beginPanel(getLang("153550"));
     const double gained = fitPanel(*this, *ui.nodeccb, ui.m_buildBG);
     growDown(*ui.m_infoList, gained);
@@ -35,7 +35,6 @@ class TransferPanel : public PopupView {
     addWrapSprite(ui.bg_nodeCenter, "technology_09.png", 455 + gained);
     pack = packButton->add(make<TransferPackButton>());
     ui.on("onTipBtnClick", [] { host("PopupViewController").call("addPopupTipsView", getLang("153563")); });
-    return true;
   }
 
   Ref<TransferPackButton> pack;

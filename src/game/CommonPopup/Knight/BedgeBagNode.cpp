@@ -18,7 +18,7 @@ constexpr Size place{120, 130};
 class BedgeCell : public Node {
  public:
   BedgeCell(const Badge& badge, bool isChosen) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     showIcon(*ui.m_iconNode, {{itemPicture(badge.id), 75}});
     ui.m_nameLabel->setString(badge.label);
     ui.m_numLabel->setString(std::to_string(badge.held));
@@ -51,7 +51,7 @@ void BadgeRowCell::refresh(const BadgeRow& row) {
 }
 
 BedgeBagNode::BedgeBagNode(double extraHeight) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const Size size = ui.m_infoList->getContentSize();
   const Size room{size.width, size.height + extraHeight};
   ui.m_infoList->setContentSize(room);

@@ -22,8 +22,8 @@ class BedgeComposeView : public PopupView {
   /// {"type"}: 1 to compose, 2 to take apart.
   explicit BedgeComposeView(const Value& arguments) : firstTab(arguments["type"].integer() == 2 ? Apart : Together) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     setTitleName("");
     fitScreen();
@@ -44,7 +44,6 @@ class BedgeComposeView : public PopupView {
       showCount(chosen.integer());
       work();
     });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

@@ -13,8 +13,8 @@ class BedgeInfoPop : public PopupView {
  public:
   explicit BedgeInfoPop(const Value& arguments) : itemId(arguments["itemId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     showIcon(*ui.m_picNode, {{itemPicture(itemId), 90}});
@@ -22,7 +22,6 @@ class BedgeInfoPop : public PopupView {
     ui.m_nameLabel->setString(badge.name + (badge.count > 1 ? "   X" + std::to_string(badge.count) : ""));
     ui.m_desLabel->setString(badge.des.empty() ? "" : getLang(badge.des));
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:

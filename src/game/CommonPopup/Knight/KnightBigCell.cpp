@@ -27,7 +27,7 @@ Size KnightBigCell::sizeOf(const KnightRankRow& row) {
 }
 
 KnightBigCell::KnightBigCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_titleLabel->setColor(titleOrange);
   add(make<TapTracker>(TapLimit{20, TapLimit::UpAndDown}))->addArea(ui.m_myTouchNode, [this] {
     const auto toggle = row.toggle;
@@ -39,7 +39,6 @@ void KnightBigCell::refresh(const KnightRankRow& shown) {
   row = shown;
   firstTitle = nullptr;
   setContentSize(sizeOf(row));
-  if (!ui.nodeccb) return;
   ui.m_titleLabel->setString(knightRankName(row.rank));
   ui.m_jiantouSpr->setRotation(!row.isOpen ? 0 : isMirrored() ? -90 : 90);
   ui.m_listNode->removeAllChildren();

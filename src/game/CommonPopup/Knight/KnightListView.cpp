@@ -25,8 +25,8 @@ class KnightListView : public PopupView {
   /// {"rank"}: to which the list scrolls; may be missing.
   explicit KnightListView(const Value& arguments) : wantedRank(arguments["rank"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("160297"));
     fillBackground(ui.m_bgNode, {0.5, 1});
     growDown(*ui.m_infoList);
@@ -49,7 +49,6 @@ class KnightListView : public PopupView {
                                     }));
     refreshOn({"knight.put.msg"}, [this] { showWorn(); });
     refreshOn({"knight.list.view.up"}, [this] { showRanks(); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

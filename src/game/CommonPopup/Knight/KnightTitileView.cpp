@@ -24,9 +24,10 @@ class KnightTitileView : public PopupView {
   /// {"titleId"}
   explicit KnightTitileView(const Value& arguments) : titleId(arguments["titleId"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto title = getKnightTitle(titleId);
-    if (!title || !load(ui)) return false;
+    if (!title) return giveUp();
+    load(ui);
     beginPanel(getLang("160297"));
     fillBackground(ui.m_bgNode, {0.5, 1});
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
@@ -43,7 +44,6 @@ class KnightTitileView : public PopupView {
       if (badge.isText()) openWindow("game.CommonPopup.Knight.BedgeInfoPop", {{"itemId", badge.integer()}});
     });
     refreshOn({}, [this] { show(); });
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

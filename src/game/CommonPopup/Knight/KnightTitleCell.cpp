@@ -13,7 +13,7 @@ namespace kingdom {
 
 KnightTitleCell::KnightTitleCell(KnightTitle shown, std::function<void(std::int64_t, Point)> chosen)
     : title(std::move(shown)) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   badgesY = ui.m_mateNode->getPositionY();
   showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
   if (!title.isBuilt) ui.m_msgLabel->setColor(colors::red);

@@ -42,7 +42,7 @@ std::optional<Glow> glowOf(const MerchantOffer& offer) {
 }  // namespace
 
 void MerchantCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setContentSize(rowSize);
   ui.m_lblSuper->setString(getLang("104933"));
   ui.m_buyBtngraySpr1->setVisible(false);
@@ -65,7 +65,6 @@ void MerchantCell::redraw() {
 }
 
 void MerchantCell::flip() {
-  if (!ui.nodeccb) return;
   if (shine) shine->startPlay(false);
   performWithDelay(
       *this, [this] { draw(); }, halfTurn);
@@ -73,7 +72,6 @@ void MerchantCell::flip() {
 }
 
 void MerchantCell::rest() {
-  if (!ui.nodeccb) return;
   ui.playThen("0", [] {});
   if (shine) {
     shine->setVisible(true);
@@ -83,7 +81,6 @@ void MerchantCell::rest() {
 }
 
 void MerchantCell::draw() {
-  if (!ui.nodeccb) return;
   letGo();
   const auto offered = merchantOfferAt(row.index);
   offer = offered.value_or(MerchantOffer{});
@@ -150,7 +147,7 @@ void MerchantCell::onTouchEnded(Point point) {
 }
 
 void MerchantCell::onExit() {
-  if (ui.nodeccb) letGo();
+  letGo();
   if (bubble) std::exchange(bubble, nullptr)->removeFromParent();
 }
 

@@ -27,8 +27,8 @@ constexpr Size tabletWindow{640, 852};
 /// The travelling merchant, who has new offers each day, and for gold at any time.
 class MerchantView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     setTitleName("");
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
@@ -65,7 +65,6 @@ class MerchantView : public PopupView {
       if (cell) isBought ? cell->flip() : cell->redraw();
     };
     startLesson("3140100");
-    return true;
   }
 
  protected:

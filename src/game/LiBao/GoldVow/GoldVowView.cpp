@@ -27,8 +27,9 @@ void centreLine(Node& caption, Node& value) {
 /// The wishing pool for newcomers.
 class GoldVowView : public PopupView {
  public:
-  bool build() override {
-    if (!pool().isThere() || !load(ui)) return false;
+  void build() override {
+    if (!pool().isThere()) return giveUp();
+    load(ui);
     beginPanel(getLang("9401189"), MainBar::Store);
     loadPack("manual");
     const bool isOwnPicture = changePicture(*ui.m_picSprite, "gold_vow_bg.png");
@@ -40,7 +41,6 @@ class GoldVowView : public PopupView {
                         [this](const TimeLeft& left) { showTime(left); }));
     refreshOn({GoldVowController::wishNews, askedNews}, [this] { show(); });
     observe(GoldVowController::wishNews, [this](const Value&) { celebrate(); });
-    return true;
   }
 
  private:

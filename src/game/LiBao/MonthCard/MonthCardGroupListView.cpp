@@ -26,15 +26,15 @@ class MonthCardGroupListView : public OptionWindow {
   explicit MonthCardGroupListView(const Value& arguments)
       : OptionWindow(arguments), isForSale(arguments["isForSale"].flag()) {}
 
-  bool build() override {
-    if (!pack || !loadOptions(getLang(pack->name), getLang("9400929"), optionsOf(card()))) return false;
+  void build() override {
+    if (!pack) return giveUp();
+    loadOptions(getLang(pack->name), getLang("9400929"), optionsOf(card()));
     setButtonPicture(ui.m_costBtn.get(), "btn_green3.png");
     CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
                                         getLang("101245", priceText(pack->dollars, pack->productId)));
     ui.m_costBtn->add(payment);
     // An earlier payment for the card may come through meanwhile.
     refreshOn({GOLDEXCHANGE_SHOW_COMMAND}, [this] { ui.m_costBtn->setVisible(isForSale && !card().canReward()); });
-    return true;
   }
 
  private:

@@ -22,8 +22,9 @@ class MonthCardShowView : public PopupView {
     }
   }
 
-  bool build() override {
-    if (packs.empty() || !load(ui)) return false;
+  void build() override {
+    if (packs.empty()) return giveUp();
+    load(ui);
     list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(ui.m_infoList->getContentSize()));
     payment = ui.m_buyButton->add(make<Payment>());
     ui.on("onBuyButtonClick", [this] { buy(); });
@@ -33,7 +34,6 @@ class MonthCardShowView : public PopupView {
     ui.on("onClickBtn3", [this] { choose(firstTab + 2); });
     choose(packs.size() - 1);
     refreshOn({PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCard(); });
-    return true;
   }
 
  private:

@@ -17,9 +17,9 @@ namespace {
 /// All month and week cards, to claim what they pay today and to buy others.
 class MonthCardView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     loadPack("yueka");
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("101281"));
     fitScreen();
     ui.m_descLabel->setString(getLang("101021"));
@@ -31,7 +31,6 @@ class MonthCardView : public PopupView {
       openMonthCardRewards(*row.cards.front(), true, fromList);
     };
     refreshOn({PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCards(); });
-    return true;
   }
 
  private:

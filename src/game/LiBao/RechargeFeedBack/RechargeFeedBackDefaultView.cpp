@@ -12,12 +12,11 @@ class RechargeFeedBackDefaultView : public PurchaseWindow {
  public:
   using PurchaseWindow::PurchaseWindow;
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     thank(ui, ui.m_okBtn.get(), "onClickCollectBtn");
     ui.m_goldTitleText->setString(getLang("107502"));
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", rewardLines());
-    return true;
   }
 
  private:

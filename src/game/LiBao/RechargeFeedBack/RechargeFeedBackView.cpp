@@ -69,18 +69,17 @@ class RechargeFeedBackView : public PurchaseWindow {
  public:
   using PurchaseWindow::PurchaseWindow;
 
-  bool build() override {
+  void build() override {
     constexpr const char* pictures = "RechargeFeedBack_face";
-    if (!hasPack(pictures)) return false;
+    if (!hasPack(pictures)) return giveUp();
     loadPack(pictures);
-    if (!load(ui)) return false;
+    load(ui);
     thank(ui, ui.m_okButton.get(), "onOkButtonClick");
     const auto look = splendourOf(purchase["product_id"].text());
     fitScreen();
     ui.m_fireSprite->setVisible(look.hasFire);
     if (look.hasFire) addParticles(*ui.m_fireEffectNode, folder + "Payment_", 0, 3)->setPositionY(20);
     play(look.animation);
-    return true;
   }
 
  private:

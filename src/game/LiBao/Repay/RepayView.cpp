@@ -19,8 +19,8 @@ namespace {
 /// What the player has topped up during the event, and what it brings.
 class RepayView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     fitScreen();
     ui.m_titleLabel->setString(getLang(event.m_giftType == RepayEvent::groupGift ? "152254" : "180079"));
@@ -38,7 +38,6 @@ class RepayView : public PopupView {
     ui.on("onHelpBtnClick", [] { openTips(getLang("133249")); });
     ui.on("onClickRankList",
           [this] { closeThen([end = event.endTime()] { openEventRanking("9450310", "paytotal", end); }); });
-    return true;
   }
 
  private:

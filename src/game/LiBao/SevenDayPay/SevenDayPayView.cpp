@@ -21,9 +21,9 @@ namespace {
 /// the panel is empty otherwise.
 class SevenDayPayView : public PopupView {
  public:
-  bool build() override {
-    if (!engine().defaults.getBoolForKey("sevenDayPay.isOpen")) return init();
-    if (!load(ui)) return false;
+  void build() override {
+    if (!engine().defaults.getBoolForKey("sevenDayPay.isOpen")) return void(init());
+    load(ui);
     beginPanel(MainBar::Plain);
     fitScreen();
     ui.m_titleTxt->setString(getLang("9000029"));
@@ -44,7 +44,6 @@ class SevenDayPayView : public PopupView {
       controller->get7DayInfoByPage(page, true);
     });
     showPage();
-    return true;
   }
 
  protected:

@@ -10,7 +10,7 @@ namespace kingdom {
 std::int64_t NeutralGoods::most() const { return entry->getBuyCount(score, entry->m_value1); }
 
 void NeutralShopCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_buyTxt->setVisible(false);
   ui.m_expTxt->setString("");
   ui.on("onGetClick", [this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
@@ -18,7 +18,6 @@ void NeutralShopCell::build() {
 
 void NeutralShopCell::refresh(const NeutralGoods& shown) {
   goods = shown;
-  if (!ui.nodeccb) return;
   const SellItemInfo& entry = *goods.entry;
   showIcon(*ui.m_iconNode, {{qualityFrame(5), 80}, {itemPicture(entry.m_item_id), 76}});
   ui.m_itemName->setString(itemText(entry.m_item_id, "name"));

@@ -32,8 +32,8 @@ void spendScore(std::int64_t score) {
 /// Sells items for the scores that players make in the neutral land.
 class NeutralShopView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     ui.m_titleTxt->setString(getLang("165295"));
     ui.m_nameTxt->setString(getLang("9400879", "Lv.1"));
@@ -53,7 +53,6 @@ class NeutralShopView : public PopupView {
     });
     every(1, [this] { showTime(); });
     if (entries().empty()) ToolController::startGetSellItems();
-    return true;
   }
 
  private:

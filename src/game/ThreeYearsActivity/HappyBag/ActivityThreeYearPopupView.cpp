@@ -26,17 +26,15 @@ class RareFrame : public Node {
 /// The bag of gifts: what is in it, and how long it has to wait.
 class ActivityThreeYearPopupView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Press});
-    countdown =
-        add(make<Countdown>([] { return bag().timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));
+    countdown = add(make<Countdown>([] { return bag().timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));
     ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("152555")); });
     ui.on("onRefreshButtonClick", [] { Bags::getInstance().drawBag(); });
     ui.on("onRandomButtonClick", [] { Bags::getInstance().drawRate(); });
     ui.on("onGetButtonClick", [this] { open(); });
     refreshOn({Bags::bagNews, Bags::rateNews, askedNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { refresh(); });
-    return true;
   }
 
  protected:

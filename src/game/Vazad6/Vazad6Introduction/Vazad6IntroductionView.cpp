@@ -11,8 +11,8 @@ namespace {
 /// leads out of it.
 class Vazad6IntroductionView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setTitleName(getLang("149901"));
     ui.on("onNextBtnClick", [this] {
       const auto menu = createIntroductionMenu();
@@ -20,7 +20,6 @@ class Vazad6IntroductionView : public PopupView {
       ui.nodeccb->setVisible(false);
       addChild(menu);
     });
-    return true;
   }
 
  private:

@@ -89,8 +89,8 @@ class UnitPage : public IntroductionPage {
  private:
   struct Ui : PageLayout {
     Ui() : PageLayout("Vazad6Introduce4.ccbi", {.viewType = 1, .groups = {200, 510}}) {}
-    SPARE_OUTLET(Sprite, m_armySprite);
-    SPARE_OUTLET(Label, m_introLabel);
+    OUTLET(Sprite, m_armySprite);
+    OUTLET(Label, m_introLabel);
     OUTLET(ControlButton, m_introBtn, "onIntroBtnClick");
   } ui;
 };

@@ -54,8 +54,8 @@ class InfoPanel : public ScrollView {
 /// The members of an alliance buy shares, and all of them earn what their sum reaches.
 class activityView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleTxt->setString(getLang("151974"));
     if (const auto advert = ActivityEventObj::advertOf(ActivityController::getActObj(activityId)))
       ui.m_headPicNode->add(make<Sprite>())->setFrame(advert);
@@ -75,7 +75,6 @@ class activityView : public PopupView {
     for (const char* ending : {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED})
       observe(ending, [this](const Value&) { fetch(); });
     every(1, [this] { update(); });
-    return true;
   }
 
  protected:

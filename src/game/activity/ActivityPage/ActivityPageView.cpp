@@ -11,15 +11,14 @@ namespace {
 /// Lists the pages of the main screen's activity panel.
 class ActivityPageView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     loadPack("ActivityPage_face");
-    if (!load(ui)) return false;
+    load(ui);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     ui.m_nameLabel->setString(getLang("180085"));
     const Value pages = readPages();
-    if (pages.empty()) return false;
+    if (pages.empty()) return giveUp();
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", pages);
-    return true;
   }
 
  private:

@@ -53,13 +53,12 @@ struct FestivalGoods {
 class FestivalStoreCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onBuyButtonClick", [this] { askHowMany(); });
   }
 
   void refresh(const FestivalGoods& row) {
     goods = row.goods;
-    if (!ui.nodeccb) return;
     const PurchaseLimit limit(*goods);
     const std::string currency = currencyOf(*goods);
     LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1},
@@ -105,8 +104,8 @@ class FestivalStoreCell : public TableViewCell {
 /// Sells for what a festival brings: ordinary goods, and luxury where the game has it.
 class FestivalStoreView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9440071"), MainBar::Store);
     if (!FestivalStoreController::getFunctionOn()) leaveOutLuxury();
     ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(FestivalStoreController::activityId));
@@ -123,7 +122,6 @@ class FestivalStoreView : public PopupView {
     });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showTab(); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
-    return true;
   }
 
  protected:

@@ -29,8 +29,8 @@ class Activity_GoldCoinCarnival : public PopupView {
   explicit Activity_GoldCoinCarnival(const Value& arguments)
       : isAfterPurchase(math::tonumber(arguments["origin"]) != 0) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     closeOnTouchOutside(ui.m_bgNode, {OutsideTouch::When::Both});
     ui.m_titleLabel->setString(getLang("9401143"));
     ui.m_progress->setVisible(false);
@@ -45,7 +45,6 @@ class Activity_GoldCoinCarnival : public PopupView {
     ui.on("onTipBtnClick", [] { YesNoDialog::show(getLang("9401150")); });
     addPicture();
     observe(infoArrived, [this](const Value& info) { show(info); });
-    return true;
   }
 
  protected:

@@ -9,10 +9,10 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/CountPicker.h"
 #include "screen/ListView.h"
-#include "screen/PopupView.h"
 #include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -27,12 +27,11 @@ struct CouponRow {
 class GoldGroupBuyConfirmDialogCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onSeletButtonClick", [this] { choose(); });
   }
   void refresh(const CouponRow& row) {
     choose = row.choose;
-    if (!ui.nodeccb) return;
     LibaoCommonFunc::createItemInfoShow({.itemId = row.coupon.itemId, .num = 1},
                                         {.icon = *ui.m_iconNode, .side = 50, .name = ui.m_nameLabel});
     ui.m_yesSprite->setVisible(row.isChosen);
@@ -55,8 +54,8 @@ class GoldGroupBuyConfirmDialog : public PopupView {
 
   GoldGroupBuyConfirmDialog(Ref<MallGoods> goods, Buy buy) : goods(std::move(goods)), buy(std::move(buy)) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString(itemText(goods->m_item_id, "name"));
     ui.m_desLabel->setString(itemText(goods->m_item_id, "description"));
     ui.m_confirmLabel->setString(getLang("104919"));
@@ -66,7 +65,6 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     ui.on("onBuyButtonClick", [this] { ask(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:
@@ -183,8 +181,7 @@ class GoldGroupBuyConfirmDialog : public PopupView {
 }  // namespace
 
 void openGroupBuyDialog(Ref<MallGoods> goods, std::function<void(std::int64_t, const std::string&)> buy) {
-  const auto dialog = make<GoldGroupBuyConfirmDialog>(std::move(goods), std::move(buy));
-  if (dialog->build()) PopupViewController::addPopupView(dialog);
+  openWindow(make<GoldGroupBuyConfirmDialog>(std::move(goods), std::move(buy)));
 }
 
 }  // namespace kingdom

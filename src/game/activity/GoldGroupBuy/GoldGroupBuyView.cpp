@@ -31,13 +31,12 @@ struct GroupGoods {
 class GoldGroupBuyCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onDesOkButtonClick", [this] { buy(); });
   }
 
   void refresh(const GroupGoods& row) {
     buy = row.buy;
-    if (!ui.nodeccb) return;
     const MallGoods& goods = *row.goods;
     LibaoCommonFunc::createItemInfoShow({.itemId = goods.m_item_id, .num = 1},
                                         {.icon = *ui.m_iconNode, .side = 70, .hasTip = true, .clip = row.list.lock()});
@@ -95,8 +94,8 @@ class GoldGroupBuyCell : public TableViewCell {
 /// Sells for gold what gets cheaper the more of it all players buy.
 class GoldGroupBuyView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9440009"), MainBar::Store);
     ui.m_desLabel->setString(getLang("9440281"));
     ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(activityId));
@@ -110,7 +109,6 @@ class GoldGroupBuyView : public PopupView {
     for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
       observe(news, [this](const Value&) { show(); });
     observe(askedNews, [this](const Value&) { list->reloadData(Goods::Offset::Keep); });
-    return true;
   }
 
  protected:

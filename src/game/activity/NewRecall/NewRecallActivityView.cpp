@@ -36,8 +36,8 @@ class NewRecallActivityCell : public TableViewCell {
 /// Takes the codes of friends who have come back, and lists them.
 class NewRecallActivityView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     if (ui.m_titleLabel) ui.m_titleLabel->setString(getLang("9401323"));
     if (ui.m_codeLabel) ui.m_codeLabel->setString(getLang("9401326"));
     ui.m_okBtn->setTitle(getLang("145024"));
@@ -61,7 +61,6 @@ class NewRecallActivityView : public PopupView {
       show();
     });
     refreshOn({NewRecallController::getDataInfoKey, askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:
@@ -84,8 +83,8 @@ class NewRecallActivityView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("NewRecallActivityView.ccbi", {.groups = {500, 7, 8}, .enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Label, m_codeLabel);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_codeLabel);
     OUTLET(Label, m_timeLabel);
     OUTLET(Label, m_desLabel);
     OUTLET(Node, m_inputNode);

@@ -16,8 +16,8 @@ namespace {
 /// For a player who has come back: the code to hand out, a reward a day, and tasks.
 class NewRecallUnActivityView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     if (ui.m_titleLabel) ui.m_titleLabel->setString(getLang("9401323"));
     if (ui.m_codeLabel) ui.m_codeLabel->setString(getLang("9401326") + ":");
     if (ui.m_desLabel) ui.m_desLabel->setString(getLang("9401328"));
@@ -46,7 +46,6 @@ class NewRecallUnActivityView : public PopupView {
       showDays();
     });
     observe(NewRecallController::getRewardInfoKey, [this](const Value&) { showDays(); });
-    return true;
   }
 
  protected:
@@ -102,9 +101,9 @@ class NewRecallUnActivityView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("NewRecallUnActivityView.ccbi", {.groups = {500, 7, 8}, .enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Label, m_titleLabel);
-    SPARE_OUTLET(Label, m_codeLabel);
-    SPARE_OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_codeLabel);
+    OUTLET(Label, m_desLabel);
     OUTLET(Label, m_timeLabel);
     OUTLET(Node, m_inputNode);
     OUTLET(Node, m_awardNode);

@@ -34,10 +34,11 @@ class NewbeeCastlePopupView : public PopupView {
  public:
   explicit NewbeeCastlePopupView(const Value& arguments) : level(arguments["castleLevelUp"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto& levels = NewbeeCastleController::getInstance().getXMLData();
     const auto row = std::ranges::find(levels, level, &NewbeeCastleController::Level::level);
-    if (row == levels.end() || !load(ui)) return false;
+    if (row == levels.end()) return giveUp();
+    load(ui);
     ui.m_lvLabel->setString(std::to_string(level));
     ui.m_titleLabel->setString(getLang("9401199"));
     ui.m_tipsLbl->setString(getLang("9401349"));
@@ -49,7 +50,6 @@ class NewbeeCastlePopupView : public PopupView {
     ui.on("onOkBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     ui.play("enterAni");
-    return true;
   }
 
  private:

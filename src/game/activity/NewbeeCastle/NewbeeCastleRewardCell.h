@@ -31,7 +31,7 @@ class NewbeeCastleRewardCell : public TableViewCell {
 
   struct Ui : Layout {
     Ui() : Layout("NewbeeCastleRewardCell.ccbi") {}
-    SPARE_OUTLET(Node, m_sprBG);
+    OUTLET(Node, m_sprBG);
     OUTLET(Label, m_lvLabel);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   } ui;

@@ -35,8 +35,8 @@ class NewbeeCastleViewBoxCell : public TableViewCell {
 /// The levels of the castle with their rewards, up to those that come next.
 class NewbeeCastleView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9401199"));
     for (const char* pack : {"huodong_1", "manual"}) loadPack(pack);
     auto ground = CCLoadSprite::createSprite("daily_activity_10.png");
@@ -49,7 +49,6 @@ class NewbeeCastleView : public PopupView {
     rewards = ui.m_listNode->add(make<ListView<NewbeeCastleRewardCell, CastleRow>>(ui.m_listNode->getContentSize()));
     for (const char* news : {NewbeeCastleController::getLevelNotifyKey, NewbeeCastleController::getRewardNotifyKey})
       observe(news, [this](const Value&) { show(); });
-    return true;
   }
 
  protected:

@@ -49,8 +49,8 @@ class OnePurchaseCell : public Node {
 /// Six lucky boxes for who buys once.
 class OnePurchaseActivity : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleTxt->setString(getLang("176006"));
     ui.m_titleLabel1->setString(getLang("176001"));
@@ -67,7 +67,6 @@ class OnePurchaseActivity : public PopupView {
           .succeeded =
               [](const Value& reply) { CCSafeNotificationCenter::postNotification("OnePurchase_Info_Refresh", reply); },
           .isSentInTurn = true});
-    return true;
   }
 
  private:

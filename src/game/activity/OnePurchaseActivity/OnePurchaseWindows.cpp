@@ -25,8 +25,8 @@ class OnePurchaseRecordCell : public TableViewCell {
 /// The server tells of no records yet, so the rows stay as they are laid out.
 class OnePurchaseRecord : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("176009"));
     ui.m_listTableView
@@ -35,7 +35,6 @@ class OnePurchaseRecord : public PopupView {
         ->show({1, 2, 3, 4, 5});
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
-    return true;
   }
 
  private:
@@ -51,14 +50,13 @@ const RegisterScreen<OnePurchaseRecord> recordScreen{"game.activity.OnePurchaseA
 
 class OnePurchaseTipsView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     const Size box = ui.node_list->getContentSize();
     ui.node_list->add(make<ScrollColumn>(box))->write(getLang("176010"), {.fontSize = 22, .width = box.width});
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
-    return true;
   }
 
  private:

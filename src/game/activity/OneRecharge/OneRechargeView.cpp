@@ -79,9 +79,9 @@ class OneRechargeCell : public TableViewCell {
 /// Who buys one of these products earns its reward, as often as the event allows.
 class OneRechargeView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     note(Click::Open);
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("9440104"));
     ui.m_tipsLabel->setString(getLang("9440105"));
     ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("9440132")); });
@@ -92,7 +92,6 @@ class OneRechargeView : public PopupView {
                         }));
     list = ui.m_listTableView->add(make<ListView<OneRechargeCell, Tier>>(ui.m_listTableView->getContentSize()));
     refreshOn({MSG_GET_REWARD_DETAIL_BACK}, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -15,8 +15,8 @@ namespace {
 /// Who tops up enough on a day earns its reward, and who does so on several days opens chests as well.
 class RechargeContinuousView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9440041"));
     ui.m_detailLabel->setString(getLang("9440042"));
     ui.on("onHelpButtonClick", [this] {
@@ -37,7 +37,6 @@ class RechargeContinuousView : public PopupView {
     observe(MSG_GET_REWARD_DETAIL_BACK, [this](const Value&) {
       if (isTold) showDays();
     });
-    return true;
   }
 
  protected:

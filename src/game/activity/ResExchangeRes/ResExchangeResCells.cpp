@@ -10,14 +10,13 @@ namespace kingdom {
 Size ResExchangeResCell::sizeOf(const BarterRow& row) { return RewardRowUi::sizeFor(row.rewards.size()); }
 
 void ResExchangeResCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_Button1->setVisible(false);
   ui.on("onButton2Click", [this] { claim(); });
 }
 
 void ResExchangeResCell::refresh(const BarterRow& row) {
   claim = row.claim;
-  if (!ui.nodeccb) return;
   ui.m_nameLabel->setString(stageSentence(row.goods, row.stage.target));
   ui.m_Button2->setTitle(getLang(row.stage.state == BarterStage::Claimed ? "140238" : "138029"));
   ui.m_Button2->setEnabled(row.canClaim);
@@ -28,7 +27,6 @@ void ResExchangeResBoxCell::build() { CustomUtility::LoadUi(ui, *this); }
 
 void ResExchangeResBoxCell::refresh(const BarterRow& row) {
   constexpr Size bar{100, 25};
-  if (!ui.nodeccb) return;
   const double progress = row.stage.progress(row.goods.used);
   ui.m_numLabel->setString(stageTarget(row.goods, row.stage.target));
   ui.m_progress->setVisible(progress > 0);

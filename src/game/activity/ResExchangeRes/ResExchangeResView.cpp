@@ -18,8 +18,8 @@ constexpr const char* activityId = "57195";
 /// Rewards players for using up speed-ups or items.
 class ResExchangeResView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(activityId), {0, -30});
     stages = ui.m_listTableView->add(make<Stages>(ui.m_listTableView->getContentSize()));
@@ -28,7 +28,6 @@ class ResExchangeResView : public PopupView {
     boxes->touched = [this](const BarterRow& row) { scrollToRow(*stages, row.index); };
     ui.on("onTipBtnClick", [] { YesNoDialog::show(getLang("9440559")); });
     refreshOn({MSG_GET_REWARD_DETAIL_BACK, askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:

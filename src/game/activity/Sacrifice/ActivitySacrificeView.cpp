@@ -17,18 +17,17 @@ constexpr const char* wishItems[] = {"211429", "211430"};
 /// The event of wishes: what it is about, what the player has collected for it, and the way to the wishing pool.
 class ActivitySacrificeView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     activity = ActivityController::getActObj(activityId);
     if (!activity) {
       flyText(getLang("E100172"));
-      return false;
+      return giveUp();
     }
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(activity.getProperty("name").text());
     ui.m_btn->setTitle(getLang("102323"));
     ui.on("onClickBtn", [] { openPanel("game.sacrifice.SacrificePopUpView"); });
     refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
-    return true;
   }
 
  private:

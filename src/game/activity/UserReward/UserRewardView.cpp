@@ -24,8 +24,8 @@ using BoxState = UserRewardController::BoxState;
 class DayBox : public Node {
  public:
   explicit DayBox(int day) {
-    const bool isLoaded = CustomUtility::LoadUi(ui, *this) != nullptr;
-    Node& content = *partOf<Node>(isLoaded ? *ui.nodeccb : *this, 1);
+    CustomUtility::LoadUi(ui, *this);
+    Node& content = *partOf<Node>(*ui.nodeccb, 1);
     partOf<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
     closed = partOf<Node>(content, 3);
     open = partOf<Node>(content, 4);
@@ -54,7 +54,6 @@ class UserRewardCell : public Cell {
   void build() override { CustomUtility::LoadUi(ui, *this); }
 
   void refreshCell(const Value& info, int) override {
-    if (!ui.nodeccb) return;
     const Reward reward = readReward(info);
     LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *ui.m_iconNode,
                                                    .side = 58,
@@ -77,8 +76,8 @@ const RegisterCell<UserRewardCell> cell{"game.activity.UserReward.UserRewardCell
 /// or taking today's box.
 class UserRewardView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     loadPack("yueka");
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_BGNode->addChild(picture);
     addBoxes();
@@ -91,7 +90,6 @@ class UserRewardView : public PopupView {
     refreshOn({UserRewardController::getDataInfoKey, GOLDEXCHANGE_LIST_CHANGE, askedNews}, [this] { show(); });
     observe(UserRewardController::getRewardInfoKey, [this](const Value&) { choose(week().getCurDay()); });
     observe(PAYMENT_COMMAND_RETURN, [](const Value&) { UserRewardController::getDataInfo(); });
-    return true;
   }
 
  protected:

@@ -30,7 +30,6 @@ class InvestBankRecordCell : public TableViewCell {
   InvestBankRecordCell() { CustomUtility::LoadUi(ui, *this); }
 
   void refresh(const InvestDay& day) {
-    if (!ui.nodeccb) return;
     const bool isDue = day.state == Investment::Day::Due;
     constexpr Color bright{255, 244, 122};
     ui.m_dayLbl->setString(getLang("151132", day.day));
@@ -54,8 +53,8 @@ class InvestBankRecordCell : public TableViewCell {
 /// Explains what the player can invest in, or lists what an investment pays each day.
 class ActivityBankView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("9400563"));
     fitScreen();
     ui.m_infoList->setVisible(false);
@@ -65,7 +64,6 @@ class ActivityBankView : public PopupView {
     ui.m_confirmBtn->setTitle(getLang("9400565"));
     ui.on("onConfirmClick", [this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -30,14 +30,14 @@ const OpenMark openMark{openMarks::spending, "ConsumeActivityView.initData"};
 /// Whoever spends during the event collects points, and each tier of them brings its rewards.
 class ConsumeActivityView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     const Value activity = ActivityController::getActObj(activityId);
     if (activity) endTime = activity.getProperty("endTime").integer();
     if (getWorldTime() >= endTime) {
       hint(getLang("102517"));
-      return false;
+      return giveUp();
     }
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang("140547"));
     showAdvert();
     ui.showRankingButton(isFunOpenByKey("new_rank_cost"));
@@ -54,7 +54,6 @@ class ConsumeActivityView : public PopupView {
     ui.on("onClickRankList",
           [this] { closeThen([end = endTime] { openEventRanking("9450311", "continuedcost", end); }); });
     observe("consumeActivity_get_info", [this](const Value& taken) { take(taken); });
-    return true;
   }
 
  protected:

@@ -77,9 +77,9 @@ class groupActCell : public PopupView {
  public:
   explicit groupActCell(const Value& arguments) : m_id(arguments["id"].text()) {}
 
-  bool build() override {
+  void build() override {
     loadPictures();  // the layout shows some of them
-    if (!load(ui)) return false;
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(nameById(m_id));
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
@@ -95,7 +95,6 @@ class groupActCell : public PopupView {
         if (showHeadPicture()) stopAction(retry);
       });
     }
-    return true;
   }
 
  private:

@@ -10,8 +10,8 @@ namespace {
 /// The frame for a page of the web, which the game puts into it.
 class IPhoneBuyView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     const Size window = engine().getScreenSize();
     setContentSize(window);
@@ -22,7 +22,6 @@ class IPhoneBuyView : public PopupView {
     ui.m_buildBG->setContentSize(window);
     ui.m_titleTxt->setString(getLang("114040"));
     ui.on("onCloseClick", [this] { closeSelf(); });
-    return true;
   }
 
  private:

@@ -44,8 +44,8 @@ Value toList(const std::vector<Reward>& rewards) {
 /// The tasks of some days, what they have earned so far, and the day on which it can be claimed.
 class NDaysQuestView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setHDPanelFlag(true);
     fitScreen();
     writeTexts();
@@ -70,7 +70,6 @@ class NDaysQuestView : public PopupView {
       if (changed) pulse(changed->addMulti > 0 ? *ui.m_dayRwdNode : *ui.m_totalRewardNode);
     });
     refreshOn({NDaysQuestController::claimNews, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
-    return true;
   }
 
  protected:

@@ -26,7 +26,7 @@ constexpr const char* prestigeItem = "500001";
 }  // namespace
 
 void CivilizationCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   own.emplace(ui);
   setTouchEnabled(true);
   add(make<PressTip>(
@@ -47,7 +47,7 @@ void CivilizationCell::build() {
 
 void CivilizationCell::refresh(const Row& shown) {
   row = shown;
-  if (ui.nodeccb && isRunning()) draw();  // otherwise it does when it comes on the stage
+  if (isRunning()) draw();  // otherwise it does when it comes on the stage
 }
 
 void CivilizationCell::draw() {

@@ -31,15 +31,15 @@ std::vector<Value> rowsById(std::string_view table) {
 /// period.
 class CivilizationDetailView : public PopupView {
  public:
-  bool build() override {
+  void build() override {
     loadFeaturePictures();
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(MainBar::Plain);
     CCLoadSprite::doResourceByCommonIndex(105, true);
     const auto rules = rowsById("reputation_rule");
     if (rules.empty()) {
       MyPrint("CivilizationDetailView xmlData error! ");
-      return false;
+      return giveUp();
     }
     unlocks = fill<CivilizationDetailCell, UnlockRow>(*ui.m_detailListTableView, CivilizationDetailCell::height);
     actions = fill<CivilizationDetailRuleCell, Value>(*ui.m_ruleListTableView, 60);
@@ -54,7 +54,6 @@ class CivilizationDetailView : public PopupView {
           [this] { isFunOpenByKey("civilization_detai_limit") ? refreshTab(Earning) : hint(getLang("137782")); });
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
     observe(CivilizationController::infoNews, [this](const Value& report) { showEarnings(report); });
-    return true;
   }
 
  protected:

@@ -28,7 +28,7 @@ struct DonationRow {
 class CivilizationDonateCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onClickUseBtn", [this] { askHowMany(row.item); });
     ui.on("onClickMoreBtn", [this] { openItemSource(row.item.itemid); });
     ui.on("onClickBuyBtn", [this] { row.buy(row.item, ui.m_picNode->convertToWorldSpace({})); });
@@ -36,7 +36,6 @@ class CivilizationDonateCell : public TableViewCell {
 
   void refresh(const DonationRow& shown) {
     row = shown;
-    if (!ui.nodeccb) return;  // without its layout the row stays empty
     const std::string& id = row.item.itemid;
     const DonationOffer offer = donationOffer(row.item);
     const auto* purchase = offer.purchase.get();
@@ -93,8 +92,8 @@ class CivilizationDonateCell : public TableViewCell {
 /// Items that the player can give for prestige.
 class CivilizationDonateView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("190369"), MainBar::Plain);
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
     const Size place = ui.m_listTableView->getContentSize();
@@ -105,7 +104,6 @@ class CivilizationDonateView : public PopupView {
               [this] { show(); });
     observe(donateNews, [](const Value& order) { donate(order["itemUUid"].text(), order["count"].integer()); });
     ToolController::startGetSellItems();
-    return true;
   }
 
  private:

@@ -27,11 +27,11 @@ class CivilizationPrestigeBuffCell : public TableViewCell {
   static Size sizeOf(const BonusRow& row) { return {550, lineHeight * static_cast<double>(row.bonuses.size())}; }
 
   CivilizationPrestigeBuffCell() {
-    if (CustomUtility::LoadUi(ui, *this)) startY = ui.m_desNode->getPositionY();
+    CustomUtility::LoadUi(ui, *this);
+    startY = ui.m_desNode->getPositionY();
   }
 
   void refresh(const BonusRow& row) {
-    if (!ui.nodeccb) return;  // without its layout the row stays empty
     const Size size = sizeOf(row);
     setContentSize(size);
     const auto* level = controller().getReputationLevelDatabyLevel(row.level);
@@ -88,9 +88,10 @@ class CivilizationPrestigeBuffView : public PopupView {
   explicit CivilizationPrestigeBuffView(const Value& arguments)
       : type(arguments["type"].integer()), prestige(arguments["prestige"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto levels = controller().getCivilizationFeatureData().find(type);
-    if (levels == controller().getCivilizationFeatureData().end() || !load(ui)) return false;
+    if (levels == controller().getCivilizationFeatureData().end()) return giveUp();
+    load(ui);
     const std::int64_t level = controller().getReputaTionLevelByPoint(prestige);
     std::vector<BonusRow> rows;
     for (const auto& [at, bonuses] : levels->second) rows.push_back({at, bonuses, at == level});
@@ -99,7 +100,6 @@ class CivilizationPrestigeBuffView : public PopupView {
     showCurrent(rows);
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

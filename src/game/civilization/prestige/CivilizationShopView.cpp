@@ -32,13 +32,12 @@ ScoreOffer currentOffer(const MallGoods& goods) {
 class CivilizationShopCell : public TableViewCell {
  public:
   void build() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     ui.on("onBuyButtonClick", [this] { askHowMany(*goods); });
   }
 
   void refresh(const Ref<MallGoods>& shown) {
     goods = shown;
-    if (!ui.nodeccb) return;  // without its layout the row stays empty
     const ScoreOffer offer = currentOffer(*goods);
     showItem(*ui.m_iconNode, goods->m_item_id, 80);
     ui.m_nameLabel->setString(itemText(goods->m_item_id, "name"));
@@ -97,8 +96,8 @@ class CivilizationShopCell : public TableViewCell {
 /// Sells items for the score that civilizations bring.
 class CivilizationShopView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
     const Size place = ui.m_listTableView->getContentSize();
@@ -109,7 +108,6 @@ class CivilizationShopView : public PopupView {
       observe(news, [this](const Value&) { show(); });
     observe(askedNews, [this](const Value&) { list->reloadData(GoodsList::Offset::Keep); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
-    return true;
   }
 
  protected:

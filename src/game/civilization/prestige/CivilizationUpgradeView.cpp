@@ -20,14 +20,13 @@ constexpr Size cellSize{160, 160};
 class CivilizationUpgradeCell : public TableViewCell {
  public:
   CivilizationUpgradeCell() {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     setContentSize(cellSize);
     add(make<PressTip>(
         ui.m_iconBg, [this] { return face.createBubble(); }, nullptr, PressTip::Place::AboveFinger));
   }
   void refresh(const CivilizationFeature& feature) {
     face = faceOf(feature).value_or(FeatureFace{});
-    if (!ui.nodeccb) return;  // without its layout the cell stays empty
     showIcon(*ui.m_iconNode, {{face.icon}});
     ui.m_nameLabel->setString(face.name);
   }
@@ -55,8 +54,8 @@ std::vector<CivilizationFeature> unlockedAt(const CivilizationData& civilization
 /// Congratulates the player on a new level of prestige.
 class CivilizationUpgradeView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     loadFeaturePictures();
     for (const int group : {7, 105}) loadCommonResource(group, true);
     ui.play("Default Timeline");
@@ -65,7 +64,6 @@ class CivilizationUpgradeView : public PopupView {
     ui.on("onLeftButtonClick", [this] { turn(-1); });
     ui.on("onRightButtonClick", [this] { turn(1); });
     show();
-    return true;
   }
 
  private:

@@ -13,8 +13,8 @@ namespace {
 /// The player's own civilization and the prestige in the others, with the ways to donations and to the shop.
 class CivilizationView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(MainBar::Plain);
     loadPictures();
     list = ui.m_listTableView->add(make<Civilizations>(ui.m_listTableView->getContentSize()));
@@ -27,7 +27,6 @@ class CivilizationView : public PopupView {
     for (const char* news : {CivilizationController::infoNews, CivilizationController::donateInfoNews})
       observe(news, [this](const Value& report) { show(report); });
     registerTouchFuncs();
-    return true;
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {

@@ -17,7 +17,7 @@ namespace {
 class CivilizationDetailIconCell : public Node {
  public:
   CivilizationDetailIconCell(const FeatureFace& face, std::int64_t unlockLevel, const Ref<Node>& list) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     const std::int64_t level = CivilizationController::getInstance().getCurCivilizationPrestigeLevel();
     const bool isLocked = level < unlockLevel;
     ui.m_nameLabel->setString(face.name);
@@ -71,7 +71,6 @@ void CivilizationDetailCell::refresh(const UnlockRow& row) {
 CivilizationDetailRuleCell::CivilizationDetailRuleCell() { CustomUtility::LoadUi(ui, *this); }
 
 void CivilizationDetailRuleCell::refresh(const Value& rule) {
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   const double bonus = actionBonus(rule["actionType"].integer());
   ui.m_Label1->setString(getLang(rule["reputation_action_dialog"]));
   ui.m_Label2->setString(gainText(rule["current_reputation"].number(), bonus));
@@ -80,7 +79,7 @@ void CivilizationDetailRuleCell::refresh(const Value& rule) {
 }
 
 CivilizationDetailEarningsCell::CivilizationDetailEarningsCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 100, .wholeWay = true}));
   taps->addArea(ui.m_touchNode, [] {});
   taps->held = [this](bool isDown) {
@@ -91,7 +90,6 @@ CivilizationDetailEarningsCell::CivilizationDetailEarningsCell() {
 
 void CivilizationDetailEarningsCell::refresh(const EarningsRow& row) {
   earnings = row.earnings;
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   const double share = earnings.share();
   const bool isFull = share >= 100;
   const bool isLess = !isFull && share >= earnings.decay;

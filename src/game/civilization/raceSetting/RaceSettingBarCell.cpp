@@ -9,7 +9,7 @@
 namespace kingdom {
 
 RaceSettingBarCell::RaceSettingBarCell(int number, std::int64_t civilization, const std::string& title) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.m_btnLabel1->setString(getLang(title));
   if (const auto* look = raceLook(civilization)) ui.m_btnLabel1->setColor(look->barTitle);
   const auto race = static_cast<Civilization>(civilization);
@@ -24,7 +24,6 @@ RaceSettingBarCell::RaceSettingBarCell(int number, std::int64_t civilization, co
 }
 
 void RaceSettingBarCell::setOpen(bool isOpen) {
-  if (!ui.nodeccb) return;
   ui.m_btnSprite1->runAction(rotateTo(0.3, isOpen ? 90 : 0));
   ui.m_lightSprite1->setVisible(isOpen);
 }

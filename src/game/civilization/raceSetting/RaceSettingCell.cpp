@@ -25,13 +25,12 @@ Size RaceSettingCell::sizeOf(const RaceFeature& feature) {
 }
 
 RaceSettingCell::RaceSettingCell() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const auto looks = grounds();
   for (std::size_t i = 0; i < looks.size(); ++i) usualHeights[i] = looks[i].ground->getContentSize().height;
 }
 
 void RaceSettingCell::refresh(const RaceFeature& feature) {
-  if (!ui.nodeccb) return;  // without its layout the row stays empty
   showIcon(*ui.m_otherPicNode, {{feature.icon + ".png"}});
   ui.m_nameLabel->setString(getLang(feature.name));
   if (text) text->removeFromParent();

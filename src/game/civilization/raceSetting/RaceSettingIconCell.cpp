@@ -8,7 +8,7 @@ namespace kingdom {
 
 RaceSettingIconCell::RaceSettingIconCell(const std::string& name, const std::string& description,
                                          const std::string& icon) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setTouchEnabled(true);
   ui.node_desc->setVisible(false);
   ui.m_aniNameLabel1_1->setString(getLang(name));

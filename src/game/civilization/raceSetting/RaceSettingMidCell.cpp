@@ -13,9 +13,8 @@ namespace kingdom {
 
 RaceSettingMidCell::RaceSettingMidCell(Size size) {
   constexpr double drawnHeight = 1136;
-  const bool isLoaded = CustomUtility::LoadUi(ui, *this) != nullptr;
+  CustomUtility::LoadUi(ui, *this);
   setContentSize(size);
-  if (!isLoaded) return;
   barHeight = ui.node_bottom->getContentSize().height;
   topPlace = ui.node_top->getPositionY() - ui.node_bottom->getPositionY();
   listPlace = ui.m_unfoldNode->getPositionY();
@@ -30,7 +29,6 @@ RaceSettingMidCell::RaceSettingMidCell(Size size) {
 }
 
 void RaceSettingMidCell::refresh(const Value& shown) {
-  if (!ui.nodeccb) return;  // without its layout the card stays empty
   civilization = shown;
   m_nowBarIndex = Default;
   ui.m_noNode->setVisible(!shown);

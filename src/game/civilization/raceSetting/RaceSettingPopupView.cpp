@@ -10,13 +10,12 @@ namespace {
 /// themselves, so its button changes nothing.
 class RaceSettingPopupView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     ui.m_titleLabel->setString("");
     ui.m_desLabel->setString(getLang("5530003"));
     CCCommonUtilsForLua::setButtonTitle(ui.m_okButton.get(), getLang("101274"));
     closeOnTouchOutside(ui.m_buildBG);
-    return true;
   }
 
  private:

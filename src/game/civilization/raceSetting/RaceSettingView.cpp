@@ -21,9 +21,10 @@ class RaceSettingView : public PopupView {
   explicit RaceSettingView(const Value& arguments)
       : showType(static_cast<RaceShowType>(arguments["showType"].integer())), place(arguments["sel_type"].integer()) {}
 
-  bool build() override {
+  void build() override {
     civilizations = civilizationRows();
-    if (civilizations.empty() || !load(ui)) return false;
+    if (civilizations.empty()) return giveUp();
+    load(ui);
     registerTouchFuncs();
     sparks = ui.m_middleNode->add(make<Node>());
     const Size area = ui.m_middleNode->getContentSize();
@@ -34,7 +35,6 @@ class RaceSettingView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     place = std::clamp<std::int64_t>(place, 1, count()) - 1;
     show();
-    return true;
   }
 
   bool onTouchBegan(Point point) override {

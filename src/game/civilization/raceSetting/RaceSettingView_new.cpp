@@ -21,15 +21,15 @@ class RaceSettingView_new : public PopupView {
   explicit RaceSettingView_new(const Value& arguments)
       : showType(static_cast<RaceShowType>(arguments["showType"].integer())), first(arguments["sel_type"].integer()) {}
 
-  bool build() override {
+  void build() override {
     loadPack("race_base");
     civilizations = civilizationRows();
     if (civilizations.empty()) {
       MyPrint("RaceSettingView_new m_xmlData error !");
-      return false;
+      return giveUp();
     }
     civilizations.emplace_back();  // what is still to come
-    if (!load(ui)) return false;
+    load(ui);
     ui.m_titleLabel->setString(getLang("5530066"));
     showIcon(*ui.node_toolSpr, {{itemPicture(racePrice().itemId), 37}});
     sparks = ui.m_particleNode->add(make<Node>());
@@ -44,7 +44,6 @@ class RaceSettingView_new : public PopupView {
     ui.on("onLeftButtonClick", [this] { cards->turn(-1); });
     ui.on("onRightButtonClick", [this] { cards->turn(1); });
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
-    return true;
   }
 
  private:

@@ -24,7 +24,7 @@ std::string rankPicture(std::int64_t rank) { return "Alliance_R" + std::to_strin
 class DragonWorldCupHallOfFameCell : public Node {
  public:
   explicit DragonWorldCupHallOfFameCell(const FamousMember& member) {
-    if (!CustomUtility::LoadUi(ui, *this)) return;
+    CustomUtility::LoadUi(ui, *this);
     showPortrait(*ui.m_headNode, member.portrait, 57);
     changePicture(*ui.m_lvSprite, rankPicture(member.rank));
     ui.m_nameLabel->setString(member.name);
@@ -46,9 +46,10 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
  public:
   explicit DragonWorldCupHallOfFamePopupView(const Value& arguments) : rank(arguments["rank"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto& hall = DragonWorldCupManager::getHallOfFame();
-    if (rank < 1 || rank > std::ssize(hall) || !load(ui)) return false;
+    if (rank < 1 || rank > std::ssize(hall)) return giveUp();
+    load(ui);
     const FamousAlliance& alliance = hall[static_cast<std::size_t>(rank - 1)];
     beginPanel(getLang("110134"));
     enlargeOnTablet({ui.m_topNode});
@@ -64,7 +65,6 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
     ui.m_matchButton->setTitle(getLang("5200144"));
     ui.on("onMatchButtonClick", [this] { openPage(); });
     ui.on("onPlayButtonClick", [this] { openPage(); });
-    return true;
   }
 
  protected:

@@ -14,8 +14,8 @@ namespace {
 /// The champion of the season and the runner-up, each before a banner that leads to their fighters.
 class DragonWorldCupHallOfFameView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("110134"));
     enlargeOnTablet({ui.m_topNode});
     decorateHall(*ui.m_picNode, {ui.m_red1Node, ui.m_red2Node});
@@ -25,7 +25,6 @@ class DragonWorldCupHallOfFameView : public PopupView {
     taps->addArea(ui.m_red2Node, [] { open(2); });
     refreshOn({WorldCupNews::hallOfFame}, [this] { refreshView(); });
     WorldCupRequests::hallOfFame();
-    return true;
   }
 
  private:

@@ -31,10 +31,11 @@ class EquipmentCreateView : public PopupView {
  public:
   explicit EquipmentCreateView(const Value& arguments) : wanted(arguments["itemId"].integer()) {}
 
-  bool build() override {
+  void build() override {
     const auto bonus = readForgeBonus();
     auto piece = bonus ? readForgePiece(wanted, *bonus) : std::nullopt;
-    if (!piece || !load(ui)) return false;
+    if (!piece) return giveUp();
+    load(ui);
     order = ForgeOrder(std::move(*piece));
     registerTouchFuncs();
     beginPanel();
@@ -53,7 +54,6 @@ class EquipmentCreateView : public PopupView {
     if (!isBusy || used.text().empty()) order.chooseMaterials();
     showOrder();
     progress.tick();
-    return true;
   }
 
   /// Closes what is open beside the finger.

@@ -33,8 +33,8 @@ class NewEquipDrawView : public PopupView {
  public:
   explicit NewEquipDrawView(const Value& arguments) : order(arguments.copy()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     registerTouchFuncs();
     beginPanel(MainBar::Plain);
     const std::string id = order["itemId"].text();
@@ -47,7 +47,6 @@ class NewEquipDrawView : public PopupView {
     every(1, [this] {
       if (state == State::Drawing && localTime() > begun + longest()) send(longest());
     });
-    return true;
   }
 
   bool onTouchBegan(Point point) override {

@@ -15,14 +15,13 @@ class NewEquipListView : public PopupView {
  public:
   explicit NewEquipListView(const Value& arguments) : site(arguments["WeapType"].integer()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("119012"));
     ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45202"); });
     list = ui.m_listTableView->add(make<Pieces>(ui.m_listTableView->getContentSize()));
     refreshOn({MSG_TOOL_CHANGE}, [this] { showPieces(); });
-    return true;
   }
 
  private:

@@ -13,8 +13,8 @@ namespace {
 /// Leads to what the forge can make: pieces for each place where one is worn, and suits.
 class NewEquipMainView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_barNode->setVisible(false);
     ui.m_aniNode->setVisible(false);
@@ -26,7 +26,6 @@ class NewEquipMainView : public PopupView {
     }
     refreshOn({MSG_CITY_RESOURCES_UPDATE},
               [this] { ui.m_resNumLabel->setString(resourceText(WorldResourceType::Silver)); });
-    return true;
   }
 
  private:

@@ -57,8 +57,8 @@ class NewSuitListCell : public TableViewCell {
 /// The suits that the forge can make, and the stones that go into them.
 class NewSuitListView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("161026"));
     ui.m_suitBtn->setTitle(getLang("190003"));
@@ -70,7 +70,6 @@ class NewSuitListView : public PopupView {
     for (const auto* button : {&ui.m_suitBtn, &ui.m_remouldSuitBtn, &ui.m_stoneBtn}) pages.add(*button);
     pages.changed = [this](int page) { show(page); };
     pages.choose(Normal);
-    return true;
   }
 
  private:

@@ -53,12 +53,12 @@ class NewSuitListView2 : public PopupView {
     }
   }
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("161026"));
     ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45246"); });
-    if (!suit) return true;
+    if (!suit) return;
     showIcon(*ui.m_iconNode, {{Picture(suit->icon + ".png", CCLoadSpriteType_EQUIP), 100}});
     ui.m_nameLabel->setString(suit->name);
     ui.m_typeLabel->setString(suit->type);
@@ -71,7 +71,6 @@ class NewSuitListView2 : public PopupView {
     list = ui.m_listTableView->add(make<Pieces>(ui.m_listTableView->getContentSize()));
     observe(colorClicked, [this](const Value& clicked) { show(clicked.integer(), Pieces::Offset::Start); });
     refreshOn({MSG_TOOL_CHANGE}, [this] { show(color, Pieces::Offset::Keep); });
-    return true;
   }
 
  private:

@@ -20,8 +20,8 @@ std::int64_t stamina() { return std::max<std::int64_t>(ownedResource(WorldResour
 /// Sweeps the floors of the heroes' tower that the player has won before, and shows what was found there.
 class HeroTowerCleanPopupView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel();
     const Size room = ui.m_infoList->getContentSize();
     list = ui.m_infoList->add(make<ListView<HeroTowerCleanCell, SweptFloor>>(room, Size{room.width, rowHeight}));
@@ -38,7 +38,6 @@ class HeroTowerCleanPopupView : public PopupView {
     });
     refreshOn({askedNews}, [this] { show(); });
     closeOnTouchOutside(ui.m_touchNode);
-    return true;
   }
 
  private:
@@ -99,7 +98,7 @@ class HeroTowerCleanPopupView : public PopupView {
     OUTLET(Label, m_monsterLabel);
     OUTLET(Label, m_labelDesc);
     OUTLET(ControlButton, m_challengeBtn, "onChallengeClick");
-    SPARE_OUTLET(ControlButton, m_addTimesBtn, "onAddChallengeTimes");
+    OUTLET(ControlButton, m_addTimesBtn, "onAddChallengeTimes");
     OUTLET(ControlButton, m_addBtn, "onAddTimesClick");
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_infoList);

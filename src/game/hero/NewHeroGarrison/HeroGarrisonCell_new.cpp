@@ -24,7 +24,7 @@ Size HeroGarrisonCell_new::sizeOf(const OfficeRow& row) {
 }
 
 void HeroGarrisonCell_new::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
       firstBonuses, Size{firstBonuses.width, HeroGarrisonEnterLabelCell::height}));
   bonuses->setTouchEnabled(false);

@@ -26,7 +26,7 @@ std::string officeOf(const std::string& heroId) {
 }  // namespace
 
 void HeroGarrisonEnterHeadCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   addParticles(*ui.node_heroSelectParticle, "HeroSelect_", 0, 2);
   add(make<TapTracker>(TapLimit{.distance = 10, .wholeWay = true}))->addArea(ui.spr_bg, [this] {
     CCSafeNotificationCenter::postNotification(

@@ -25,10 +25,10 @@ class HeroGarrisonEnterView : public PopupView {
   explicit HeroGarrisonEnterView(const Value& arguments)
       : officeId(arguments["officeId"].text()), post(readPost(arguments["post"])) {}
 
-  bool build() override {
-    if (!office()) return false;
+  void build() override {
+    if (!office()) return giveUp();
     const std::string title = getLang(office()->field("name"));
-    if (!load(ui)) return false;
+    load(ui);
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
         ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
         Direction::Horizontal));
@@ -51,7 +51,6 @@ class HeroGarrisonEnterView : public PopupView {
     });
     refreshOn({HeroNews::Heroes}, [this] { show(); });
     refreshOn({askedNews}, [this] { showChange(); });
-    return true;
   }
 
  private:
@@ -113,13 +112,13 @@ class HeroGarrisonEnterView : public PopupView {
 
   struct Ui : Layout {
     Ui() : Layout("HeroGarrisonEnterView.ccbi", {.viewType = 1, .groups = {11}, .enlargeOnTablet = true}) {}
-    SPARE_OUTLET(Label, m_titleTxt);
-    SPARE_OUTLET(Node, m_headListNode);
+    OUTLET(Label, m_titleTxt);
+    OUTLET(Node, m_headListNode);
     OUTLET(Node, m_heroListTableView);
     OUTLET(Node, m_buffListTableView);
     OUTLET(ControlButton, m_leftBtn, "onLeftButtonClick");
     OUTLET(ControlButton, m_rightBtn, "onRightButtonClick");
-    SPARE_OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
+    OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
   Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;

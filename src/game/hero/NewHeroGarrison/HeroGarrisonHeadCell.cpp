@@ -38,7 +38,7 @@ Ref<Sprite> portraitOf(const std::string& heroId) {
 HeroGarrisonHeadCell::HeroGarrisonHeadCell(const HeroOffice& office, HeroOffice::Post post,
                                            std::optional<HeroOffice::Post> marked)
     : post(post) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   const char* const titles[] = {"169907", "169908", "169909"};
   ui.m_nameLabel->setString(getLang(titles[post]));
   for (Node* part : std::initializer_list<Node*>{&*ui.m_lockLabel, &*ui.m_addSprite, &*ui.m_lvNode, &*ui.m_headNode,

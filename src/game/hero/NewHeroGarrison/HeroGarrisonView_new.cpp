@@ -16,8 +16,8 @@ namespace {
 /// The offices that heroes can hold. One at a time is open and shows its posts and what their holders give.
 class HeroGarrisonView_new : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     loadHeroPictures();
     ui.m_titleTxt->setString(getLang("169903"));
     ui.on("onHelpBtnClick", [] { host("FaqHelper").call("showSingleFAQ", "45275"); });
@@ -34,7 +34,6 @@ class HeroGarrisonView_new : public PopupView {
                 {{"officeId", touch["id"].text()}, {"post", touch["officeLevel"]}});
     });
     setMainBar(MainBar::Plain);
-    return true;
   }
 
  protected:

@@ -89,8 +89,8 @@ class WinCell : public TableViewCell {
 /// A wheel that the player spins once a day for nothing, and for gold as often as wanted.
 class HeroGetRotateView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     beginPanel(getLang("169845"), MainBar::Resources);
     ui.txt_rankTitle->setString(getLang("169846"));
     ui.node_speed_particle->setVisible(false);
@@ -109,7 +109,6 @@ class HeroGetRotateView : public PopupView {
       if (isResting) showPrices();
     });
     make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
-    return true;
   }
 
  protected:

@@ -48,7 +48,7 @@ NeedTexts textsOf(const RecruitNeed& need) {
 }  // namespace
 
 HeroHeadCell::HeroHeadCell(HeroHall hall, const std::string& place) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   for (const Ref<Node>& part : {ui.m_lvNode.get(), ui.m_capture.get(), ui.m_lock.get(), ui.m_starNode.get(),
                                 ui.m_getNode.get(), ui.m_stateBlack.get()})
     part->setVisible(false);
@@ -78,7 +78,7 @@ void HeroHeadCell::whenTapped(std::function<void()> answer, const Ref<Node>& ins
 
 bool HeroHeadCell::isHead(Point point) const {
   const auto inside = area.lock();
-  if (!ui.nodeccb || !inside || !inside->containsWorldPoint(point)) return false;
+  if (!ui.isThere() || !inside || !inside->containsWorldPoint(point)) return false;
   const bool isButton = ui.m_getBtn->isOnScreen() && ui.m_getBtn->containsWorldPoint(point);
   return !isButton && ui.m_touchNode->containsWorldPoint(point);
 }

@@ -12,7 +12,8 @@
 namespace kingdom {
 
 HeroSkillRow::HeroSkillRow(const std::string& skillId) : skill{{skillId}} {
-  if (!CustomUtility::LoadUi(ui, *this) || skill.name().empty()) return;
+  CustomUtility::LoadUi(ui, *this);
+  if (skill.name().empty()) return;
   setTouchEnabled(true);
   describe();
   if (skill.state() == State::Active) addParticles(*ui.m_parNode, "particle/HeroSkill_", 0, 1);

@@ -19,8 +19,9 @@ class HeroStarUpView : public PopupView {
  public:
   explicit HeroStarUpView(const Value& arguments) : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !hero->isOwned || !load(ui)) return false;
+  void build() override {
+    if (!hero || !hero->isOwned) return giveUp();
+    load(ui);
     beginPanel(hero->name());
     ui.m_upBtn->setTitle(getLang("169833"));
     ui.on("onUpClick", [this] { raise(); });
@@ -30,7 +31,6 @@ class HeroStarUpView : public PopupView {
     });
     refreshOn({HeroNews::Heroes, MSG_TOOL_CHANGE}, [this] { show(); });
     refreshOn({askedNews}, [this] { ui.m_upBtn->setEnabled(!isAsked(hero->id)); });
-    return true;
   }
 
  private:
@@ -64,11 +64,11 @@ class HeroStarUpView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("HeroStarUpView.ccbi") {}
     OUTLET(Node, m_starNode);
-    SPARE_OUTLET(Node, m_costNode);
-    SPARE_OUTLET(Node, m_costIcon);
-    SPARE_OUTLET(Label, m_costLabel);
-    SPARE_OUTLET(Label, m_skillLabel);
-    SPARE_OUTLET(ControlButton, m_upBtn, "onUpClick");
+    OUTLET(Node, m_costNode);
+    OUTLET(Node, m_costIcon);
+    OUTLET(Label, m_costLabel);
+    OUTLET(Label, m_skillLabel);
+    OUTLET(ControlButton, m_upBtn, "onUpClick");
   } ui;
   HeroRef hero;
   Ref<HeroStars> stars;

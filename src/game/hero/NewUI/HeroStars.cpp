@@ -9,7 +9,8 @@ namespace {
 
 struct Shine : Node {
   Shine() {
-    if (CustomUtility::LoadUi(ui, *this)) ui.play("Default Timeline");
+    CustomUtility::LoadUi(ui, *this);
+    ui.play("Default Timeline");
   }
   Layout ui{"HeroStarUpCell"};
 };
@@ -19,11 +20,11 @@ struct Shine : Node {
 class HeroStarCell : public Node {
  public:
   explicit HeroStarCell(bool isLit) {
-    if (CustomUtility::LoadUi(ui, *this)) ui.m_star->setVisible(isLit);
+    CustomUtility::LoadUi(ui, *this);
+    ui.m_star->setVisible(isLit);
   }
 
   void shine() {
-    if (!ui.nodeccb) return;
     ui.m_starNode->removeAllChildren();
     ui.m_starNode->addChild(make<Shine>());
   }

@@ -17,9 +17,10 @@ class HeroTupoConfirmView : public PopupView {
     if (const HeroRef hero = HeroManager::getInstance().hero(heroId)) levelCap = hero->levelCap();
   }
 
-  bool build() override {
+  void build() override {
     const HeroCost cost = price();
-    if (!cost || !load(ui)) return false;
+    if (!cost) return giveUp();
+    load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_label->setString(getLang("169831"));
     ui.m_ownLabel->setString(getLang("169832"));
@@ -37,7 +38,6 @@ class HeroTupoConfirmView : public PopupView {
       if (const HeroCost now = price()) getMore(now);
     });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    return true;
   }
 
  private:

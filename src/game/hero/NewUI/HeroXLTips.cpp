@@ -11,8 +11,8 @@ namespace {
 /// Offers to take a refining back before the next one. A player who ticks the box is left alone for a day.
 class HeroXLTips : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     ui.m_nameLabel->setString(getLang("107527"));
     ui.m_msgLabel->setString(getLang("169808"));
@@ -24,7 +24,6 @@ class HeroXLTips : public PopupView {
     });
     closeOnTouchOutside(ui.m_bg);
     ui.on("onOkBtnClick", [this] { agree(); });
-    return true;
   }
 
  private:

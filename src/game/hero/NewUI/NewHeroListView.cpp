@@ -31,11 +31,11 @@ struct HallRow {
 class HeroListCell : public TableViewCell {
  public:
   HeroListCell() {
-    if (CustomUtility::LoadUi(ui, *this)) ui.nodeccb->setScale(phoneLayoutScale());
+    CustomUtility::LoadUi(ui, *this);
+    ui.nodeccb->setScale(phoneLayoutScale());
   }
 
   void refresh(const HallRow& row) {
-    if (!ui.nodeccb) return;
     ui.m_baseNode->removeAllChildren();
     double x = 0;
     for (const auto& place : row.places) {
@@ -62,14 +62,14 @@ class NewHeroListView : public PopupView {
     if (entrance == 2 || entrance == 3) hall = static_cast<HeroHall>(entrance);
   }
 
-  bool build() override {
+  void build() override {
     if (isEmpty()) {
       hint(getLang(texts().nobody));
-      return false;
+      return giveUp();
     }
     loadHeroPictures();
     loadPack("goods");
-    if (!load(ui)) return false;
+    load(ui);
     beginPanel(getLang(texts().title));
     growDown(*ui.m_bg);
     growDown(*ui.m_infoList);
@@ -83,7 +83,6 @@ class NewHeroListView : public PopupView {
     } else {
       makeList();
     }
-    return true;
   }
 
  private:

@@ -54,8 +54,9 @@ class NewHeroMainView : public PopupView {
     for (const auto& entry : arguments["heroList"].items()) list.push_back(entry.text());
   }
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel(MainBar::Plain);
     fit();
     for (const Ref<Node>& unused : {ui.m_propertyNode.get(), ui.m_talentNode.get(), ui.node_equip.get()})
@@ -76,7 +77,6 @@ class NewHeroMainView : public PopupView {
     refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF,
                MSG_TOOL_CHANGE},
               [this] { show(); });
-    return true;
   }
 
  private:

@@ -17,15 +17,14 @@ class NewHeroPropertyPanel : public PopupView {
   explicit NewHeroPropertyPanel(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !init(true, 1)) return false;
+  void build() override {
+    if (!hero || !init(true, 1)) return giveUp();
     setTitleName(getLang("102136"));
     setMainBar(MainBar::Hero);
     setContentSize(size);
     addHero();
     add(make<Label>(getLang("169755"), 24))->setPosition(size.width / 2, size.height - 150);
     addAttributes();
-    return true;
   }
 
  private:

@@ -35,7 +35,7 @@ void showEffect(Node& place, Label& about, Label& number, Point anchor) {
 }  // namespace
 
 void NewHeroSkillBaseCell::build() {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   ui.on("onBtnUpLevelClick", [this] { raise(); });
   ui.on("onBtnUpStarClick", [this] { openStars(); });
   refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(skill); });
@@ -43,7 +43,6 @@ void NewHeroSkillBaseCell::build() {
 
 void NewHeroSkillBaseCell::refresh(const HeroExclusiveSkill& shown) {
   skill = shown;
-  if (!ui.nodeccb) return;
   clear();
   const HeroRef hero = skill.hero();
   if (!hero) return;

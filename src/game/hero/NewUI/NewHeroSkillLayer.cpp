@@ -21,8 +21,9 @@ class NewHeroSkillLayer : public PopupView {
   explicit NewHeroSkillLayer(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel(getLang("102539"), MainBar::Hero);
     loadHeroPictures();
     for (const char* pictures : {"science", "goods", "dragonCave"}) loadPack(pictures);
@@ -32,7 +33,6 @@ class NewHeroSkillLayer : public PopupView {
     ui.m_skillTitle->setString(getLang("118000"));
     ui.buildEntry(hero->id);
     refreshOn({HeroNews::Heroes}, [this] { show(); });
-    return true;
   }
 
  private:

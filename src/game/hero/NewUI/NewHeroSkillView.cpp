@@ -22,8 +22,9 @@ class NewHeroSkillView : public PopupView {
   explicit NewHeroSkillView(const Value& arguments)
       : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel(getLang("102539"));
     for (const char* pictures : {"newHero", "dragonCave", "science"}) loadPack(pictures);
     fit();
@@ -38,7 +39,6 @@ class NewHeroSkillView : public PopupView {
     tabs.choose(Exclusive);
     tabs.changed = [this](int) { show(TableView::Offset::Start); };
     refreshOn({HeroNews::Heroes}, [this] { show(TableView::Offset::Keep); });
-    return true;
   }
 
  private:

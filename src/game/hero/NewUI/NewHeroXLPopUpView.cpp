@@ -15,13 +15,12 @@ class NewHeroXLPopUpView : public PopupView {
  public:
   explicit NewHeroXLPopUpView(const Value& arguments) : heroId(arguments["heroId"].text()) {}
 
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     coverScreen(ui.nodeccb);
     closeOnTouchOutside(ui.m_buildBG);
     ui.m_msgLabel->setString(getLang("169776"));
     ui.m_infoList->add(make<AttributeList>(ui.m_infoList->getContentSize()))->show(lines(), false);
-    return true;
   }
 
  private:

@@ -37,8 +37,9 @@ class NewHeroXLView : public PopupView {
  public:
   explicit NewHeroXLView(const Value& arguments) : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
 
-  bool build() override {
-    if (!hero || !load(ui)) return false;
+  void build() override {
+    if (!hero) return giveUp();
+    load(ui);
     beginPanel(getLang("102136"), MainBar::Hero);
     fit();
     rows = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
@@ -55,7 +56,6 @@ class NewHeroXLView : public PopupView {
     listOtherEffects();
     showPage(true);
     listen();
-    return true;
   }
 
  protected:

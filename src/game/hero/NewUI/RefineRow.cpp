@@ -31,7 +31,7 @@ void placeAtEnd(Node& bar, const Node& other, double anchor) {
 
 RefineRow::RefineRow(const Hero& hero, std::size_t place, RefineNews news, std::optional<double>& shownBar)
     : news(news) {
-  if (!CustomUtility::LoadUi(ui, *this)) return;
+  CustomUtility::LoadUi(ui, *this);
   setTouchEnabled(true);
   ui.node_lockCanActive->setVisible(false);
   ui.spr_jindutiaoGreen->setVisible(false);

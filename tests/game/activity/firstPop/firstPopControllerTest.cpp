@@ -6,7 +6,7 @@ namespace kingdom {
 namespace {
 
 struct Opened : PopupView {
-  bool build() override { return init(); }
+  void build() override { init(); }
 };
 
 class FirstPopTest : public GameTest {

@@ -55,15 +55,14 @@ class CivilizationIntroductionCell : public TableViewCell {
 /// Introduces civilizations: a cover, and behind it all topics.
 class CivilizationIntroductionView : public PopupView {
  public:
-  bool build() override {
-    if (!load(ui)) return false;
+  void build() override {
+    load(ui);
     for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
     closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, 19.99});
     pager = ui.m_scrollNode->add(makePager());
     ui.on("onNextBtnClick", [this] { pager->moveNextCell(Topics); });
     ui.m_nextSprite->setRotation(90);
     ui.m_nextSprite->runAction(repeatForever(sequence({scaleTo(0.5, 0.6), scaleTo(0.5, 0.8)})));
-    return true;
   }
 
  private:
