@@ -42,6 +42,7 @@ ScriptState::ScriptState(std::shared_ptr<Limits> given) : limits(std::move(given
 
 ScriptState::~ScriptState() {
   for (const int handler : handlers) luaUnregisterHandler(handler);
+  for (const int timer : timers) engine().scheduler.cancel(timer);
   limits->close(L);
 }
 
@@ -61,6 +62,21 @@ Value ScriptObject::getProperty(std::string_view name) const {
         lua_pushlstring(state->L, name.data(), name.size());
       },
       true);
+}
+
+void ScriptObject::setProperty(std::string_view name, const Value& value) {
+  const auto state = table->state.lock();
+  if (!state) return;
+  const auto writeField = [](lua_State* L) {
+    lua_settable(L, 1);
+    return 0;
+  };
+  callScript(*state, [&] {
+    lua_pushcfunction(state->L, writeField);
+    lua_rawgeti(state->L, LUA_REGISTRYINDEX, table->id);
+    lua_pushlstring(state->L, name.data(), name.size());
+    push(state->L, value);
+  });
 }
 
 bool ScriptObject::defines(std::string_view method) const { return getProperty(method).isFunction(); }

@@ -38,6 +38,7 @@ class ScriptObject : public Object {
   bool defines(std::string_view method) const;
   /// A field; a table among them is an object again.
   Value getProperty(std::string_view name) const override;
+  void setProperty(std::string_view name, const Value& value) override;
 
   const Ref<ScriptRef> table;
 };
