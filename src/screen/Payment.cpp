@@ -13,12 +13,11 @@ std::string priceText(const Value& dollars, const std::string& product) {
 }
 
 void payInShop(const std::string& product, std::function<void()> pay) {
-  constexpr double longestWait = 60;
   askGame({.thing = product,
            .news = {PAYMENT_COMMAND_RETURN},
            .about = product,
            .failures = {MSG_PAY_FAILED, "SevenDayPayFinish"},
-           .patience = longestWait},
+           .patience = Payment::longestWait},
           std::move(pay));
 }
 

@@ -22,6 +22,9 @@ void payInShop(const std::string& product, std::function<void()> pay);
 ///     ui.on("onBuyClick", [this] { payment->start([this] { LiBaoController::callPayment(pack.id, 6); }); });
 class Payment : public Node {
  public:
+  /// How long it waits for a shop that tells nothing.
+  static constexpr double longestWait = 60;
+
   Payment();
 
   /// What the button sells from now on. What is not on sale cannot be paid for.
