@@ -50,14 +50,13 @@ class DragonShopView : public PopupView {
 
   static std::optional<Offer> offerOf(const std::string& id, Point from) {
     const auto entry = ToolController::getInstance().getShopItemData(id);
-    const std::int64_t most = entry ? goodsOf(entry).most() : 0;
-    if (most < 1) return std::nullopt;
+    if (!entry) return std::nullopt;
     return Offer{.icon = iconById(entry->m_item_id),
                  .name = itemText(entry->m_item_id, "name"),
                  .description = itemText(entry->m_item_id, "description"),
                  .price = entry->m_value_item_num,
                  .from = from,
-                 .most = most,
+                 .most = goodsOf(entry).most(),
                  .currency = static_cast<int>(entry->m_value_item)};
   }
 

@@ -75,8 +75,8 @@ TEST_F(ShopItemControllerTest, BooksAPurchaseOnceAlsoWhenTheStoreHasClosed) {
   open("19", groupBuy);
   const auto entry = mall->getShopItemInfo()[0];
   int ended = 0;
-  mall->buyShopItem("1", 3, {{"discountItem", "900"}, {"level", 2.0}, {"other", true}}, [&] { ++ended; });
-  mall->buyShopItem("1", 3, {}, [&] { ++ended; });
+  for (int tap = 0; tap < 2; ++tap)
+    mall->buyShopItem("1", 3, {{"discountItem", "900"}, {"level", 2.0}, {"other", true}}, [&] { ++ended; });
   EXPECT_TRUE(isAsked("1"));
   EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy");
   EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 3, "discountItem": "900", "level": 2})"));

@@ -102,14 +102,13 @@ class NeutralShopView : public PopupView {
 
   static std::optional<Offer> offerOf(const std::string& id, Point from) {
     const auto entry = ToolController::getInstance().getShopItemData(id);
-    const std::int64_t most = entry ? NeutralGoods{entry, ownScore(), {}}.most() : 0;
-    if (most < 1) return std::nullopt;
+    if (!entry) return std::nullopt;
     return Offer{.icon = iconById(entry->m_item_id),
                  .name = itemText(entry->m_item_id, "name"),
                  .description = itemText(entry->m_item_id, "description"),
                  .price = entry->m_value1,
                  .from = from,
-                 .most = most,
+                 .most = NeutralGoods{entry, ownScore(), {}}.most(),
                  .currency = WorldResourceType::newNeutralScore};
   }
 
