@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "engine/Node.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -73,7 +73,7 @@ class Call : public Action {
   void restart() override {}
   Microseconds step(Node& node, Microseconds time) override {
     const auto alive = function;
-    if (alive) alive(node);
+    if (alive) engine().guarded([&] { alive(node); });  // what comes after it goes on
     return time;
   }
 
