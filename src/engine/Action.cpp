@@ -1,6 +1,6 @@
 #include "engine/Action.h"
 
-#include "engine/Node.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -71,7 +71,7 @@ class Call : public Action {
   void restart() override {}
   Microseconds step(Node& node, Microseconds time) override {
     const auto alive = function;
-    if (alive) alive(node);
+    if (alive) engine().guarded([&] { alive(node); });  // what comes after it goes on
     return time;
   }
 

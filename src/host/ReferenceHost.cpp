@@ -1,5 +1,6 @@
 #include "host/ReferenceHost.h"
 
+#include "host/border.h"
 #include "host/callForms.h"
 
 namespace kingdom {
@@ -32,11 +33,11 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
 }
 
 Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({name, operation, arguments, this});
+  return askHost({name, operation, arguments, this});
 }
 
 Value HostRecord::comFunc(std::string_view operation, const Value& arguments) {
-  return theHost().handle({name, operation, unpacked(arguments), this, true});
+  return askHost({name, operation, unpacked(arguments), this, true});
 }
 
 ReferenceHost::ReferenceHost() = default;

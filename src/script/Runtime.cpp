@@ -119,7 +119,11 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
   if (file.empty()) return {};
   const auto& files = engine().files;
   const auto text = files.read(files.getWritablePath() + "lua/" + file);
-  if (!text || !host("ScriptFiles").call("isVouchedFor", file, sha256Hex(*text)).flag()) return {};
+  if (!text) return {};
+  if (!host("ScriptFiles").call("isVouchedFor", file, sha256Hex(*text)).flag()) {
+    MyPrint("the game doesn't vouch for " + file);
+    return {};
+  }
 
   struct Running {
     std::set<std::string>& all;

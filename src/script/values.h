@@ -41,6 +41,8 @@ int bridged(lua_State* L, F body) {
     results = body();
   } catch (const std::exception& error) {
     lua_pushstring(L, error.what());
+  } catch (...) {
+    lua_pushstring(L, "something that is no std::exception was thrown");
   }
   limits.strict = strict;
   return results < 0 ? lua_error(L) : results;

@@ -1,11 +1,12 @@
 #include "game/world/TilePopup.h"
 
 #include "CommonLib/externPlus.h"
+#include "host/border.h"
 
 namespace kingdom {
 
 Value TilePopup::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({kind(), operation, arguments, this});
+  return askHost({kind(), operation, arguments, this});
 }
 
 bool TilePopup::init() {

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "game/controller/LogController.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroAbsence.h"
 #include "game/hero/NewUI/HeroMainUi.h"
@@ -117,7 +118,7 @@ class NewHeroMainView : public PopupView {
     const auto taps = add(make<TapTracker>());
     taps->addArea(ui.m_starTouchNode, [this] {
       if (!ui.m_starNode->isVisible()) return;
-      host("LogController").call("getInstance").call("postEventLog", "open_HeroStarUpView_fromMainView");
+      LogController::postEventLog("open_HeroStarUpView_fromMainView");
       open("game.hero.NewUI.HeroStarUpView");
     });
   }
