@@ -30,7 +30,7 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
   return true;
 }
 
-void LuaCommandBase::showError(const std::string& code) { flyErrorText(code); }
+void LuaCommandBase::showError(const std::string& code) { flyShownError(code); }
 
 void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
 

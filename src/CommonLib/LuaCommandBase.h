@@ -62,7 +62,8 @@ class LuaCommandBase : public Object {
   virtual void lost() {}
   /// Whether the server turned the request down.
   virtual bool isRefusal(const Value& params) const { return !params["errorCode"].text().empty(); }
-  /// How the player learns of it: a floating text, unless the class chooses another way.
+  /// How the player learns of it: a floating text, for codes that the game lets him see, unless the class chooses
+  /// another way.
   virtual void showError(const std::string& code);
   /// Hands it to the game, which sends it and brings the answer with "lua_cmd_back".
   virtual void transmit();

@@ -43,6 +43,16 @@ TEST_F(LuaCommandTest, WhatCostsSomethingIsSentOnceUntilItIsAnswered) {
   EXPECT_EQ(sent(), "skill.raise skill.raise");
 }
 
+TEST_F(LuaCommandTest, ARefusalRisesAsATextUnlessTheGameKeepsItsCodeFromThePlayer) {
+  game.data.set("silentErrors", {{"E1", true}});
+  for (const char* code : {"E1", "E2"}) {
+    make<LuaCommandBase>("war.stage")->send();
+    refuse("war.stage", code);
+  }
+  ASSERT_EQ(game.callsOf("CCCommonUtilsForLua", "flyText").size(), 1u);
+  EXPECT_EQ(asked("CCCommonUtilsForLua", "flyText")[0], "E2");
+}
+
 TEST_F(LuaCommandTest, OneThingAfterAnotherIsPaidInTurn) {
   raise("7", "a");
   raise("8", "b");

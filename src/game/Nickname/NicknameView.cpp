@@ -33,6 +33,7 @@ class NicknameCmd : public LuaCommandBase {
   bool isSentInTurn() const override { return true; }
 
  private:
+  void showError(const std::string& code) override { flyErrorText(code); }
   void succeeded(const Value& params) override {
     if (params["success"].text() != "1") return;
     hint(getLang("165615", enemy.name));

@@ -50,6 +50,9 @@ TEST_F(ShopItemControllerTest, KeepsTheGoodsOfTheStoreThatWasAskedFor) {
   EXPECT_EQ(ids(), "1 3");
   EXPECT_EQ(mall->getShopItemInfo()[0]->m_discount, "10;5");
   EXPECT_EQ(mall->getShopItemInfo()[0]->getBuyCount(), 5);
+  mall->getSellItem("19");
+  EXPECT_EQ(ids(), "1 3") << "until the new ones are there";
+  reply("mall.info.type", {{"shoppingMall", json(groupBuy)}});
 
   open("20", groupBuy);
   EXPECT_EQ(ids(), "2");

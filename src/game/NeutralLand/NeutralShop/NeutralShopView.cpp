@@ -52,7 +52,7 @@ class NeutralShopView : public PopupView {
       askForScore();
     });
     every(1, [this] { showTime(); });
-    if (entries().empty()) ToolController::startGetSellItems();
+    ToolController::startGetSellItems();
   }
 
  private:
@@ -90,7 +90,7 @@ class NeutralShopView : public PopupView {
     const auto told = whileAlive([this](const Value& reply) {
       if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
     });
-    send({.name = "neutral.show.shop", .succeeded = told, .showError = flyErrorText});
+    send({.name = "neutral.show.shop", .succeeded = told, .showError = flyShownError});
   }
 
   /// Goods that never change leave the time as the layout has it.
