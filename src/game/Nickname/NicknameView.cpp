@@ -111,7 +111,7 @@ class NicknameView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("NicknameView.ccbi", {.viewType = 1}) {}
+    Ui() : Layout("NicknameView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_desLabel1);
     OUTLET(ControlButton, m_okButton, "onOkButtonClick");
