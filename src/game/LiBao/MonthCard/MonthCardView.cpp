@@ -40,7 +40,7 @@ class MonthCardView : public PopupView {
   void fitScreen() {
     setContentSize(engine().getScreenSize());
     const double extra = getExtendHeight();
-    const double unused = ui.m_rewardNode->getContentSize().height;
+    const double unused = ui.m_rewardNode ? ui.m_rewardNode->getContentSize().height : 0;
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       ui.nodeccb->setScale(CustomUtility::tabletScale);
     } else {
@@ -63,7 +63,7 @@ class MonthCardView : public PopupView {
     Ui() : Layout("MonthCardView_new.ccbi", {.groups = {6, 7, 8, 500}}) {}
     OUTLET(Node, m_rewardNode);
     OUTLET(Node, m_contentNode);
-    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listNode, m_contentNode);
     OUTLET(Node, m_wallNode);
     OUTLET(Label, m_descLabel);
     OUTLET(Label, m_tipsLabel);

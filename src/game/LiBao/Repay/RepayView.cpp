@@ -108,7 +108,7 @@ class RepayView : public PopupView {
     OUTLET(Node, m_rankListPar);
     OUTLET(ControlButton, m_closeBtn, "onClickClose");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
-    OUTLET(ControlButton, m_rankListBtn, "onClickRankList");
+    OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");
   } ui;
   const RepayEvent event = RepayController::getInstance().getEvent();
   Ref<ListView<RepayViewScoreCell, RepayRow>> chests;

@@ -136,7 +136,7 @@ class ConsumeActivityView : public PopupView {
     OUTLET(Label, m_timeLeftLbl);
     OUTLET(ControlButton, m_closeBtn, "onClickClose");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
-    OUTLET(ControlButton, m_rankListBtn, "onClickRankList");
+    OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");
   } ui;
   std::int64_t endTime = 0;
   std::int64_t points = 0;
