@@ -11,7 +11,9 @@
 #include "CommonLib/print.h"
 #include "SampleAccount.h"
 #include "SceneText.h"
+#include "engine/LayoutReader.h"
 #include "game/utility/gameConst.h"
+#include "screen/layoutUses.h"
 #include "screen/screens.h"
 #include "value/Json.h"
 
@@ -89,6 +91,16 @@ bool leadsAway(std::string_view operation) {
   constexpr std::array<std::string_view, 8> beginnings{"open",          "go",       "moveTo",    "onMove", "showFAQ",
                                                        "showSingleFAQ", "showTips", "showDetail"};
   return std::ranges::any_of(beginnings, [&](std::string_view beginning) { return operation.starts_with(beginning); });
+}
+
+/// The nodes and callbacks that screens use of a layout; what the layout lacks stands in brackets.
+std::string listed(const std::map<std::string, LayoutUse>& uses) {
+  std::string text;
+  for (const auto& [name, use] : uses) {
+    const std::string whole = name + (use.callback.empty() ? "" : "/" + use.callback);
+    text += use.isThere ? " " + whole : " [" + whole + "]";
+  }
+  return text;
 }
 
 }  // namespace
@@ -223,6 +235,11 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view) { self.sample.logOut(); }},
       {"tablet", "", "the device is a tablet; say so before `login`",
        [](Console& self, std::string_view) { self.sample.becomeTablet(); }},
+      {"sparing", "", "layouts hold nothing but buttons and what the sample account has placed; before `login`",
+       [](Console& self, std::string_view) {
+         if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))
+           declared->setSparing(true);
+       }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);
@@ -368,6 +385,10 @@ const std::vector<Console::Verb>& Console::verbs() {
       {"screens", "", "what can be opened",
        [](Console& self, std::string_view) {
          for (const auto& path : screenPaths()) self.out << path << "\n";
+       }},
+      {"layouts", "", "what the screens so far use of each layout file, with what it lacks in brackets",
+       [](Console& self, std::string_view) {
+         for (const auto& [file, uses] : layoutUses()) self.out << file << ":" << listed(uses) << "\n";
        }},
       {"events", "", "what can be fired",
        [](Console& self, std::string_view) {

@@ -74,7 +74,7 @@ Ref<Cell> CellTable::cellAtIndex(int idx) const {
 void TableViewSmoker::createView(Layout& ui, const std::string& name, const std::string& cellPath, int direction, int,
                                  const std::string& cellLayout) {
   const auto place = ui.need(name);
-  if (!place->getParent()) throw Error("the layout " + ui.getFile() + " has no place for the table " + name);
+  if (!place || !place->getParent()) throw Error("the layout " + ui.getFile() + " has no place for the table " + name);
   const auto table =
       make<CellTable>(place->getContentSize(), direction == horizontal ? Direction::Horizontal : Direction::Vertical,
                       cellPath, rootSizeOf(cellLayout));

@@ -39,7 +39,7 @@ void GroupSmoker::addGroupNode(const std::string& nodeName, std::vector<std::str
 
 void GroupSmoker::startGroup(const std::string& group) {
   for (auto& [name, entry] : entries) {
-    const auto node = ui.node(name);
+    const auto node = ui.need(name);
     if (!node) continue;
     const bool isShown = std::find(entry.groups.begin(), entry.groups.end(), group) != entry.groups.end();
     node->setVisible(isShown);
@@ -57,7 +57,7 @@ void ParticleSmoker::addParticle(const std::string& nodeName, std::string partic
 
 void ParticleSmoker::startGroup(const std::string& group) {
   for (auto& [name, entry] : entries) {
-    const auto node = ui.node(name);
+    const auto node = ui.need(name);
     if (!node) continue;
     for (const auto& own : entry.groups) {
       if (own.empty() && entry.started) break;  // runs on as it is

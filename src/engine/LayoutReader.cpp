@@ -133,8 +133,6 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
     const Place place = found == set.places.end() ? Place{} : found->second;
     if (place.missing) continue;
     const auto node = part.make();
-    const bool isExpected = found != set.places.end() || part.isNeeded || std::dynamic_pointer_cast<Control>(node);
-    if (isSparing && !isExpected) continue;
     node->setName(part.name);
     node->setVisible(!place.hidden);
     const bool plain = node->kind() == "Node";
@@ -148,6 +146,10 @@ LoadedLayout DeclaredLayouts::load(const LayoutRequest& request) {
     } else if (!plain) {
       node->setPosition(tiles.next());
     }
+    const auto isInside = [&](const auto& other) { return other.second.parent == part.name; };
+    const bool isMember = !place.parent.empty() && place.parent == part.group && !place.position && !place.size;
+    const bool isPlaced = (found != set.places.end() && !isMember) || std::ranges::any_of(set.places, isInside);
+    if (isSparing && !isPlaced && !part.isNeeded && !std::dynamic_pointer_cast<Control>(node)) continue;
     made[part.name] = node;
     // Controls lie in front, so that a node that covers the layout leaves them within reach.
     hanging.push_back({node, place.parent, plain ? 0 : 1});

@@ -50,11 +50,11 @@ class KingRightsCell : public TableViewCell {
     OUTLET(ControlButton, m_btnNormal2);
     OUTLET(Node, m_nodeNormal1Bar);
     OUTLET(Node, m_nodeBar);
-    OUTLET(Scale9Sprite, m_progress);
-    OUTLET(Scale9Sprite, m_progress1);
-    OUTLET(Label, m_proTxt);
+    OUTLET(Scale9Sprite, m_progress, m_nodeNormal1Bar);
+    OUTLET(Scale9Sprite, m_progress1, m_nodeNormal1Bar);
+    OUTLET(Label, m_proTxt, m_nodeNormal1Bar);
     OUTLET(Node, m_nodeCD);
-    OUTLET(Label, m_cdTxt);
+    OUTLET(Label, m_cdTxt, m_nodeCD);
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_touchNode1);
   } ui;

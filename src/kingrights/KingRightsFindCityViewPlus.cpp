@@ -218,9 +218,9 @@ class KingRightsFindCityView : public PopupView {
     OUTLET(Node, m_searchNode);
     OUTLET(Label, m_hintText);
     OUTLET(Node, m_nodeCity);
-    OUTLET(Node, m_nodeCityPic);
-    OUTLET(Label, m_lblCityName);
-    OUTLET(Label, m_lblCityLv);
+    OUTLET(Node, m_nodeCityPic, m_nodeCity);
+    OUTLET(Label, m_lblCityName, m_nodeCity);
+    OUTLET(Label, m_lblCityLv, m_nodeCity);
     OUTLET(Node, m_cLayerLine);
     OUTLET(Node, m_pointTouchNode);
     OUTLET(Node, m_spointNode);

@@ -221,10 +221,10 @@ class KingRightsNewTipView : public PopupView {
     OUTLET(Node, m_nodeBottom);
     OUTLET(Node, m_nodeWithBar);
     OUTLET(Node, m_nodeBar);
-    OUTLET(Scale9Sprite, m_sprBar);
-    OUTLET(Label, m_barTxt);
-    OUTLET(ControlButton, m_use1Btn, "onUseClick1");
-    OUTLET(ControlButton, m_use2Btn, "onUseClick2");
+    OUTLET(Scale9Sprite, m_sprBar, m_nodeWithBar);
+    OUTLET(Label, m_barTxt, m_nodeWithBar);
+    OUTLET(ControlButton, m_use1Btn, m_nodeWithBar, "onUseClick1");
+    OUTLET(ControlButton, m_use2Btn, m_nodeWithBar, "onUseClick2");
   } ui;
   const std::string rootPath;
   const std::string skillId;

@@ -14,6 +14,24 @@ bool isTaken(const LayoutRequest::Part& part, const Node& node) {
   return dynamic_cast<const Control*>(&node) || (part.isPlace && isListName(part.name));
 }
 
+Rect boxIn(const Node& layout, const Node& node) {
+  const Transform way = node.toWorld().then(layout.toWorld().inverse());
+  const Size size = node.getContentSize();
+  const Point a = way.apply({}), b = way.apply({size.width, size.height});
+  return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::abs(a.x - b.x), std::abs(a.y - b.y)}};
+}
+
+Rect boxAround(const std::vector<SparePlace*>& members) {
+  Point low = members.front()->at, high = low;
+  for (const SparePlace* member : members) {
+    const Point size{member->size.width, member->size.height};
+    const Point corner = member->order > 0 ? member->at - size * 0.5 : member->at;
+    low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+    high = {std::max(high.x, corner.x + size.x), std::max(high.y, corner.y + size.y)};
+  }
+  return {low, {high.x - low.x, high.y - low.y}};
+}
+
 }  // namespace
 
 std::map<std::string, std::map<std::string, LayoutUse>>& layoutUses() {
@@ -85,32 +103,34 @@ void Layout::setRoot(const Ref<Node>& root) {
 
 /// Finds it before the screen moves anything.
 void Layout::findRoom() {
-  const Transform fromWorld = nodeccb->toWorld().inverse();
-  const auto inLayout = [&](const Node& node) {
-    const Transform way = node.toWorld().then(fromWorld);
-    const Point corner = way.apply({}),
-                opposite = way.apply({node.getContentSize().width, node.getContentSize().height});
-    const Point low{std::min(corner.x, opposite.x), std::min(corner.y, opposite.y)};
-    return Rect{low, {std::abs(opposite.x - corner.x), std::abs(opposite.y - corner.y)}};
-  };
   std::vector<SparePart> lacking;
   std::vector<Rect> taken;
   for (const auto& part : declared) {
-    const auto isInside = [&](const auto& other) { return other.group == part.name; };
     if (const auto own = node(part.name)) {
-      if (isTaken(part, *own)) taken.push_back(inLayout(*own));
-    } else if (!std::ranges::any_of(declared, isInside)) {
+      if (isTaken(part, *own)) taken.push_back(boxIn(*nodeccb, *own));
+    } else if (std::ranges::find(declared, part.name, &LayoutRequest::Part::group) == declared.end()) {
       lacking.push_back({part.name, part.isPlace});
     }
   }
   const auto places = spareRoom(lacking, nodeccb->getContentSize(), taken);
   for (std::size_t i = 0; i < lacking.size(); ++i) room[std::string(lacking[i].name)] = places[i];
-  for (const auto& part : declared) {
-    const auto group = part.group.empty() ? nullptr : node(part.group);
-    const auto place = room.find(part.name);
-    if (!group || place == room.end()) continue;
-    const Transform toGroup = nodeccb->toWorld().then(group->toWorld().inverse());
-    place->second.at = toGroup.apply(place->second.at);
+
+  // Members stand in their group's own space. A group that is lacking, too, covers them; the inner ones come first.
+  for (auto group = declared.rbegin(); group != declared.rend(); ++group) {
+    std::vector<SparePlace*> members;
+    for (const auto& part : declared) {
+      const auto place = part.group == group->name ? room.find(part.name) : room.end();
+      if (place != room.end()) members.push_back(&place->second);
+    }
+    if (members.empty()) continue;
+    if (const auto own = node(group->name)) {
+      const Transform way = nodeccb->toWorld().then(own->toWorld().inverse());
+      for (SparePlace* member : members) member->at = way.apply(member->at);
+    } else {
+      const Rect box = boxAround(members);
+      for (SparePlace* member : members) member->at = member->at - box.origin;
+      room[group->name] = {box.origin, box.size};
+    }
   }
 }
 
@@ -128,7 +148,7 @@ Ref<Node> Layout::need(const std::string& name) {
   if (const auto own = node(name)) return own;
   if (const auto known = made.find(name); known != made.end()) return known->second;
   const auto part = std::ranges::find(declared, name, &LayoutRequest::Part::name);
-  if (part == declared.end()) lacks(name);
+  if (part == declared.end()) return nullptr;
   return made[name] = makeNode(*part);
 }
 

@@ -6,6 +6,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
+#include "screen/Layout.h"
 
 namespace kingdom {
 
@@ -56,6 +57,14 @@ double coverOnTablet(PopupBaseView& panel) {
 double heightBeyondPhone() {
   const double height = engine().getScreenSize().height;
   return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / CustomUtility::tabletScale : height - 852;
+}
+
+Ref<Node> middleOf(const Outlet<Node>& place) {
+  if (place) return place;
+  const Size size = place->getContentSize();
+  const auto middle = place->add(make<Node>());
+  middle->setPosition(size.width / 2, size.height / 2);
+  return middle;
 }
 
 void keepOnScreen(Node& node, const Node& seen) {

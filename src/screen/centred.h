@@ -7,6 +7,8 @@
 namespace kingdom {
 
 class PopupBaseView;
+template <class T>
+class Outlet;
 
 /// By how much what is drawn for phones is enlarged here: 1 on a phone.
 double phoneLayoutScale();
@@ -29,6 +31,8 @@ double hangLayout(PopupBaseView& panel, Node& layout);
 double coverOnTablet(PopupBaseView& panel);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
+/// For what stands to both sides of a node: the node, or the middle of one that the layout lacks.
+Ref<Node> middleOf(const Outlet<Node>& place);
 /// Moves a node sideways until what is seen of it stands on the screen.
 void keepOnScreen(Node& node, const Node& seen);
 

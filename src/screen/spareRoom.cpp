@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <string>
 
 namespace kingdom {
 
@@ -9,27 +10,37 @@ namespace {
 
 enum class Role { Line, Picture, List, Ground, Body };
 
-/// Whether a name has one of these words, however it is written.
-bool tellsOf(std::string_view name, std::initializer_list<std::string_view> words) {
-  const auto isSame = [](unsigned char a, unsigned char b) { return std::tolower(a) == b; };
-  return std::ranges::any_of(words, [&](std::string_view word) {
-    return std::search(name.begin(), name.end(), word.begin(), word.end(), isSame) != name.end();
-  });
+/// The words of a name in small letters, each after a blank: "m_heroIconBG" is " m hero icon bg".
+std::string wordsOf(std::string_view name) {
+  const auto isUpper = [&](std::size_t i) {
+    return i < name.size() && std::isupper(static_cast<unsigned char>(name[i]));
+  };
+  std::string words = " ";
+  for (std::size_t i = 0; i < name.size(); ++i) {
+    if (i > 0 && isUpper(i) && (!isUpper(i - 1) || (i + 1 < name.size() && !isUpper(i + 1)))) words += ' ';
+    words += name[i] == '_' ? ' ' : static_cast<char>(std::tolower(static_cast<unsigned char>(name[i])));
+  }
+  return words;
+}
+
+bool tellsOf(const std::string& words, std::initializer_list<const char*> beginnings) {
+  return std::ranges::any_of(beginnings, [&](const char* word) { return words.find(word) != std::string::npos; });
 }
 
 Role roleOf(const SparePart& part) {
   if (!part.isPlace) return Role::Line;
-  if (tellsOf(part.name, {"bg", "wall", "ground"})) return Role::Ground;
+  const std::string words = wordsOf(part.name);
+  if (tellsOf(words, {" bg", " wall", " ground"})) return Role::Ground;
   if (isListName(part.name)) return Role::List;
-  return tellsOf(part.name, {"icon", "pic", "head", "flag", "item"}) ? Role::Picture : Role::Body;
+  return tellsOf(words, {" icon", " pic", " head", " flag", " item"}) ? Role::Picture : Role::Body;
 }
 
 double area(const Rect& rect) { return rect.size.width * rect.size.height; }
 
-/// The largest part in which nothing stands. What covers most of the layout doesn't count.
+/// The largest part in which nothing stands. What covers nearly all of the layout doesn't count.
 Rect freePart(Size whole, std::vector<Rect> taken) {
   const Rect all{{}, whole};
-  std::erase_if(taken, [&](const Rect& rect) { return area(rect) > area(all) / 2; });
+  std::erase_if(taken, [&](const Rect& rect) { return area(rect) > area(all) * 0.9; });
   std::ranges::sort(taken, {}, &Rect::bottom);
   std::vector<double> lefts{0};
   std::vector<double> rights{whole.width};
@@ -91,13 +102,14 @@ class Grid {
 
 }  // namespace
 
-bool isListName(std::string_view name) { return tellsOf(name, {"list", "table"}); }
+bool isListName(std::string_view name) { return tellsOf(wordsOf(name), {"list", "table"}); }
 
 std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken) {
   const auto countOf = [&](Role role) { return static_cast<int>(std::ranges::count(parts, role, roleOf)); };
   const int pictures = countOf(Role::Picture);
   const int lists = countOf(Role::List);
-  const Rect body = withoutRim(freePart(whole, taken));
+  const Rect free = freePart(whole, taken);
+  const Rect body = withoutRim(free);
 
   const double side = pictures ? std::min({100.0, body.size.height / pictures, body.size.width / 4}) : 0;
   const Rect beside{{body.left() + side, body.bottom()}, {body.size.width - side, body.size.height}};
@@ -125,7 +137,7 @@ std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whol
         break;
       case Role::List:
         listTop -= listHeight;
-        places.push_back({{beside.left(), listTop}, {beside.size.width, listHeight}});
+        places.push_back({{free.left(), listTop}, {free.size.width, listHeight}});  // rows may be as wide
         break;
       case Role::Ground: {
         const Rect ground = withoutRim({{}, whole});

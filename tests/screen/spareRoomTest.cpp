@@ -40,7 +40,7 @@ TEST(SpareRoomTest, NodesStandWhereTheLayoutHasRoom) {
        {{"m_title"}, {"m_listNode", true}},
        window,
        {footer},
-       "100 533 300 573 | 20 125 380 530 | "},
+       "100 533 300 573 | 0 125 400 530 | "},
       {"in a low row texts stand side by side, beside the picture and the button",
        {{"m_icon", true}, {"m_name"}, {"m_count"}, {"m_time"}},
        row,

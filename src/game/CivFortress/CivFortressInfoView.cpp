@@ -248,20 +248,20 @@ class CivFortressInfoView : public PopupView {
     OUTLET(Label, m_stateLabel);
     // While it is built
     OUTLET(Node, m_ingNode);
-    OUTLET(Label, m_ingLabel1);
-    OUTLET(Label, m_ingLabel2);
+    OUTLET(Label, m_ingLabel1, m_ingNode);
+    OUTLET(Label, m_ingLabel2, m_ingNode);
     OUTLET(Node, m_buttonNode2);
-    OUTLET(Label, m_upLabel);
-    OUTLET(Label, m_goldNumLabel1);
-    OUTLET(ControlButton, m_upButton, "onUpButtonClick");
-    OUTLET(ControlButton, m_cancelButton, "onCancelButtonClick");
+    OUTLET(Label, m_upLabel, m_buttonNode2);
+    OUTLET(Label, m_goldNumLabel1, m_buttonNode2);
+    OUTLET(ControlButton, m_upButton, m_buttonNode2, "onUpButtonClick");
+    OUTLET(ControlButton, m_cancelButton, m_buttonNode2, "onCancelButtonClick");
     // Afterwards
     OUTLET(Node, m_getBaseNode);
-    OUTLET(Label, m_getTimeLabel);
-    OUTLET(ControlButton, m_getBtn, "onGetButtonClick");
+    OUTLET(Label, m_getTimeLabel, m_getBaseNode);
+    OUTLET(ControlButton, m_getBtn, m_getBaseNode, "onGetButtonClick");
     OUTLET(ControlButton, m_enterButton, "onEnterButtonClick");
     OUTLET(Node, m_listNode);
-    OUTLET(Node, m_listTableView);
+    OUTLET(Node, m_listTableView, m_listNode);
   } ui;
 
   const std::int64_t index;

@@ -192,10 +192,10 @@ class ActiveSkillView : public PopupView {
     OUTLET(Label, m_tab3Label);
     OUTLET(Label, m_tab4Label);
     OUTLET(Node, m_changeNode);
-    OUTLET(ControlButton, m_changeSkillBtn, "onChangeSkillBtnClick");
+    OUTLET(ControlButton, m_changeSkillBtn, m_changeNode, "onChangeSkillBtnClick");
     OUTLET(Node, m_desNode);
-    OUTLET(Node, m_desBg);
-    OUTLET(Node, m_labelNode);
+    OUTLET(Node, m_desBg, m_desNode);
+    OUTLET(Node, m_labelNode, m_desNode);
     OUTLET(ControlButton, m_closeBtn, "onCloseClick");
   } ui;
   Ref<SkillUser> user;

@@ -120,7 +120,7 @@ class ActivityView : public PopupView {
     OUTLET(Node, m_picNode);
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_bottomNode);
-    OUTLET(ControlButton, m_rwdBtn, "onClickRwdBtn");
+    OUTLET(ControlButton, m_rwdBtn, m_bottomNode, "onClickRwdBtn");
     OUTLET(Label, m_titleLabel);
     OUTLET(Node, m_progressN);
   } ui;

@@ -121,7 +121,7 @@ class GoldBoxEndRankView : public PopupView {
     OUTLET(Label, m_rankTitleTime);
     OUTLET(Label, m_timeLeftTextTime);
     OUTLET(Node, node_hideNameBtn);
-    OUTLET(ControlButton, m_hideBtn, "onclickHide");
+    OUTLET(ControlButton, m_hideBtn, node_hideNameBtn, "onclickHide");
     OUTLET(Label, txt_hideName);
     OUTLET(Node, m_infoList);
   } ui;

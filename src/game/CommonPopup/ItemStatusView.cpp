@@ -83,9 +83,9 @@ class ItemStatusTypeCell : public TableViewCell {
     OUTLET(Label, m_nameTxt);
     OUTLET(Label, m_descTxt);
     OUTLET(Node, m_barNode);
-    OUTLET(Node, m_progress);
-    OUTLET(Node, m_barRight);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Node, m_progress, m_barNode);
+    OUTLET(Node, m_barRight, m_barNode);
+    OUTLET(Label, m_timeTxt, m_barNode);
     OUTLET(Node, m_receiveGlow);
     OUTLET(Node, m_CDBackLayer);
     OUTLET(Label, m_timeCDTxt);

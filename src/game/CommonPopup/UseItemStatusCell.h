@@ -37,10 +37,10 @@ class UseItemStatusCell : public TableViewCell {
     OUTLET(Label, m_leftTimeLabel);
     OUTLET(ControlButton, m_useBtn, "onClickUseBtn");
     OUTLET(Node, m_buyNode);
-    OUTLET(ControlButton, m_buyBtn, "onClickBuyBtn");
+    OUTLET(ControlButton, m_buyBtn, m_buyNode, "onClickBuyBtn");
     OUTLET(ControlButton, m_btnGray, "onClickBuyBtn");
-    OUTLET(Label, m_inBtnGoldNum);
-    OUTLET(Label, m_btnMsgLabel);
+    OUTLET(Label, m_inBtnGoldNum, m_buyNode);
+    OUTLET(Label, m_btnMsgLabel, m_buyNode);
   } ui;
   StatusItem item;
 };

@@ -123,9 +123,9 @@ class UseItemStatusView : public PopupView {
     OUTLET(Node, m_infoList);
     OUTLET(Label, m_descriptionText);
     OUTLET(Node, m_timeNode);
-    OUTLET(Node, m_bar);
-    OUTLET(Node, m_barRight);
-    OUTLET(Label, m_timeLabel);
+    OUTLET(Node, m_bar, m_timeNode);
+    OUTLET(Node, m_barRight, m_timeNode);
+    OUTLET(Label, m_timeLabel, m_timeNode);
   } ui;
   const StatusKind kind;
   const std::string title;

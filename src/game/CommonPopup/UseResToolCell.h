@@ -43,9 +43,9 @@ class UseResToolCell : public TableViewCell {
     OUTLET(Label, m_numLabel);
     OUTLET(ControlButton, m_useBtn);
     OUTLET(Node, m_buyNode);
-    OUTLET(ControlButton, m_buyBtn);
-    OUTLET(Label, m_btnMsgLabel);
-    OUTLET(Label, m_inBtnGoldNum);
+    OUTLET(ControlButton, m_buyBtn, m_buyNode);
+    OUTLET(Label, m_btnMsgLabel, m_buyNode);
+    OUTLET(Label, m_inBtnGoldNum, m_buyNode);
   } ui;
   ResTool tool;
   WaitGuard wait;

@@ -90,7 +90,7 @@ class UseResToolView : public PopupView {
   void placeList() {
     const bool hasBoundRow = boundResource(resType) && sharedData().getProperty("fun_bindRes_switch").flag();
     ui.m_bindNode->setVisible(hasBoundRow);
-    const double up = hasBoundRow ? 0 : ui.m_bindNode->getContentSize().height;
+    const double up = hasBoundRow || !ui.m_bindNode ? 0 : ui.m_bindNode->getContentSize().height;
     ui.m_titleLabel->setPositionY(ui.m_titleLabel->getPositionY() + up);
     ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() + up);
     growDown(*ui.m_infoList);
@@ -159,10 +159,12 @@ class UseResToolView : public PopupView {
     };
     OUTLET(Sprite, m_firstIcon);
     OUTLET(Node, m_bindNode);
-    OUTLET(Label, m_bindTitleLabel);
-    Outlet<Sprite> boundIcons[4] = {
-        {*this, "m_bindWood"}, {*this, "m_bindFood"}, {*this, "m_bindIron"}, {*this, "m_bindStone"}};
-    OUTLET(Label, m_bindLabel);
+    OUTLET(Label, m_bindTitleLabel, m_bindNode);
+    Outlet<Sprite> boundIcons[4] = {{*this, "m_bindWood", m_bindNode},
+                                    {*this, "m_bindFood", m_bindNode},
+                                    {*this, "m_bindIron", m_bindNode},
+                                    {*this, "m_bindStone", m_bindNode}};
+    OUTLET(Label, m_bindLabel, m_bindNode);
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_msgLabel);
     OUTLET(Node, m_infoList);

@@ -68,10 +68,10 @@ class HighTechBookView : public PopupView {
     Ui() : Layout("HighTechBookView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_researchNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_timeLabel);
-    OUTLET(Node, m_progress);
-    OUTLET(ControlButton, m_researchBtn, "onResearchClick");
+    OUTLET(Label, m_nameLabel, m_researchNode);
+    OUTLET(Label, m_timeLabel, m_researchNode);
+    OUTLET(Node, m_progress, m_researchNode);
+    OUTLET(ControlButton, m_researchBtn, m_researchNode, "onResearchClick");
   } ui;
   Ref<Rows> list;
   Ref<Countdown> countdown;

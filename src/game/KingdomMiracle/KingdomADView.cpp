@@ -176,11 +176,11 @@ class KingdomADView : public PopupView {
     OUTLET(Label, m_labelOwner);
     OUTLET(Label, m_labelScore);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_labelTime);
+    OUTLET(Label, m_labelTime, m_timeNode);
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_btnNode);
-    OUTLET(ControlButton, m_addArmy, "onAddArmyClick");
-    OUTLET(ControlButton, m_armyBack, "onArmyBackClick");
+    OUTLET(ControlButton, m_addArmy, m_btnNode, "onAddArmyClick");
+    OUTLET(ControlButton, m_armyBack, m_btnNode, "onArmyBackClick");
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;
   const std::string uuid;

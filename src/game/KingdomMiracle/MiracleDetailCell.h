@@ -50,11 +50,11 @@ class MiracleDetailCell : public TableViewCell {
     Ui() : Layout("MiracleInfoDetailCell.ccbi") {}
     OUTLET(Node, m_moveNode);
     OUTLET(Node, m_unUseNode);
-    OUTLET(Label, m_tipTxt);
+    OUTLET(Label, m_tipTxt, m_unUseNode);
     OUTLET(Node, m_icon);
-    OUTLET(Label, m_nameTxt);
-    OUTLET(Label, m_armyNum);
-    OUTLET(Label, m_statusTxt);
+    OUTLET(Label, m_nameTxt, m_moveNode);
+    OUTLET(Label, m_armyNum, m_moveNode);
+    OUTLET(Label, m_statusTxt, m_moveNode);
     OUTLET(Node, m_arrow);
     OUTLET(Node, m_renderBg);
     OUTLET(ControlButton, m_BtnRepatriate, "onRepatriateBtnClick");

@@ -153,10 +153,10 @@ void LibaoCommonView::showLowerPart(bool isOther) {
 void LibaoCommonView::showSale() {
   const bool isOnSale = LiBaoController::getInstance().isOnSale(pack->id);
   for (const auto& button : {upper.m_costBtn.get(), lower.m_commonCostBtn.get()}) {
-    if (button) button->setEnabled(isOnSale);
+    button->setEnabled(isOnSale);
   }
   for (const auto& picture : {upper.m_btnSprite.get(), lower.m_btnSprite.get()}) {
-    if (picture) picture->setGray(bar != VipBar::None || !isOnSale);
+    picture->setGray(bar != VipBar::None || !isOnSale);
   }
 }
 

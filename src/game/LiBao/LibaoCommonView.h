@@ -39,22 +39,22 @@ class LibaoCommonView : public PackPage {
     OUTLET(Node, m_downBaseNode);
     OUTLET(Sprite, m_titleSpr);
     OUTLET(Node, m_baseInfoNode);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Label, m_getGoldNumText);
-    OUTLET(Label, m_newPriceLabel);
-    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_titleLabel, m_baseInfoNode);
+    OUTLET(Label, m_getGoldNumText, m_baseInfoNode);
+    OUTLET(Label, m_newPriceLabel, m_baseInfoNode);
+    OUTLET(Label, m_timeLabel, m_baseInfoNode);
     OUTLET(Label, m_desLabel);
     OUTLET(Node, m_percentNode);
-    OUTLET(Label, m_percentLabel);
+    OUTLET(Label, m_percentLabel, m_percentNode);
     OUTLET(Node, m_upBuyNode);
-    OUTLET(ControlButton, m_costBtn, "onClickCostBtn");
+    OUTLET(ControlButton, m_costBtn, m_upBuyNode, "onClickCostBtn");
     OUTLET(Sprite, m_btnSprite);
   } upper;
   struct Lower : Layout {
     Lower() : Layout("Lua_GoldAdCommonCellDown.ccbi") {}
     OUTLET(Node, m_infolistNode);
     OUTLET(Node, m_nodeBuy);
-    OUTLET(ControlButton, m_commonCostBtn, "onClickCommonCostBtn");
+    OUTLET(ControlButton, m_commonCostBtn, m_nodeBuy, "onClickCommonCostBtn");
     OUTLET(Sprite, m_btnSprite);
     OUTLET(Label, m_newDownPriceLabel);
     OUTLET(Label, m_oldDownPriceLabel);

@@ -17,27 +17,27 @@ namespace kingdom {
 
 namespace {
 
-// The game's layouts for sales have not all of these nodes.
+// The game's layouts for sales have not all of these nodes, and the others aren't wanted.
 
-void write(const Ref<Label>& label, const std::string& text) {
+void write(const Outlet<Label>& label, const std::string& text) {
   if (label) label->setString(text);
 }
 
-void show(const Ref<Node>& node, bool isShown) {
+void show(const Outlet<Node>& node, bool isShown) {
   if (node) node->setVisible(isShown);
 }
 
-void moveDown(const Ref<Node>& node, double by) {
+void moveDown(const Outlet<Node>& node, double by) {
   if (node) node->setPositionY(node->getPositionY() - by);
 }
 
-void growDown(const Ref<Node>& node, double by) {
+void growDown(const Outlet<Node>& node, double by) {
   if (node) node->setContentSize({node->getContentSize().width, node->getContentSize().height + by});
   moveDown(node, by);
 }
 
 /// A picture in the stead of what a node holds. False when there is none.
-bool showOnly(const Ref<Node>& node, const std::string& picture) {
+bool showOnly(const Outlet<Node>& node, const std::string& picture) {
   const bool isThere = !picture.empty() && picture != "0" && host("CCLoadSprite").call("getSF", picture + ".png");
   if (!node || !isThere) return false;
   node->removeAllChildren();
@@ -125,7 +125,7 @@ class LuaGoldExchangeView : public Node {
     if (!ui.m_costBtn) return;
     const Size size = ui.m_costBtn->getContentSize();
     const double room = (size.width - 100) / 2;
-    const auto excess = [&](const Ref<Label>& price) {
+    const auto excess = [&](const Outlet<Label>& price) {
       return price ? std::max(0.0, price->getContentSize().width - room) : 0;
     };
     const double more = excess(ui.m_oldPriceLabel) + excess(ui.m_newPriceLabel);
@@ -277,7 +277,9 @@ void openSale(const Value& data) {
     host("LuaController").call("removeAllPopup");
     return;
   }
-  container->add(make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale)))->build();
+  const auto view = make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale));
+  view->build();
+  container->addChild(view);
 }
 
 const HostEvent event{"open_GoldExchangeView", [](Value& data, const std::string&) { openSale(data); }};

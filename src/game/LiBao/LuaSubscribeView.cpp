@@ -119,13 +119,13 @@ class LuaSubscribeView : public PopupView {
     OUTLET(Node, m_desNode3);
     OUTLET(Node, m_desNode4);
     OUTLET(Node, m_buyNode);
-    OUTLET(Label, m_priceLabel);
-    OUTLET(ControlButton, m_buyBtn, "onConfirmClick");
+    OUTLET(Label, m_priceLabel, m_buyNode);
+    OUTLET(ControlButton, m_buyBtn, m_buyNode, "onConfirmClick");
     OUTLET(ControlButton, m_restoreBtn, "onRestoreClick");
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
     OUTLET(Node, m_linkNode);
-    OUTLET(Label, m_linkTitle);
-    OUTLET(Label, m_linkLabel);
+    OUTLET(Label, m_linkTitle, m_linkNode);
+    OUTLET(Label, m_linkLabel, m_linkNode);
   } ui;
   PackRef sold;  ///< null until the game has told how it is with the player's subscription
   Ref<Payment> payment;

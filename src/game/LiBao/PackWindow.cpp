@@ -12,8 +12,7 @@ PackWindow::PackWindow(const Value& arguments)
 void PackWindow::loadPack(Layout& ui) {
   load(ui);
   coverScreen(ui.nodeccb);
-  const auto ground = ui.node("m_buildBG");
-  if (ground) closeOnTouchOutside(ground, {OutsideTouch::When::Both});
+  closeOnTouchOutside(ui.need("m_buildBG"), {OutsideTouch::When::Both});
 }
 
 void PackWindow::onEnter() { CCSafeNotificationCenter::postNotification(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL); }

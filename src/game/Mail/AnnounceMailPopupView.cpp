@@ -189,8 +189,8 @@ class AnnounceMailPopupView : public ReportPopup {
     OUTLET(Label, m_mailTitle);
     OUTLET(Label, m_titleText);
     OUTLET(Node, m_moveNode);
-    OUTLET(Label, m_updateTitle);
-    OUTLET(Label, m_updateContent);
+    OUTLET(Label, m_updateTitle, m_moveNode);
+    OUTLET(Label, m_updateContent, m_moveNode);
     OUTLET(ControlButton, m_updateBtn, "onUpdateBtnClick");
   } ui;
 };

@@ -65,7 +65,7 @@ class ExploreMailPopupView : public ReportPopup {
     OUTLET(Node, m_moveNode);
     OUTLET(Label, m_titleText);
     OUTLET(Node, m_battlePicNode);
-    OUTLET(Label, m_contentText);
+    OUTLET(Label, m_contentText, m_moveNode);
   } ui;
 };
 

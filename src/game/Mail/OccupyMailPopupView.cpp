@@ -68,10 +68,10 @@ class OccupyMailPopupView : public ReportPopup {
     OUTLET(Node, m_moveNode);
     OUTLET(Label, m_titleText);
     OUTLET(Node, m_battlePicNode);
-    OUTLET(Node, m_playerNode);
+    OUTLET(Node, m_playerNode, m_moveNode);
     OUTLET(Label, m_playName);
     OUTLET(Node, m_picHeadNode);
-    OUTLET(Node, m_failNode);
+    OUTLET(Node, m_failNode, m_moveNode);
     OUTLET(Label, m_failText);
   } ui;
 };

@@ -20,10 +20,10 @@ class SectionFrame : public Node {
 
   struct Ui : Layout {
     Ui() : Layout("NEW_MailCommonBg.ccbi") {}
-    OUTLET(Label, m_title);
-    OUTLET(Label, m_title1);
-    OUTLET(Label, m_title2);
     OUTLET(Node, m_titleNode);
+    OUTLET(Label, m_title, m_titleNode);
+    OUTLET(Label, m_title1, m_titleNode);
+    OUTLET(Label, m_title2, m_titleNode);
     OUTLET(Node, m_listBG);
     OUTLET(Node, m_bg);
   } ui;

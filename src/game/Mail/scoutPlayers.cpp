@@ -120,11 +120,11 @@ class ScoutedPlayerCell : public Node {
     OUTLET(Node, m_palyInfoNode);
     OUTLET(Node, m_battlePicNode);
     OUTLET(Node, m_playHeadNode);
-    OUTLET(Label, m_playName);
-    OUTLET(Node, m_posBG);
-    OUTLET(Label, m_playPoint);
+    OUTLET(Label, m_playName, m_palyInfoNode);
+    OUTLET(Node, m_posBG, m_palyInfoNode);
+    OUTLET(Label, m_playPoint, m_palyInfoNode);
     OUTLET(Node, m_failNode);
-    OUTLET(Label, m_failText);
+    OUTLET(Label, m_failText, m_failNode);
   } ui;
   const std::string mailUid;
 };

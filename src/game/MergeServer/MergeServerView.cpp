@@ -129,8 +129,8 @@ class MergeServerView : public PopupView {
     OUTLET(Node, m_bgNode);
     OUTLET(Node, m_bg);
     OUTLET(Node, m_mainNode);
-    OUTLET(Node, m_textNode);
-    OUTLET(Node, m_inputNode);
+    OUTLET(Node, m_textNode, m_mainNode);
+    OUTLET(Node, m_inputNode, m_mainNode);
     OUTLET(Node, m_serverNode);
     OUTLET(Node, m_reasonNode);
     OUTLET(Label, m_titleTxt);

@@ -186,12 +186,12 @@ class DragonCave_New : public PopupView, public DragonCave {
     OUTLET(Sprite, m_dragonBg);
     OUTLET(Node, m_dragonNode);
     OUTLET(Node, m_handGuide);
-    OUTLET(ControlButton, m_informationBtn, "onClickInformation");
-    OUTLET(ControlButton, m_skillBtn, "OnClickSkill");
-    OUTLET(ControlButton, m_talentBtn, "OnClicktalent");
-    OUTLET(ControlButton, m_intimacyBtn, "onClickIntimacy");
-    OUTLET(ControlButton, m_speedBtn, "OnClickSpeed");
-    OUTLET(ControlButton, m_shareBtn, "onListShare");
+    OUTLET(ControlButton, m_informationBtn, m_talentBtnNode, "onClickInformation");
+    OUTLET(ControlButton, m_skillBtn, m_talentBtnNode, "OnClickSkill");
+    OUTLET(ControlButton, m_talentBtn, m_talentBtnNode, "OnClicktalent");
+    OUTLET(ControlButton, m_intimacyBtn, m_talentBtnNode, "onClickIntimacy");
+    OUTLET(ControlButton, m_speedBtn, m_talentBtnNode, "OnClickSpeed");
+    OUTLET(ControlButton, m_shareBtn, m_talentBtnNode, "onListShare");
     OUTLET(ControlButton, m_returnBtn, "onPopupReturnClick");
     OUTLET(Node, m_layerNode);
   } ui;

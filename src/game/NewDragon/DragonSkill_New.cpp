@@ -241,7 +241,7 @@ class DragonSkill_New : public PopupView {
     OUTLET(Node, m_pTableView32);
     OUTLET(Node, m_pTableView33);
     OUTLET(Node, m_pNode29);
-    OUTLET(Label, m_noSkillTip);
+    OUTLET(Label, m_noSkillTip, m_pNode29);
     OUTLET(Node, m_upgradeNode);
     OUTLET(Sprite, m_select);
     OUTLET(Sprite, m_selectTouchNode);

@@ -148,7 +148,7 @@ class NewKingdomWarView : public PopupView {
     OUTLET(Node, m_explainNode);
     OUTLET(Node, m_listTableView);
     OUTLET(Label, m_titleLabel);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desLabel, m_explainNode);
     OUTLET(Label, m_topLabel);
     OUTLET(Label, m_allianceLabel);
     OUTLET(Label, m_inTimeLabel);

@@ -126,9 +126,9 @@ class QuickEquipmentDetailKnightView : public PresetPage {
     OUTLET(Label, m_titleLabel);
     OUTLET(Node, m_itemNode);
     OUTLET(Node, m_descNode);
-    OUTLET(Node, m_desContenNode);
-    OUTLET(Label, m_desNameTxt);
-    OUTLET(Node, m_desBg);
+    OUTLET(Node, m_desContenNode, m_descNode);
+    OUTLET(Label, m_desNameTxt, m_descNode);
+    OUTLET(Node, m_desBg, m_descNode);
   } ui;
   Ref<Titles> list;
   std::int64_t chosen = 0;

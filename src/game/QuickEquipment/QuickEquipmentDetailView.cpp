@@ -101,7 +101,7 @@ class QuickEquipmentDetailView : public PopupView {
     OUTLET(Node, m_wallNode);
     OUTLET(Node, m_pageNode);
     OUTLET(Node, m_topNode);
-    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_titleLabel, m_topNode);
     Tab tabs[3] = {{*this, "1", "190008", createEquipmentPage},
                    {*this, "2", "160112", createTalentPage},
                    {*this, "3", "160297", createKnightPage}};

@@ -31,8 +31,8 @@ class DailyActiveCell : public TableViewCell {
     OUTLET(Label, m_titleTTF);
     OUTLET(Label, m_levelTTF);
     OUTLET(Label, m_numTTF);
-    OUTLET(Label, m_comTTF);
     OUTLET(Node, m_completeNode);
+    OUTLET(Label, m_comTTF, m_completeNode);
     OUTLET(Node, m_lockNode);
     OUTLET(Node, m_spineNode);
   } ui;

@@ -169,8 +169,8 @@ class DailyTaskView : public Node {
     OUTLET(Node, m_recommendNode);
     OUTLET(Node, m_List_00Node);
     OUTLET(Node, m_List_01Node);
-    OUTLET(Node, m_List_00TableView);
-    OUTLET(Node, m_List_01TableView);
+    OUTLET(Node, m_List_00TableView, m_List_00Node);
+    OUTLET(Node, m_List_01TableView, m_List_01Node);
     OUTLET(Sprite, m_boxSprite);
     OUTLET(ControlButton, m_award_00Button, "onAward_00ButtonClick");
     OUTLET(Label, m_noneLabel);

@@ -38,7 +38,7 @@ struct TrainingLayout : Layout {
   OUTLET(Node, m_newIcon);
   OUTLET(Label, m_effTxt);
   OUTLET(Node, m_sliderNode);
-  OUTLET(Node, m_useEditNode);
+  OUTLET(Node, m_useEditNode, m_sliderNode);
   OUTLET(ControlButton, m_addBtn, "onAddClick");
   OUTLET(ControlButton, m_reduceBtn, "onReduceClick");
   OUTLET(ControlButton, m_infoBtn, "onInfoBtnClick");
@@ -56,16 +56,16 @@ struct TrainingLayout : Layout {
   OUTLET(Label, m_useItemTxt);
   OUTLET(Label, m_timeTxt);
   OUTLET(Node, m_bottomNode);
-  OUTLET(ControlButton, m_trainBtn, "onTrainBtnClick");
-  OUTLET(ControlButton, m_immediateBtn, "onImmediateBtnClick");
+  OUTLET(ControlButton, m_trainBtn, m_bottomNode, "onTrainBtnClick");
+  OUTLET(ControlButton, m_immediateBtn, m_bottomNode, "onImmediateBtnClick");
   OUTLET(Label, m_btnTitle1);
   OUTLET(Label, m_btnUseGoldTxt);
   OUTLET(Node, m_cdBarNode);
-  OUTLET(ControlButton, m_cdBtn, "onClearCDClick");
-  OUTLET(Label, m_nameText);
-  OUTLET(Label, m_cdBtnTxt);
-  OUTLET(Label, m_cdGoldTxt);
-  OUTLET(Label, m_timeText);
+  OUTLET(ControlButton, m_cdBtn, m_cdBarNode, "onClearCDClick");
+  OUTLET(Label, m_nameText, m_cdBarNode);
+  OUTLET(Label, m_cdBtnTxt, m_cdBarNode);
+  OUTLET(Label, m_cdGoldTxt, m_cdBarNode);
+  OUTLET(Label, m_timeText, m_cdBarNode);
   OUTLET(Node, m_progressBar);
 };
 

@@ -151,10 +151,10 @@ class Vazad6UnlockView : public ArcPopupView {
     OUTLET(Node, m_unlockNode);
     OUTLET(ControlButton, m_unlockBtn, "onUnlockClick");
     OUTLET(Node, m_instantNode);
-    OUTLET(ControlButton, m_instantBtn, "onInstantClick");
-    OUTLET(Label, m_instantBtnText);
-    OUTLET(Sprite, m_goldSpr);
-    OUTLET(Label, m_goldText);
+    OUTLET(ControlButton, m_instantBtn, m_instantNode, "onInstantClick");
+    OUTLET(Label, m_instantBtnText, m_instantNode);
+    OUTLET(Sprite, m_goldSpr, m_instantNode);
+    OUTLET(Label, m_goldText, m_instantNode);
   } ui;
   const std::optional<Building> building;
   const std::int64_t unlocked;

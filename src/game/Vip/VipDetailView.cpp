@@ -141,9 +141,9 @@ class VipDetailView : public PopupView {
     OUTLET(Node, m_hidePageNode);
     OUTLET(Label, m_downLevelTxt);
     OUTLET(Node, m_vipMidNode);
-    OUTLET(Label, m_vipLevelTxt);
+    OUTLET(Label, m_vipLevelTxt, m_vipMidNode);
     OUTLET(Node, m_svipMidNode);
-    OUTLET(Label, m_svipLevelTxt);
+    OUTLET(Label, m_svipLevelTxt, m_svipMidNode);
     OUTLET(Label, m_upDesTxt);
     OUTLET(Label, m_midDesTxt);
     OUTLET(Label, m_pointTxt);

@@ -92,8 +92,8 @@ class FavoriteCell : public Node {
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_MoveNode);
     OUTLET(Node, m_picNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_coorLabel);
+    OUTLET(Label, m_nameLabel, m_MoveNode);
+    OUTLET(Label, m_coorLabel, m_MoveNode);
     OUTLET(Sprite, m_newSprite);
     OUTLET(ControlButton, m_infoBtn, "onEditClick");
     OUTLET(ControlButton, m_select, "onSelectClick");

@@ -46,9 +46,9 @@ class FavoriteGroupCell : public TableViewCell {
     OUTLET(Label, m_floorLabel);
     OUTLET(Sprite, m_jiantouSpr);
     OUTLET(Node, m_downNode);
-    OUTLET(Scale9Sprite, m_left9sprite);
-    OUTLET(Scale9Sprite, m_right9sprite);
-    OUTLET(Node, m_listNode);
+    OUTLET(Scale9Sprite, m_left9sprite, m_downNode);
+    OUTLET(Scale9Sprite, m_right9sprite, m_downNode);
+    OUTLET(Node, m_listNode, m_downNode);
   } ui;
   FavoriteGroupRow row;
 };

@@ -123,10 +123,10 @@ class FavoriteListView : public PopupView {
     OUTLET(ControlButton, m_checkbtn, "onCheckBtnOccor");
     OUTLET(ControlButton, m_checkokbtn, "onCheckOK");
     OUTLET(Node, m_bottomNode);
-    OUTLET(ControlButton, m_select, "onSelectClick");
-    OUTLET(ControlButton, m_unselect, "onUnSelectClick");
-    OUTLET(Label, m_delNum);
-    OUTLET(ControlButton, m_delBtn, "onDelOpration");
+    OUTLET(ControlButton, m_select, m_bottomNode, "onSelectClick");
+    OUTLET(ControlButton, m_unselect, m_bottomNode, "onUnSelectClick");
+    OUTLET(Label, m_delNum, m_bottomNode);
+    OUTLET(ControlButton, m_delBtn, m_bottomNode, "onDelOpration");
   } ui;
   const std::shared_ptr<FavoriteChoice> choice = std::make_shared<FavoriteChoice>();
   Ref<ListView<FavoriteGroupCell, FavoriteGroupRow>> list;

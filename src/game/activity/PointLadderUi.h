@@ -27,7 +27,7 @@ struct PointLadderUi : Layout {
   OUTLET(Node, m_rankListPar);
   OUTLET(ControlButton, m_closeBtn, "onClickClose");
   OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
-  OUTLET(ControlButton, m_rankListBtn, "onClickRankList");
+  OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");
 };
 
 }  // namespace kingdom

@@ -81,7 +81,7 @@ class ActivityListCell_New : public Cell {
     OUTLET(Sprite, m_peopleOneSprite);
     OUTLET(Sprite, m_peopleDoubleSprite);
     OUTLET(Node, m_recNode);
-    OUTLET(Label, m_recLabel);
+    OUTLET(Label, m_recLabel, m_recNode);
     OUTLET(Label, m_timeOverLabel);
   } ui;
   std::string id;

@@ -145,8 +145,8 @@ class AllianceDailyPublishView : public PopupView {
     OUTLET(Node, m_bottomNode);
     OUTLET(ControlButton, m_downBtn1);
     OUTLET(Node, m_priceNode);
-    OUTLET(Label, m_priceLabel);
-    OUTLET(Label, m_inBtnLabel);
+    OUTLET(Label, m_priceLabel, m_priceNode);
+    OUTLET(Label, m_inBtnLabel, m_priceNode);
     OUTLET(Label, m_noCellText);
     OUTLET(Node, m_noCellBtn);
     OUTLET(Label, m_timeTxt);

@@ -174,10 +174,10 @@ class AllianceHelpView : public PopupView {
     OUTLET(Node, m_bgNode);
     OUTLET(Label, m_tipTxt);
     OUTLET(Node, m_buttonNode);
-    OUTLET(ControlButton, m_helpAll, "onClickHellpAll");
+    OUTLET(ControlButton, m_helpAll, m_buttonNode, "onClickHellpAll");
     OUTLET(Node, m_noAllianeNode);
-    OUTLET(Label, m_noAllianceTip);
-    OUTLET(ControlButton, m_btnJoin, "openJoinAlliance");
+    OUTLET(Label, m_noAllianceTip, m_noAllianeNode);
+    OUTLET(ControlButton, m_btnJoin, m_noAllianeNode, "openJoinAlliance");
     OUTLET(ControlButton, m_tipBtn, "onHelpBtnClick");
     OUTLET(Node, m_fireNode1);
     OUTLET(Node, m_fireNode2);

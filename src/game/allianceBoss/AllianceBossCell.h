@@ -35,7 +35,7 @@ class AllianceBossCell : public TableViewCell {
     OUTLET(Label, m_desLabel);
     OUTLET(Node, m_numNode);
     OUTLET(Node, m_numIconNode);
-    OUTLET(Label, m_numLabel);
+    OUTLET(Label, m_numLabel, m_numNode);
     OUTLET(Node, m_Node1);
     OUTLET(Node, m_Node2);
     OUTLET(Node, m_Node3);
@@ -45,7 +45,7 @@ class AllianceBossCell : public TableViewCell {
     OUTLET(Node, m_lockSprite);
     OUTLET(Node, m_coverSprite);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_timeLabel, m_timeNode);
     OUTLET(ControlButton, m_awardButton, "onAwardButtonClick");
   } ui;
   AllianceBossRow row;

@@ -40,18 +40,18 @@ class AllianceBossRankCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("AllianceBossTopCell.ccbi") {}
     OUTLET(Node, m_Node2);
-    OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_timeLabel);
+    OUTLET(Label, m_lvLabel, m_Node2);
+    OUTLET(Label, m_nameLabel, m_Node2);
+    OUTLET(Label, m_timeLabel, m_Node2);
     OUTLET(Node, m_nodeRankRoot);
-    OUTLET(Label, m_numLabel);
+    OUTLET(Label, m_numLabel, m_nodeRankRoot);
     OUTLET(Node, m_numSprite1);
     OUTLET(Node, m_numSprite2);
     OUTLET(Node, m_numSprite3);
     OUTLET(Node, m_headNode);
-    OUTLET(Label, m_allianceLabel);
-    OUTLET(Label, m_bossNameLabel);
-    OUTLET(Label, m_timeLabelRank);
+    OUTLET(Label, m_allianceLabel, m_nodeRankRoot);
+    OUTLET(Label, m_bossNameLabel, m_nodeRankRoot);
+    OUTLET(Label, m_timeLabelRank, m_nodeRankRoot);
   } ui;
 };
 

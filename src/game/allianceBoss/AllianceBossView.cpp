@@ -154,8 +154,8 @@ class AllianceBossView : public PopupView {
     OUTLET(Node, m_btnIconNode);
     OUTLET(Label, m_btnNumLabel);
     OUTLET(Label, m_btnLabel);
-    OUTLET(ControlButton, m_donateBtn, "onDonateButtonClick");
-    OUTLET(ControlButton, m_rankBtn, "onRankButtonClick");
+    OUTLET(ControlButton, m_donateBtn, m_belowNode, "onDonateButtonClick");
+    OUTLET(ControlButton, m_rankBtn, m_belowNode, "onRankButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");
   } ui;
   Ref<BossGroupBar> groups;

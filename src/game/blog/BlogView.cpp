@@ -120,8 +120,8 @@ class BlogView : public PopupView {
     OUTLET(Label, txt_pageLeft);
     OUTLET(Label, txt_pageRight);
     OUTLET(Label, txt_pageNum);
-    OUTLET(ControlButton, btn_left, "onLeftClick");
-    OUTLET(ControlButton, btn_right, "onRightClick");
+    OUTLET(ControlButton, btn_left, node_button, "onLeftClick");
+    OUTLET(ControlButton, btn_right, node_button, "onRightClick");
     OUTLET(ControlButton, btn_tip, "onTipBtnClick");
   } ui;
   Ref<ScrollColumn> list;

@@ -9,8 +9,8 @@ void TreasureUi::loaded() {
   m_newtips2->setString(getLang("132272"));
   m_btnCallHelp->setTitle(getLang("107057"));
   m_btnRecord->setTitle(getLang("107065"));
-  if (m_loginDesc) m_loginDesc->setString(getLang("107051"));
-  if (m_cdDesc) m_cdDesc->setString(getLang("107063"));
+  m_loginDesc->setString(getLang("107051"));
+  m_cdDesc->setString(getLang("107063"));
   m_btnCallHelp->setVisible(false);
   showBox(false);
 }

@@ -27,12 +27,12 @@ struct TreasureUi : Layout {
   OUTLET(Node, m_buttomNode);
   OUTLET(Node, m_fbLoginNode);
   OUTLET(Node, m_loginTipNode);
-  OUTLET(ControlButton, m_loginBtn, "onLoginClick");
+  OUTLET(ControlButton, m_loginBtn, m_fbLoginNode, "onLoginClick");
   OUTLET(Node, m_lockNode);
-  OUTLET(Label, m_timeTxt);
+  OUTLET(Label, m_timeTxt, m_lockNode);
   OUTLET(Node, m_helpNode);
   OUTLET(Node, m_helpTipNode);
-  OUTLET(Label, m_helpDesc);
+  OUTLET(Label, m_helpDesc, m_helpNode);
   // The box
   OUTLET(Node, m_boxNode);
   OUTLET(Node, m_boxOpen);
@@ -47,8 +47,8 @@ struct TreasureUi : Layout {
   OUTLET(ControlButton, m_helpBtn, "onHelpClick");
   OUTLET(Node, m_introNode);
   OUTLET(Node, m_rewardShowNode);
-  OUTLET(Label, m_loginDesc);
-  OUTLET(Label, m_cdDesc);
+  OUTLET(Label, m_loginDesc, m_fbLoginNode);
+  OUTLET(Label, m_cdDesc, m_lockNode);
 };
 
 }  // namespace kingdom

@@ -106,7 +106,7 @@ class TreasureView : public PopupView {
   void showRewards() {
     const std::int64_t item = readMine().shownItem;
     auto ids = listOf(item == 0 ? "" : CCCommonUtilsForLua::getPropById(item, "k1"), "|");
-    if (ids.empty() || !ui.m_rewardShowNode) return;
+    if (ids.empty()) return;
     constexpr std::size_t most = 6;
     ids.resize(std::min(ids.size(), most));
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();

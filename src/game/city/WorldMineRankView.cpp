@@ -203,9 +203,9 @@ class WorldMineRankView : public PopupView {
     OUTLET(Node, m_scoreNode);
     OUTLET(Label, m_textTitle1);
     OUTLET(Label, m_textTitle2);
-    OUTLET(Node, m_scoreList);
+    OUTLET(Node, m_scoreList, m_scoreNode);
     OUTLET(Node, m_rewardNode);
-    OUTLET(Node, m_rewardList);
+    OUTLET(Node, m_rewardList, m_rewardNode);
     OUTLET(Node, node_point);
   } ui;
   /// The bar with the steps that can be claimed.

@@ -91,10 +91,10 @@ class CrossThroneHonorView : public PopupView {
     OUTLET(Node, m_enum2);
     OUTLET(Node, m_enum3);
     OUTLET(Node, m_enum4);
-    OUTLET(Label, m_funLabel1);
-    OUTLET(Label, m_funLabel2);
-    OUTLET(Label, m_funLabel3);
-    OUTLET(Label, m_funLabel4);
+    OUTLET(Label, m_funLabel1, m_enum1);
+    OUTLET(Label, m_funLabel2, m_enum2);
+    OUTLET(Label, m_funLabel3, m_enum3);
+    OUTLET(Label, m_funLabel4, m_enum4);
   } ui;
   const ThroneContext where = CrossThroneManager::throneContext();
   bool kingIsMine = false;               ///< the player rules

@@ -108,8 +108,8 @@ class CrossThronePopupView : public ThroneWindow {
     OUTLET(Node, m_stateNode);
     OUTLET(Label, m_stateLabel);
     OUTLET(Node, m_haveNode);
-    OUTLET(Node, m_headNode);
-    OUTLET(Label, m_nameLabel);
+    OUTLET(Node, m_headNode, m_haveNode);
+    OUTLET(Label, m_nameLabel, m_haveNode);
     OUTLET(Label, m_noLabel);
     OUTLET(Node, m_picNode);
     OUTLET(Node, m_itemNode);

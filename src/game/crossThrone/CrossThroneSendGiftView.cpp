@@ -117,8 +117,8 @@ class CrossThroneSendGiftView : public ThroneWindow {
     OUTLET(Node, m_playerNode);
     OUTLET(Label, m_kingdomLabel);
     OUTLET(Label, m_nameLabel);
-    OUTLET(Node, m_inputNode1);
-    OUTLET(Node, m_inputNode2);
+    OUTLET(Node, m_inputNode1, m_middleNode);
+    OUTLET(Node, m_inputNode2, m_middleNode);
     OUTLET(Node, m_listNode);
     OUTLET(Label, m_nobodyLabel);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");

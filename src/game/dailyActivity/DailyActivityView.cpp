@@ -73,7 +73,7 @@ class DailyActivityCell : public TableViewCell {
     OUTLET(Label, m_nameLabel);
     OUTLET(ControlButton, m_EnterButton, "onEnterClick");
     OUTLET(Node, m_ReceivedNode);
-    OUTLET(Label, m_receivedLabel);
+    OUTLET(Label, m_receivedLabel, m_ReceivedNode);
     OUTLET(Sprite, m_tipSprite);
   } ui;
   Ref<SpriteFrame> usualPicture;

@@ -60,7 +60,7 @@ class DragonBattleRoomCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("DragonWorldCupCell.ccbi", {.groups = {306, 504, 512}}) {}
     OUTLET(Node, m_signNode);
-    OUTLET(Label, m_signTxt);
+    OUTLET(Label, m_signTxt, m_signNode);
     OUTLET(Label, m_txt1);
     OUTLET(Label, m_txt2);
     OUTLET(Label, m_txt3);

@@ -96,9 +96,9 @@ class DragonWorldCupShareView : public PopupView {
     OUTLET(Label, m_firstShare);
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_terraceLabel);
-    OUTLET(ControlButton, m_btnFBShare, "onFaceBookShare");
-    OUTLET(ControlButton, m_btnSinaShare, "onSinaShare");
-    OUTLET(ControlButton, m_btnWCShare, "onWebChatShare");
+    OUTLET(ControlButton, m_btnFBShare, m_shareNodeEN, "onFaceBookShare");
+    OUTLET(ControlButton, m_btnSinaShare, m_shareNodeCN, "onSinaShare");
+    OUTLET(ControlButton, m_btnWCShare, m_shareNodeCN, "onWebChatShare");
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   } ui;
   Ref<List> list;

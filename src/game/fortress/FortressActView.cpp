@@ -215,7 +215,7 @@ class FortressActView : public PopupView {
     OUTLET(Node, m_pointNode);
     OUTLET(Label, m_subTitleLabel);
     OUTLET(Node, m_gotoNode);
-    OUTLET(ControlButton, m_gotoBtn, "onClickGotoBtn");
+    OUTLET(ControlButton, m_gotoBtn, m_gotoNode, "onClickGotoBtn");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
     // The player
     OUTLET(Label, m_sub2TitleLabel);
@@ -224,25 +224,25 @@ class FortressActView : public PopupView {
     OUTLET(Label, m_scoreTLabel);
     OUTLET(Label, m_scoreLabel);
     OUTLET(Node, m_scoreIcon);
-    OUTLET(Label, m_cup3Label);
-    OUTLET(Node, m_btnTouchNode);
-    OUTLET(Node, m_mountNode);
+    OUTLET(Label, m_cup3Label, m_mainNode);
+    OUTLET(Node, m_btnTouchNode, m_mainNode);
+    OUTLET(Node, m_mountNode, m_mainNode);
     // The thrones
     OUTLET(Node, m_occupyNode1);
     OUTLET(Node, m_occupyNode2);
     OUTLET(Node, m_occupyNode3);
     OUTLET(Node, m_occupyNode4);
-    OUTLET(ControlButton, m_tipsBtn, "onTipsClick");
+    OUTLET(ControlButton, m_tipsBtn, m_mainNode, "onTipsClick");
     OUTLET(Label, m_linshiLabel);
     // The alliance
     OUTLET(Label, m_sub2TitleLabelAll);
     OUTLET(Label, m_scoreTLabelAll);
     OUTLET(Label, m_scoreLabelAll);
     OUTLET(Node, m_scoreIconAll);
-    OUTLET(Node, m_allMountNode);
-    OUTLET(Node, m_noAllNode);
-    OUTLET(Label, m_noAllTip);
-    OUTLET(ControlButton, m_joinAll, "onClickJoinAllBtn");
+    OUTLET(Node, m_allMountNode, m_mainNode);
+    OUTLET(Node, m_noAllNode, m_mainNode);
+    OUTLET(Label, m_noAllTip, m_noAllNode);
+    OUTLET(ControlButton, m_joinAll, m_noAllNode, "onClickJoinAllBtn");
   } ui;
   Ref<ScrollView> list;
   Ref<Node> pointWays;

@@ -36,16 +36,16 @@ class FortressHistoryCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("FortressHistoryCell") {}
     OUTLET(Node, m_titleNode);
-    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_titleLabel, m_titleNode);
     OUTLET(Node, m_topNode);
-    OUTLET(Label, m_topLabel);
+    OUTLET(Label, m_topLabel, m_topNode);
     OUTLET(Node, m_rankNode);
-    OUTLET(Label, m_rankLabel);
+    OUTLET(Label, m_rankLabel, m_rankNode);
     OUTLET(Node, m_bgRed);
     OUTLET(Node, m_bgGreen);
     OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_playerLabel);
-    OUTLET(Label, m_serverLabel);
+    OUTLET(Label, m_playerLabel, m_rankNode);
+    OUTLET(Label, m_serverLabel, m_rankNode);
   } ui;
 };
 

@@ -22,7 +22,7 @@ struct GeneralSkillUi : TalentUi {
   OUTLET(Label, m_txtFlg1);
   OUTLET(Label, m_txtFlg2);
   OUTLET(Node, m_changeSkillNode);
-  OUTLET(ControlButton, m_changeSkillBtn, "onChangeSkillBtnClick");
+  OUTLET(ControlButton, m_changeSkillBtn, m_changeSkillNode, "onChangeSkillBtnClick");
   OUTLET(Node, btn_parNode);
   OUTLET(Node, m_tipsNode);
   OUTLET(Node, m_guideNode1);

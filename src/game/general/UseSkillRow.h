@@ -35,7 +35,7 @@ class UseSkillRow : public TableViewCell {
     OUTLET(Label, m_desLabel);
     OUTLET(Label, m_tipsTxt);
     OUTLET(Node, m_CDNode);
-    OUTLET(Label, m_CDLabel);
+    OUTLET(Label, m_CDLabel, m_CDNode);
     OUTLET(ControlButton, m_useBtn, "onClickUseBtn");
     OUTLET(ControlButton, m_specialUseBtn, "onClickSpecialUseBtn");
     OUTLET(ControlButton, m_cancelBtn, "onClickCancelBtn");

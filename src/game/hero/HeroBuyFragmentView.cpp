@@ -214,7 +214,7 @@ class HeroBuyFragmentView : public PopupView {
     OUTLET(Node, node_gotoWar);
     OUTLET(Label, m_tipLabel2);
     OUTLET(Label, m_tipLabel3);
-    OUTLET(ControlButton, m_gotoBtn, "onClickBuyBtn");
+    OUTLET(ControlButton, m_gotoBtn, node_gotoWar, "onClickBuyBtn");
   } ui;
   HeroRef hero;
   std::string itemId;

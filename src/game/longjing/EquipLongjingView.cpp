@@ -235,7 +235,7 @@ class EquipLongjingView : public PopupView {
     OUTLET(Node, m_infoNode);
     OUTLET(Node, m_bottomNode);
     OUTLET(Node, m_buildBG);
-    OUTLET(ControlButton, m_btn, "onOkBtnClick");
+    OUTLET(ControlButton, m_btn, m_bottomNode, "onOkBtnClick");
     Outlet<ControlButton> pages[jadeColors] = {{*this, "m_color1Btn", "onClickSite1Btn"},
                                                {*this, "m_color2Btn", "onClickSite2Btn"},
                                                {*this, "m_color3Btn", "onClickSite3Btn"},

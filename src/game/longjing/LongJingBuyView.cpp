@@ -184,7 +184,7 @@ class LongJingBuyView : public PopupView {
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_sprBG);
     OUTLET(Node, m_nodeIcon);
-    OUTLET(Node, m_sprIconBG);
+    OUTLET(Node, m_sprIconBG, m_nodeIcon);
     OUTLET(Label, m_lblTitle);
     OUTLET(Label, m_lblDesc);
     OUTLET(Node, m_subNode);

@@ -20,8 +20,8 @@ class ManualPanel : public PopupView {
     OUTLET(Node, m_detailNode);
     OUTLET(Node, m_detailListNode);
     OUTLET(Node, m_detailPicNode);
-    OUTLET(Label, m_detailNameLabel);
-    OUTLET(Label, m_detailDesLabel);
+    OUTLET(Label, m_detailNameLabel, m_detailNode);
+    OUTLET(Label, m_detailDesLabel, m_detailNode);
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;
 };

@@ -185,9 +185,9 @@ class MerchantExchangeView : public PopupView {
     OUTLET(Label, m_superValue);
     OUTLET(Node, m_particleNode);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
-    OUTLET(Scale9Sprite, m_desBg);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
+    OUTLET(Scale9Sprite, m_desBg, m_desNode);
   } ui;
   Color usualColor;
   WaitGuard wait;

@@ -181,23 +181,23 @@ class MirroSelectView : public PopupView {
     OUTLET(Label, m_titleTTF);
     // To choose
     OUTLET(Node, m_searchNode);
-    OUTLET(Label, m_descripTTF);
-    OUTLET(Label, m_descrip2TTF);
-    OUTLET(Node, m_infoList);
-    OUTLET(ControlButton, m_goBtn, "onGoClick");
+    OUTLET(Label, m_descripTTF, m_searchNode);
+    OUTLET(Label, m_descrip2TTF, m_searchNode);
+    OUTLET(Node, m_infoList, m_searchNode);
+    OUTLET(ControlButton, m_goBtn, m_searchNode, "onGoClick");
     // While the mirror searches
     OUTLET(Node, node_searching);
-    OUTLET(Label, txt_searchCount);
+    OUTLET(Label, txt_searchCount, node_searching);
     OUTLET(Node, pic_item);
     OUTLET(Node, pic_searching);
     // Who was found
     OUTLET(Node, m_playerNode);
     OUTLET(Node, m_playerPic);
-    OUTLET(Label, m_playerName);
-    OUTLET(Node, m_posBG);
-    OUTLET(Label, m_playerPoint);
+    OUTLET(Label, m_playerName, m_playerNode);
+    OUTLET(Node, m_posBG, m_playerNode);
+    OUTLET(Label, m_playerPoint, m_playerNode);
     OUTLET(Node, m_underlineSpr);
-    OUTLET(Label, m_playerTips);
+    OUTLET(Label, m_playerTips, m_playerNode);
 
     OUTLET(ControlButton, m_faqBtn, "onClickFAQ");
     OUTLET(ControlButton, m_favBtn, "onclickFav");

@@ -171,8 +171,8 @@ class PlayerFlowerView : public PopupView {
     OUTLET(Node, m_itemDesNode);
     // The page
     OUTLET(Node, node_changePage);
-    OUTLET(ControlButton, m_rankBtn1, "onClickRankBtn1");
-    OUTLET(ControlButton, m_rankBtn2, "onClickRankBtn2");
+    OUTLET(ControlButton, m_rankBtn1, node_changePage, "onClickRankBtn1");
+    OUTLET(ControlButton, m_rankBtn2, node_changePage, "onClickRankBtn2");
     OUTLET(Label, m_curRankLabel);
     OUTLET(Label, m_cRankLabel);
     OUTLET(Label, m_lastRankLabel);
@@ -193,7 +193,7 @@ class PlayerFlowerView : public PopupView {
     OUTLET(ControlButton, m_lobbingBtn, "onLobbingBtnClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
     OUTLET(Node, m_nNode);
-    OUTLET(Label, m_nLabel);
+    OUTLET(Label, m_nLabel, m_nNode);
   } ui;
   const bool isWorldwide = isFunOpenByKey("flowers_all_sev");
   FlowerRewardState page = FlowerRewardState::Local;

@@ -134,7 +134,7 @@ class ProtectorDetailView : public PopupView {
     OUTLET(Label, m_tipLabel);
     OUTLET(Label, m_garrisonLabel);
     OUTLET(Node, m_garrisonNode);
-    OUTLET(Label, m_totalLabel);
+    OUTLET(Label, m_totalLabel, m_garrisonNode);
     OUTLET(Node, m_listNode);
   } ui;
   const std::int64_t index;

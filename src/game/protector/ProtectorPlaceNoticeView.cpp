@@ -154,8 +154,8 @@ class ProtectorPlaceNoticeView : public PopupView {
     OUTLET(Label, m_needTitle);
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_priceNode);
-    OUTLET(Label, m_priceLabel);
-    OUTLET(Label, m_btnLabel);
+    OUTLET(Label, m_priceLabel, m_priceNode);
+    OUTLET(Label, m_btnLabel, m_priceNode);
     OUTLET(ControlButton, m_btn, "onClickBtn");
     OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
   } ui;

@@ -22,16 +22,16 @@ struct QuestLayout : AnimatedLayout {
   // The recommended quest
   OUTLET(Node, m_recommandBG);
   OUTLET(Node, m_recommentBg);
-  OUTLET(Label, m_nameTxt);
-  OUTLET(Label, m_descTxt);
+  OUTLET(Label, m_nameTxt, m_recommandBG);
+  OUTLET(Label, m_descTxt, m_recommandBG);
   OUTLET(Node, m_headNode);
   OUTLET(Node, m_proNode);
   OUTLET(Node, m_progress);
-  OUTLET(Label, m_progressTxt);
+  OUTLET(Label, m_progressTxt, m_recommandBG);
   OUTLET(Node, m_rewardIcon);
-  OUTLET(Label, m_rewardNum);
+  OUTLET(Label, m_rewardNum, m_recommandBG);
   OUTLET(Node, m_splitString);
-  OUTLET(ControlButton, m_btnReward, "onRewardBtnClick");
+  OUTLET(ControlButton, m_btnReward, m_recommandBG, "onRewardBtnClick");
   OUTLET(Label, m_noRecommendTxt);
 
   // The others
@@ -40,15 +40,15 @@ struct QuestLayout : AnimatedLayout {
 
   // The stage with its chest
   OUTLET(Node, m_stageNode);
-  OUTLET(Node, m_stagePro);
+  OUTLET(Node, m_stagePro, m_stageNode);
   OUTLET(Node, m_stageMoveNode);
   OUTLET(Node, m_progressFront);
   OUTLET(Node, m_progressEnd);
-  OUTLET(Label, m_stageStartLabel);
-  OUTLET(Label, m_stageEndLabel);
+  OUTLET(Label, m_stageStartLabel, m_stageNode);
+  OUTLET(Label, m_stageEndLabel, m_stageNode);
   OUTLET(Node, m_boxIconNode);
-  OUTLET(ControlButton, m_stageBtn, "onClickStageBtn");
-  OUTLET(Node, m_stageGuideNode);
+  OUTLET(ControlButton, m_stageBtn, m_stageNode, "onClickStageBtn");
+  OUTLET(Node, m_stageGuideNode, m_stageNode);
   OUTLET(Node, m_particleNode);
   OUTLET(Node, m_fire);
   OUTLET(Node, m_fireNode1);

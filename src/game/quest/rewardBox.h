@@ -32,7 +32,7 @@ struct RewardBoxLayout : Layout {
   OUTLET(Node, m_touchNode);
   OUTLET(Label, m_titleTTF);
   OUTLET(Node, m_congratureNode);
-  OUTLET(Label, m_congratuTTF);
+  OUTLET(Label, m_congratuTTF, m_congratureNode);
   OUTLET(Node, m_listNode);
   OUTLET(Label, m_msgLabel);
   OUTLET(ControlButton, m_okBtn, "onOkClick");

@@ -128,8 +128,8 @@ class PlayerRankListView : public PopupView {
     Ui() : RankLayout("PlayerRank_Lua.ccbi", {.groups = {3, 510}}) {}
     OUTLET(Label, m_timeLeftText);
     OUTLET(Node, node_changePage);
-    OUTLET(ControlButton, m_rankBtn1, "onClickRankBtn1");
-    OUTLET(ControlButton, m_rankBtn2, "onClickRankBtn2");
+    OUTLET(ControlButton, m_rankBtn1, node_changePage, "onClickRankBtn1");
+    OUTLET(ControlButton, m_rankBtn2, node_changePage, "onClickRankBtn2");
     OUTLET(Node, node_content);
     OUTLET(ControlButton, btn_Hide, "onclickHide");
   } ui;

@@ -146,8 +146,8 @@ class RecallTaskView : public ActivityDetailBase {
   struct Ui : Layout {
     Ui() : Layout("ActivityRecallTaskView") {}
     OUTLET(Node, m_proNode);
-    OUTLET(Sprite, m_progress);
-    OUTLET(Label, m_progressText);
+    OUTLET(Sprite, m_progress, m_proNode);
+    OUTLET(Label, m_progressText, m_proNode);
     OUTLET(Label, m_buffLabel);
     OUTLET(Label, m_desLabel);
     OUTLET(Node, m_listNode1);

@@ -21,14 +21,14 @@ class SacrificeOneCell : public Node {
     Ui() : Layout("SacrificeCell_Lua.ccbi") {}
     OUTLET(Node, m_totalNode);
     OUTLET(Node, m_hintBG);
-    OUTLET(Node, m_picNode);
     OUTLET(Node, m_openNode);
+    OUTLET(Node, m_picNode, m_openNode);
     OUTLET(Label, m_closeDesText);
     OUTLET(Label, m_clickText);
-    OUTLET(Label, m_getNumText);
-    OUTLET(Label, m_costNumText);
+    OUTLET(Label, m_getNumText, m_openNode);
+    OUTLET(Label, m_costNumText, m_openNode);
     OUTLET(Node, m_goldSpr);
-    OUTLET(Label, m_costNumTextFree);
+    OUTLET(Label, m_costNumTextFree, m_openNode);
     OUTLET(Node, m_graySpr);
     OUTLET(Node, m_layerColor);
   } ui;

@@ -196,9 +196,9 @@ class SearchAllianceInfoView : public PopupView {
     OUTLET(Node, m_allianceIcon);
     OUTLET(Node, m_fireNode1);
     OUTLET(Node, m_fireNode2);
-    OUTLET(ControlButton, m_applyBtn, "applyAlliacne");
-    OUTLET(ControlButton, m_joinAlliance, "joinAlliacne");
-    OUTLET(ControlButton, m_rovkeBtn, "revokeAlliacne");
+    OUTLET(ControlButton, m_applyBtn, m_bottomNode, "applyAlliacne");
+    OUTLET(ControlButton, m_joinAlliance, m_bottomNode, "joinAlliacne");
+    OUTLET(ControlButton, m_rovkeBtn, m_bottomNode, "revokeAlliacne");
     OUTLET(ControlButton, m_btnMail, "onMailClick");
     OUTLET(ControlButton, m_btnMember, "onMemberClick");
     OUTLET(ControlButton, m_btnComment, "onCommentClick");

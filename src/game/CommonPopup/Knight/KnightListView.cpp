@@ -30,6 +30,7 @@ class KnightListView : public PopupView {
     beginPanel(getLang("160297"));
     fillBackground(ui.m_bgNode, {0.5, 1});
     growDown(*ui.m_infoList);
+    wornBadges = middleOf(ui.m_mateNode);
     list = ui.m_infoList->add(make<Ranks>(ui.m_infoList->getContentSize()));
     const bool areOpen = host("GuideController").call("isInTutorial").flag();
     for (const auto rank : knightRanks()) ranks.push_back({rank, knightTitlesOf(rank), areOpen});
@@ -83,7 +84,7 @@ class KnightListView : public PopupView {
 
   void showWorn() {
     const auto worn = getKnightTitle(wornKnightTitle());
-    ui.m_mateNode->removeAllChildren();
+    wornBadges->removeAllChildren();
     ui.m_touchNode->setVisible(worn.has_value());
     ui.m_titleLabel->setString(worn ? knightRankName(worn->rank) + ":" + worn->name : "");
     ui.m_msgLabel->setString(worn ? "" : getLang("160478"));
@@ -92,14 +93,14 @@ class KnightListView : public PopupView {
   }
 
   /// One after the other.
-  void addWornBadges(const std::vector<std::string>& badges) {
+  void addWornBadges(const std::vector<std::string>& ids) {
     const double side = 90;
-    const double gap = badges.size() > 4 ? 15 : badges.size() == 4 ? 55 : 65;
-    const double pause = badges.size() > 3 ? 0.2 : 0.4;
-    double x = -(side + gap) * (static_cast<double>(badges.size()) - 1) / 2;
+    const double gap = ids.size() > 4 ? 15 : ids.size() == 4 ? 55 : 65;
+    const double pause = ids.size() > 3 ? 0.2 : 0.4;
+    double x = -(side + gap) * (static_cast<double>(ids.size()) - 1) / 2;
     double wait = 0;
-    for (const auto& id : badges) {
-      const auto place = ui.m_mateNode->add(make<Node>());
+    for (const auto& id : ids) {
+      const auto place = wornBadges->add(make<Node>());
       place->setPositionX(x);
       showShiningBadge(*place, id);
       appearAfter(*place, wait);
@@ -149,13 +150,14 @@ class KnightListView : public PopupView {
     OUTLET(Label, m_timeLabel2);
     // What one would do
     OUTLET(Node, m_descNode);
-    OUTLET(Node, m_desBg);
-    OUTLET(Label, m_desNameTxt);
-    OUTLET(Node, m_desContenNode);
+    OUTLET(Node, m_desBg, m_descNode);
+    OUTLET(Label, m_desNameTxt, m_descNode);
+    OUTLET(Node, m_desContenNode, m_descNode);
   } ui;
   std::vector<KnightRankRow> ranks;
   std::int64_t wantedRank;
   Ref<Ranks> list;
+  Ref<Node> wornBadges;
   Ref<Countdown> countdown;
   std::string guideKey;
 };

@@ -33,9 +33,9 @@ class KnightTitileView : public PopupView {
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     growDown(*ui.m_infoList);
     ui.m_noticeLabel->setString(title->kind == KnightTitle::Timed ? getLang("160514", title->neededRank) : "");
-    slots = ui.m_mateNode->add(make<BadgeSlots>());
+    slots = middleOf(ui.m_mateNode)->add(make<BadgeSlots>());
     slots->changed = [this] { allowPut(); };
-    arc = ui.m_showNode->add(make<BadgeArc>());
+    arc = middleOf(ui.m_showNode)->add(make<BadgeArc>());
     if (title->kind == KnightTitle::Stone) startStoneGuide();
     ui.on("onClickPutBtn", [this] { put(); });
     ui.on("onHelpBtnClick", [] { showHelp("45224"); });

@@ -58,12 +58,12 @@ class MerchantCell : public TableViewCell {
     OUTLET(Label, m_hotpriceLabel1);
     OUTLET(Sprite, m_hotLineSpr1);
     OUTLET(Node, m_superNode);
-    OUTLET(Label, m_lblSuper);
+    OUTLET(Label, m_lblSuper, m_superNode);
     OUTLET(Sprite, m_buyBtnSpr1);
     OUTLET(Sprite, m_buyBtngraySpr1);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
   } ui;
   MerchantRow row;
   MerchantOffer offer;

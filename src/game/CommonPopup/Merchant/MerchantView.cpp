@@ -244,10 +244,10 @@ class MerchantView : public PopupView {
     OUTLET(Sprite, m_sprRefresh);
     OUTLET(Label, m_lblRefresh);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeLeftText);
+    OUTLET(Label, m_timeLeftText, m_timeNode);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
     OUTLET(ControlButton, m_tipBtn, "onTipClick");
   } ui;
   Ref<Offers> list;

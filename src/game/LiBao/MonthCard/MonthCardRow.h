@@ -43,7 +43,7 @@ class MonthCardRow : public TableViewCell {
   struct Ui : MonthCardFace {
     using MonthCardFace::MonthCardFace;
     OUTLET(Node, m_sprRemainNode);
-    OUTLET(Label, m_lblTitleRemain);
+    OUTLET(Label, m_lblTitleRemain, m_sprRemainNode);
     OUTLET(Label, m_lblTime);
     OUTLET(Node, timeSign);
     OUTLET(ControlButton, m_btnReward, "onClickReward");

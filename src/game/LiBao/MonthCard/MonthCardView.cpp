@@ -40,7 +40,7 @@ class MonthCardView : public PopupView {
   void fitScreen() {
     setContentSize(engine().getScreenSize());
     const double extra = getExtendHeight();
-    const double unused = ui.m_rewardNode->getContentSize().height;
+    const double unused = ui.m_rewardNode ? ui.m_rewardNode->getContentSize().height : 0;
     enlargeOnTablet({ui.nodeccb});
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     ui.m_rewardNode->setVisible(false);
@@ -60,7 +60,7 @@ class MonthCardView : public PopupView {
     Ui() : Layout("MonthCardView_new.ccbi", {.groups = {6, 7, 8, 500}}) {}
     OUTLET(Node, m_rewardNode);
     OUTLET(Node, m_contentNode);
-    OUTLET(Node, m_listNode);
+    OUTLET(Node, m_listNode, m_contentNode);
     OUTLET(Node, m_wallNode);
     OUTLET(Label, m_descLabel);
     OUTLET(Label, m_tipsLabel);

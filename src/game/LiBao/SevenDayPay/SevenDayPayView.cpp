@@ -139,7 +139,7 @@ class SevenDayPayView : public PopupView {
     OUTLET(Node, m_viewBg);
     OUTLET(Node, m_oldPageNode);
     OUTLET(Node, m_midProgress);
-    OUTLET(Node, m_listNode1);
+    OUTLET(Node, m_listNode1, m_oldPageNode);
     OUTLET(Node, m_panelMidLineNode);
     OUTLET(Node, m_midLineNode);
     OUTLET(Node, m_downWallNode);

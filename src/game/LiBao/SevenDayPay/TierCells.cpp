@@ -132,7 +132,7 @@ class TierHalf : public Node {
     Place places[4]{{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"}};
     OUTLET(Label, m_cellTitleTxt);
     OUTLET(Node, m_sellNode);
-    OUTLET(Label, m_sellTxt);
+    OUTLET(Label, m_sellTxt, m_sellNode);
     OUTLET(Label, m_btnTxt1);
     OUTLET(Label, m_btnTxt2);
     OUTLET(Node, m_lineSpr);

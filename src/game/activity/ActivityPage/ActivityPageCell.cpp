@@ -73,9 +73,9 @@ class ActivityPageCell : public Cell {
     OUTLET(Sprite, m_icon);
     OUTLET(Label, m_nameLabel);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_infoTTF);
+    OUTLET(Label, m_infoTTF, m_desNode);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeLabel1);
+    OUTLET(Label, m_timeLabel1, m_timeNode);
   } ui;
   std::string id;
   Value page;

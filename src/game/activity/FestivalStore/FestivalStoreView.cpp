@@ -85,9 +85,9 @@ class FestivalStoreCell : public TableViewCell {
     OUTLET(Label, m_nameLabel);
     OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
     OUTLET(Node, m_numNode);
-    OUTLET(Label, m_lLabel);
-    OUTLET(Label, m_lineLabel);
-    OUTLET(Label, m_rLabel);
+    OUTLET(Label, m_lLabel, m_numNode);
+    OUTLET(Label, m_lineLabel, m_numNode);
+    OUTLET(Label, m_rLabel, m_numNode);
     OUTLET(Node, m_hotSprite);
     OUTLET(Node, m_itemNode1);
     OUTLET(Label, m_itemNumLabel);
@@ -178,8 +178,8 @@ class FestivalStoreView : public PopupView {
     OUTLET(Node, m_listTableView_Default);
     OUTLET(Node, m_listTableView_Luxury);
     OUTLET(Node, m_buttonNode);
-    OUTLET(ControlButton, m_defaultButton, "onDefaultButtonClick");
-    OUTLET(ControlButton, m_luxuryButton, "onLuxuryButtonClick");
+    OUTLET(ControlButton, m_defaultButton, m_buttonNode, "onDefaultButtonClick");
+    OUTLET(ControlButton, m_luxuryButton, m_buttonNode, "onLuxuryButtonClick");
     OUTLET(Node, m_picNode);
     OUTLET(Node, m_bannerNode);
     OUTLET(Node, m_itemNode);

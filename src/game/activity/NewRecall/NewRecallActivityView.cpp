@@ -38,8 +38,8 @@ class NewRecallActivityView : public PopupView {
  public:
   void build() override {
     load(ui);
-    if (ui.m_titleLabel) ui.m_titleLabel->setString(getLang("9401323"));
-    if (ui.m_codeLabel) ui.m_codeLabel->setString(getLang("9401326"));
+    ui.m_titleLabel->setString(getLang("9401323"));
+    ui.m_codeLabel->setString(getLang("9401326"));
     ui.m_okBtn->setTitle(getLang("145024"));
     ui.m_rewardBtn->setTitle(getLang("133005"));
     code = addTextField(*ui.m_inputNode, "text01.png");

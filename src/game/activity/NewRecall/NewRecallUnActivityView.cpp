@@ -18,9 +18,9 @@ class NewRecallUnActivityView : public PopupView {
  public:
   void build() override {
     load(ui);
-    if (ui.m_titleLabel) ui.m_titleLabel->setString(getLang("9401323"));
-    if (ui.m_codeLabel) ui.m_codeLabel->setString(getLang("9401326") + ":");
-    if (ui.m_desLabel) ui.m_desLabel->setString(getLang("9401328"));
+    ui.m_titleLabel->setString(getLang("9401323"));
+    ui.m_codeLabel->setString(getLang("9401326") + ":");
+    ui.m_desLabel->setString(getLang("9401328"));
     ui.m_tag1Button->setTitle(getLang("9401324"));
     ui.m_tag2Button->setTitle(getLang("9401325"));
     code = addTextField(*ui.m_inputNode, "text01.png");
@@ -108,13 +108,13 @@ class NewRecallUnActivityView : public PopupView {
     OUTLET(Node, m_inputNode);
     OUTLET(Node, m_awardNode);
     OUTLET(Node, m_taskNode);
-    OUTLET(Node, m_aListTableView);
-    OUTLET(Node, m_tListTableView);
+    OUTLET(Node, m_aListTableView, m_awardNode);
+    OUTLET(Node, m_tListTableView, m_taskNode);
     OUTLET(ControlButton, m_tag1Button, "onTag1ButtonClick");
     OUTLET(ControlButton, m_tag2Button, "onTag2ButtonClick");
-    OUTLET(ControlButton, m_infoTag1Button, "onInfoTag1Button");
-    OUTLET(ControlButton, m_infoTag2Button, "onInfoTag2Button");
-    OUTLET(ControlButton, m_infoTag3Button, "onInfoTag3Button");
+    OUTLET(ControlButton, m_infoTag1Button, m_taskNode, "onInfoTag1Button");
+    OUTLET(ControlButton, m_infoTag2Button, m_taskNode, "onInfoTag2Button");
+    OUTLET(ControlButton, m_infoTag3Button, m_taskNode, "onInfoTag3Button");
     OUTLET(ControlButton, m_helpBtn, "onHelpButtonClick");
     OUTLET(ControlButton, m_closeBtn, "onCloseButtonClick");
   } ui;

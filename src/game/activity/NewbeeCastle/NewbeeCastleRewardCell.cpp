@@ -60,7 +60,7 @@ Size NewbeeCastleRewardCell::sizeOf(const CastleRow& row) {
 void NewbeeCastleRewardCell::refresh(const CastleRow& shown) {
   row = shown;
   const Size size = sizeOf(row);
-  if (ui.m_sprBG) ui.m_sprBG->setContentSize(size);
+  ui.m_sprBG->setContentSize(size);
   ui.m_lvLabel->setString(getLang("9401201", row.level.level));
   ui.m_lvLabel->setPositionY(size.height - headHeight / 2);
   ui.m_okBtn->setPositionY(buttonHeight / 2);

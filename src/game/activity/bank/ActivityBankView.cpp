@@ -178,7 +178,7 @@ class ActivityBankView : public PopupView {
     OUTLET(Node, m_investNode);
     OUTLET(Node, m_rewardNode);
     OUTLET(Label, m_investTips);
-    OUTLET(ControlButton, m_confirmBtn, "onConfirmClick");
+    OUTLET(ControlButton, m_confirmBtn, m_investNode, "onConfirmClick");
     OUTLET(Node, bg_nodeLeft);
     OUTLET(Node, bg_nodeRight);
     OUTLET(Node, bg_nodeCenter);

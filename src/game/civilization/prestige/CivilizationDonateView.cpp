@@ -82,9 +82,9 @@ class CivilizationDonateCell : public TableViewCell {
     OUTLET(ControlButton, m_useBtn, "onClickUseBtn");
     OUTLET(ControlButton, m_moreBtn, "onClickMoreBtn");
     OUTLET(Node, m_buyNode);
-    OUTLET(ControlButton, m_buyBtn, "onClickBuyBtn");
-    OUTLET(Label, m_btnMsgLabel);
-    OUTLET(Label, m_inBtnGoldNum);
+    OUTLET(ControlButton, m_buyBtn, m_buyNode, "onClickBuyBtn");
+    OUTLET(Label, m_btnMsgLabel, m_buyNode);
+    OUTLET(Label, m_inBtnGoldNum, m_buyNode);
   } ui;
   DonationRow row;
 };

@@ -78,7 +78,7 @@ class CivilizationShopCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("CivilizationShopCell.ccbi", {.groups = {4, 8}}) {}
     OUTLET(Node, node_unLockNode);
-    OUTLET(Label, m_unlockLabel);
+    OUTLET(Label, m_unlockLabel, node_unLockNode);
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_desLabel);
@@ -88,7 +88,7 @@ class CivilizationShopCell : public TableViewCell {
     OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
     OUTLET(Node, m_newHotNodeL);
     OUTLET(Node, m_newHotSprRL);
-    OUTLET(Label, m_newHotTxtL);
+    OUTLET(Label, m_newHotTxtL, m_newHotNodeL);
   } ui;
   Ref<MallGoods> goods;
 };

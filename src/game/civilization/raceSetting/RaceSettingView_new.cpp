@@ -86,7 +86,7 @@ class RaceSettingView_new : public PopupView {
     OUTLET(Node, m_middleNode);
     OUTLET(Node, m_pointNode);
     OUTLET(Node, m_labelNode);
-    OUTLET(Label, m_noLabel);
+    OUTLET(Label, m_noLabel, m_labelNode);
     OUTLET(Node, m_buyNode);
   } ui;
   const RaceShowType showType;

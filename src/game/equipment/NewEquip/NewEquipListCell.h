@@ -27,12 +27,12 @@ class NewEquipListCell : public TableViewCell {
     OUTLET(Node, node_bg);
     OUTLET(Node, m_bgSprite1);
     OUTLET(Node, m_bgSprite2);
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_typeLabel);
-    OUTLET(Node, m_listTableView);
-    OUTLET(Node, m_colorTableView);
+    OUTLET(Node, m_iconNode, node_bg);
+    OUTLET(Label, m_nameLabel, node_bg);
+    OUTLET(Label, m_lvLabel, node_bg);
+    OUTLET(Label, m_typeLabel, node_bg);
+    OUTLET(Node, m_listTableView, node_bg);
+    OUTLET(Node, m_colorTableView, node_bg);
     OUTLET(Node, m_touchNode);
     SuperiorMark superior{*this};
   } ui;

@@ -10,6 +10,7 @@
 #include "game/hero/NewHeroGarrison/officeOperations.h"
 #include "game/hero/heroNews.h"
 #include "screen/ListView.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -29,6 +30,7 @@ class HeroGarrisonEnterView : public PopupView {
     if (!office()) return giveUp();
     const std::string title = getLang(office()->field("name"));
     load(ui);
+    posts = middleOf(ui.m_headListNode);
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
         ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
         Direction::Horizontal));
@@ -67,7 +69,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   void show() {
     if (!office()) return;
-    showPosts(*ui.m_headListNode, *office(), post);
+    showPosts(*posts, *office(), post);
     showCandidates(TableView::Offset::Keep);
   }
 
@@ -121,6 +123,7 @@ class HeroGarrisonEnterView : public PopupView {
     OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
+  Ref<Node> posts;
   Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;
   Ref<ListView<HeroGarrisonEnterLabelCell, OfficeLine>> bonuses;
   std::string officeId;

@@ -15,21 +15,21 @@ struct OfficeRowUi : Layout {
   OUTLET(Sprite, m_iconSprite);
   OUTLET(Sprite, spr_titleBg);
   OUTLET(Sprite, m_arrowSprite);
-  OUTLET(Label, m_desLabel);
+  OUTLET(Label, m_desLabel, m_Node2);
   OUTLET(Sprite, m_numSpr);
   OUTLET(Label, m_unlockNumLabel);
-  OUTLET(ControlButton, m_clickBtn_serial, "onClickCellTitle");
+  OUTLET(ControlButton, m_clickBtn_serial, m_Node2, "onClickCellTitle");
 
   // What opens below it: the posts, and what their holders give
   OUTLET(Node, m_Node1);
-  OUTLET(Node, m_headListNode);
-  OUTLET(Node, node_buffList);
-  OUTLET(Node, m_buffListTableView);
+  OUTLET(Node, m_headListNode, m_Node1);
+  OUTLET(Node, node_buffList, m_Node1);
+  OUTLET(Node, m_buffListTableView, node_buffList);
   OUTLET(Label, m_desLabel1);
   OUTLET(Label, m_desLabel2);
   OUTLET(Label, m_desLabel3);
   OUTLET(Sprite, m_arrSprite);
-  OUTLET(ControlButton, m_moreBtn, "onClickCellMore");
+  OUTLET(ControlButton, m_moreBtn, m_Node1, "onClickCellMore");
 };
 
 }  // namespace kingdom

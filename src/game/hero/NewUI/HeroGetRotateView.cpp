@@ -245,7 +245,7 @@ class HeroGetRotateView : public PopupView {
     OUTLET(ControlButton, m_clickBtn_Once, "onClickBtn_Once");
     OUTLET(Label, txt_clickOnce);
     OUTLET(Node, node_btnOnceContent);
-    OUTLET(Label, txt_clickOnceGold);
+    OUTLET(Label, txt_clickOnceGold, node_btnOnceContent);
     OUTLET(ControlButton, m_clickBtn_serial, "onClickBtn_Serial");
     OUTLET(Label, txt_clickTen);
     OUTLET(Label, txt_clickTenGold);

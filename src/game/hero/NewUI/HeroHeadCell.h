@@ -44,10 +44,10 @@ class HeroHeadCell : public Node {
     OUTLET(Node, m_starMountNode);
     OUTLET(Node, m_getNode);
     OUTLET(Node, m_pieceNode);
-    OUTLET(Label, m_descLabel);
-    OUTLET(Label, m_nowLabel);
-    OUTLET(Label, m_totalLabel);
-    OUTLET(ControlButton, m_getBtn, "onClickGet");
+    OUTLET(Label, m_descLabel, m_getNode);
+    OUTLET(Label, m_nowLabel, m_getNode);
+    OUTLET(Label, m_totalLabel, m_getNode);
+    OUTLET(ControlButton, m_getBtn, m_getNode, "onClickGet");
     OUTLET(Node, m_touchNode);
   } ui;
   std::function<void()> tapped;

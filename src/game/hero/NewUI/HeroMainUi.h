@@ -47,9 +47,9 @@ struct HeroMainUi : Layout {
   OUTLET(Node, m_expBar);
   OUTLET(Label, m_expTxt);
   OUTLET(Label, m_labelLevelUp);
-  OUTLET(ControlButton, m_expBtn, "onClickExperience");
+  OUTLET(ControlButton, m_expBtn, m_expNode, "onClickExperience");
   OUTLET(Node, m_expSpr);
-  OUTLET(ControlButton, m_tupoBtn, "onClickTupo");
+  OUTLET(ControlButton, m_tupoBtn, m_expNode, "onClickTupo");
   OUTLET(Node, m_tupoSpr);
   OUTLET(Node, node_skill);
   OUTLET(Label, m_labelSkill);
@@ -69,21 +69,21 @@ struct HeroMainUi : Layout {
                                         {*this, "4"}, {*this, "5"}, {*this, "6"}};
   OUTLET(Node, m_equipBagNode);
   OUTLET(Node, m_equipBgNode);
-  OUTLET(Node, m_equipListNode);
+  OUTLET(Node, m_equipListNode, m_equipBagNode);
   OUTLET(Label, m_labelEquipName);
-  OUTLET(ControlButton, m_equipCloseBtn, "onEquipClick");
+  OUTLET(ControlButton, m_equipCloseBtn, m_equipBagNode, "onEquipClick");
   EquipContent content{*this};
 
   // Heroes to recruit
   OUTLET(Node, node_heroLockShow);
   OUTLET(Node, node_heroLock);
-  OUTLET(Label, txt_heroLockContent);
+  OUTLET(Label, txt_heroLockContent, node_heroLockShow);
   OUTLET(Node, img_lockContentBg1);
   OUTLET(Node, img_lockContentBg2);
   OUTLET(Node, m_fragmentPicNode);
   OUTLET(Node, txt_fragment);
-  OUTLET(Label, txt_heroFragment);
-  OUTLET(ControlButton, btn_newFragment, "onClickNewFragment");
+  OUTLET(Label, txt_heroFragment, node_heroLockShow);
+  OUTLET(ControlButton, btn_newFragment, node_heroLockShow, "onClickNewFragment");
   OUTLET(ControlButton, btn_fragmentUse, "onClickUseFragment");
   OUTLET(ControlButton, btn_fragmentGet, "onClickFragment");
 
@@ -91,10 +91,10 @@ struct HeroMainUi : Layout {
   OUTLET(Node, m_heroTimeNode);
   OUTLET(Node, node_prisoner);
   OUTLET(Node, m_killItemNode);
-  OUTLET(Label, m_itemName);
-  OUTLET(ControlButton, m_btnKill, "onKillHeroClick");
+  OUTLET(Label, m_itemName, m_heroTimeNode);
+  OUTLET(ControlButton, m_btnKill, m_heroTimeNode, "onKillHeroClick");
   OUTLET(Node, node_countdown);
-  OUTLET(Label, m_labelTime);
+  OUTLET(Label, m_labelTime, node_countdown);
   OUTLET(Node, m_timeBar);
 };
 

@@ -35,7 +35,7 @@ class HeroSkillRow : public Node {
     OUTLET(Sprite, spr_gray);
     OUTLET(Label, txt_btnLabel);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt, m_timeNode);
     OUTLET(Node, m_parNode);
   } ui;
   HeroActiveSkill skill;

@@ -65,8 +65,8 @@ class HeroStarUpView : public PopupView {
     Ui() : Layout("HeroStarUpView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_starNode);
     OUTLET(Node, m_costNode);
-    OUTLET(Node, m_costIcon);
-    OUTLET(Label, m_costLabel);
+    OUTLET(Node, m_costIcon, m_costNode);
+    OUTLET(Label, m_costLabel, m_costNode);
     OUTLET(Label, m_skillLabel);
     OUTLET(ControlButton, m_upBtn, "onUpClick");
   } ui;

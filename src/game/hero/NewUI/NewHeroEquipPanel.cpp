@@ -90,8 +90,8 @@ class HeroEquipCell : public TableViewCell {
     OUTLET(Label, m_lvLabel);
     OUTLET(Label, m_descLabel);
     OUTLET(Label, m_labelGetMore);
-    OUTLET(ControlButton, m_putOnBtn, "onPutOnClick");
-    OUTLET(ControlButton, m_getMoreBtn, "onGetMoreClick");
+    OUTLET(ControlButton, m_putOnBtn, m_equipNode, "onPutOnClick");
+    OUTLET(ControlButton, m_getMoreBtn, m_getMoreNode, "onGetMoreClick");
     OUTLET(ControlButton, m_suitBtn, "onClickSuitBtn");
   } ui;
   Ref<Node> lines;

@@ -37,24 +37,24 @@ class RefineRow : public Node {
     Ui() : Layout("HeroPropertyCellForLua.ccbi") {}
     // Before it is open
     OUTLET(Node, node_lock);
-    OUTLET(Sprite, spr_isLock);
-    OUTLET(Label, txt_unlock);
-    OUTLET(Label, txt_levelNeed);
-    OUTLET(Node, node_goods);
-    OUTLET(Node, node_goodsNum);
-    OUTLET(Node, node_lockCanActive);
-    OUTLET(Sprite, spr_lockYellow);
-    OUTLET(Label, txt_canActive1);
-    OUTLET(Node, node_lockCanNotActive);
-    OUTLET(Sprite, spr_lockBlack);
+    OUTLET(Sprite, spr_isLock, node_lock);
+    OUTLET(Label, txt_unlock, node_lock);
+    OUTLET(Label, txt_levelNeed, node_lock);
+    OUTLET(Node, node_goods, node_lock);
+    OUTLET(Node, node_goodsNum, node_lock);
+    OUTLET(Node, node_lockCanActive, node_lock);
+    OUTLET(Sprite, spr_lockYellow, node_lockCanActive);
+    OUTLET(Label, txt_canActive1, node_lockCanActive);
+    OUTLET(Node, node_lockCanNotActive, node_lock);
+    OUTLET(Sprite, spr_lockBlack, node_lockCanNotActive);
     // With its attribute
     OUTLET(Node, node_unlock);
-    OUTLET(Node, node_txtContent);
+    OUTLET(Node, node_txtContent, node_unlock);
     OUTLET(Node, node_pic);
-    OUTLET(Node, node_contentNum);
+    OUTLET(Node, node_contentNum, node_unlock);
     OUTLET(Node, node_lockParticle);
-    OUTLET(Sprite, spr_touchLock);
-    OUTLET(Sprite, spr_touchLockOpen);
+    OUTLET(Sprite, spr_touchLock, node_unlock);
+    OUTLET(Sprite, spr_touchLockOpen, node_unlock);
     OUTLET(Sprite, spr_jindutiaoBlue);
     OUTLET(Sprite, spr_jindutiaoGreen);
     OUTLET(Sprite, spr_jindutiaoRed);

@@ -27,10 +27,10 @@ struct RefineUi : Layout {
   // Refining
   OUTLET(Node, node_hyperTitle);
   OUTLET(Label, txt_titleList);
-  OUTLET(Node, m_infoList);
+  OUTLET(Node, m_infoList, node_XL);
   OUTLET(Node, node_back);
-  OUTLET(Node, node_backTxt);
-  OUTLET(ControlButton, btn_back, "onBackBigClick");
+  OUTLET(Node, node_backTxt, node_back);
+  OUTLET(ControlButton, btn_back, node_back, "onBackBigClick");
   OUTLET(Node, node_fragment);
   OUTLET(Node, node_fragmentNum);
   OUTLET(ControlButton, btn_fragment, "onFragmentBigClick");
@@ -52,7 +52,7 @@ struct RefineUi : Layout {
 
   // Ten times at once
   OUTLET(Node, node_btnXLSX_10);
-  OUTLET(ControlButton, btn_XLSX_10, "onXLSXClick_10");
+  OUTLET(ControlButton, btn_XLSX_10, node_btnXLSX_10, "onXLSXClick_10");
   OUTLET(Label, txt_btnGoldName_10);
   OUTLET(Label, txt_btnGoldNum_10);
   OUTLET(Node, node_btnFragment_10);
@@ -60,8 +60,8 @@ struct RefineUi : Layout {
   // Attributes
   OUTLET(Label, txt_XL_title1);
   OUTLET(Label, txt_XL_title2);
-  OUTLET(Node, node_XL_List1);
-  OUTLET(Node, node_XL_List2);
+  OUTLET(Node, node_XL_List1, node_SX);
+  OUTLET(Node, node_XL_List2, node_SX);
 };
 
 }  // namespace kingdom
