@@ -61,14 +61,14 @@ class ResInfoCell : public Node {
     OUTLET(Node, m_mianNode);
     OUTLET(Node, m_iconNode);
     OUTLET(Node, m_incomeNode);
-    OUTLET(Label, m_incomeTitle);
-    OUTLET(Label, m_incomeValue);
+    OUTLET(Label, m_incomeTitle, m_incomeNode);
+    OUTLET(Label, m_incomeValue, m_incomeNode);
     OUTLET(Node, m_upkeepNode);
-    OUTLET(Label, m_upkeepTitle);
-    OUTLET(Label, m_upkeepValue);
+    OUTLET(Label, m_upkeepTitle, m_upkeepNode);
+    OUTLET(Label, m_upkeepValue, m_upkeepNode);
     OUTLET(Node, m_lockNode);
-    OUTLET(Label, m_lockName);
-    OUTLET(Label, m_lockText);
+    OUTLET(Label, m_lockName, m_lockNode);
+    OUTLET(Label, m_lockText, m_lockNode);
     OUTLET(ControlButton, m_moreBtn, "onClickMoreBtn");
   } ui;
   CityResource resource;
@@ -85,9 +85,11 @@ class MainCityView : public PopupView {
     load(ui);
     beginPanel();
     fillBackground(ui.m_bgNode, {0.5, 1});
-    if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
     growDown(*ui.m_infoList);
     placeRows();
+    refreshOn({"msg_update_create_building"}, [this] {
+      if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
+    });
   }
 
  private:
