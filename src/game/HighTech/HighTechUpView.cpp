@@ -2,6 +2,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/HighTech/HighTechCells.h"
 #include "game/buildingUpView/UpStarCell.h"
+#include "game/city/productionQueues.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
@@ -154,8 +155,7 @@ class HighTechUpView : public PopupView {
     if (!running || running->scienceId != asked.scienceId) return;
     const std::int64_t left = running->end - getWorldTime();
     const std::int64_t price = left > 0 ? host("CCCommonUtilsForLua").call("getGoldByTime", left).integer() : 0;
-    if (left > 0 && canPay(price))
-      host("QueueController").call("startCCDQueue", running->queue, "", false, price, "", 2);
+    if (left > 0 && canPay(price)) finishQueueForGold(running->queue, price, 2);
   }
 
   struct Ui : Layout {

@@ -33,7 +33,7 @@ void TrainingQueuePanel::tick() {
 void TrainingQueuePanel::hurry() {
   if (!queue) return;
   if (!canPay(price())) return;
-  host("QueueController").call("startCCDQueue", queue->id, "", false, price(), "", 2);
+  finishQueueForGold(queue->id, price(), 2);
   closeAllPopups();
 }
 

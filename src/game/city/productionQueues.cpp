@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
+#include "game/city/buildQueues.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
@@ -38,6 +40,15 @@ std::optional<ProductionQueue> findProductionQueue(std::int64_t id) {
 bool isQueueBusy(std::int64_t id) {
   const Value record = recordOf(id);
   return record && record.getProperty("finishTime").integer() > getWorldTime();
+}
+
+void finishQueueForGold(std::int64_t id, std::int64_t gold, int kind) {
+  const Value record = recordOf(id);
+  const std::string work = record.getProperty("key").text() + " from " + record.getProperty("startTime").text();
+  askGame({.thing = "queue " + std::to_string(id) + ": " + work,
+           .news = {MSG_QUEUE_REMOVE, MSG_CITY_RESOURCES_UPDATE},
+           .isOver = [id] { return !isQueueBusy(id); }},
+          [=] { host("QueueController").call("startCCDQueue", id, "", false, gold, "", kind); });
 }
 
 }  // namespace kingdom

@@ -24,5 +24,8 @@ std::optional<ProductionQueue> firstProductionQueue(int type);
 std::optional<ProductionQueue> findProductionQueue(std::int64_t id);
 /// Whether what was begun on a queue still takes time.
 bool isQueueBusy(std::int64_t id);
+/// Has the game end what a queue is at work on, for so much gold. Until it has, the same isn't paid for again. To the
+/// game materials are of kind 5, and soldiers and research of kind 2.
+void finishQueueForGold(std::int64_t id, std::int64_t gold, int kind);
 
 }  // namespace kingdom

@@ -104,7 +104,7 @@ void WorkshopPlace::hurry(const ProductionQueue& asked) {
   const std::int64_t price = made->priceOf(static_cast<double>(making->timeLeft(getWorldTime())));
   if (!canPay(price)) return;
   wait.begin(*area);
-  host("QueueController").call("startCCDQueue", making->id, "", false, price, "", 5);
+  finishQueueForGold(making->id, price, 5);
   forge().setProperty("m_curCDMateNum", forge().getProperty("m_curCDMateNum").integer() + 1);
 }
 
