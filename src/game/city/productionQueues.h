@@ -25,4 +25,9 @@ std::optional<ProductionQueue> findProductionQueue(std::int64_t id);
 /// Whether what was begun on a queue still takes time.
 bool isQueueBusy(std::int64_t id);
 
+/// Has the game end what is made there now, for gold. `kind` is the game's number for what that is. Until it has told
+/// that it is done, nobody pays for it again.
+void hurryQueue(const ProductionQueue& queue, std::int64_t gold, int kind);
+bool isBeingHurried(const ProductionQueue& queue);
+
 }  // namespace kingdom
