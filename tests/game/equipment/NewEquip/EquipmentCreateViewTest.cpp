@@ -100,6 +100,15 @@ TEST_F(EquipmentCreateViewTest, WhatThePlayerChoosesIsDrawn) {
             json(R"(["a", "1005", ["2000", "1", "0", "0"], 0, 1, null, 0])"));
 }
 
+TEST_F(EquipmentCreateViewTest, WhatAHeroPutsOnMeanwhileIsNotUsedUp) {
+  open();
+  chooseEquipment();
+  EXPECT_TRUE(shows("m_equipCrtBtn"));
+  Value(game.data["ownEquipment"]["a"]).set("wearer", "53501");
+  game.notifications.post("equip.puton.msg");
+  EXPECT_FALSE(shows("m_equipCrtBtn"));
+}
+
 TEST_F(EquipmentCreateViewTest, NothingIsDrawnWithoutTheMoney) {
   game.data.set("player", json(R"({"resourceInfo": {"lMoney": 849}})"));
   open();
