@@ -67,7 +67,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   void show() {
     if (!office()) return;
-    showPosts(*ui.m_headListNode, *office(), post);
+    showPosts(ui.m_headListNode, *office(), post);
     showCandidates(TableView::Offset::Keep);
   }
 
