@@ -308,6 +308,10 @@ TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
   EXPECT_EQ(saved().size(), 1u) << "before, so that a refusal costs no point";
   EXPECT_EQ(game.popups.size(), 0u);
+  open("50001");
+  EXPECT_TRUE(player.find("3/60"));
+  reply("ability.random");
+  EXPECT_TRUE(player.find("0/60")) << "the line is given up";
 }
 
 TEST_F(LordTalentsTest, BallsArriveOneAfterAnother) {

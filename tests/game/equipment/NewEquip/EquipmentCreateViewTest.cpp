@@ -228,8 +228,14 @@ TEST_F(EquipmentCreateViewTest, OnlyAForgeOfTheSameGroupIsFollowed) {
   player.tick(91);
   EXPECT_EQ(slots(), "3/3 2/2");
 
+  addQueue(1002, 90);
   game.popups.removeAll();
+  open();
+  EXPECT_TRUE(shows("m_barNode"));
   addQueue(1012, 90);
+  player.tick(1);
+  EXPECT_FALSE(shows("m_barNode")) << "the forge has gone on to another piece";
+  game.popups.removeAll();
   open();
   EXPECT_FALSE(shows("m_barNode"));
 }
