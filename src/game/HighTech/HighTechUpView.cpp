@@ -155,7 +155,7 @@ class HighTechUpView : public PopupView {
     if (!running || running->scienceId != asked.scienceId) return;
     const std::int64_t left = running->end - getWorldTime();
     const std::int64_t price = left > 0 ? host("CCCommonUtilsForLua").call("getGoldByTime", left).integer() : 0;
-    if (left > 0 && canPay(price)) finishQueueForGold(running->queue, price, 2);
+    if (left > 0 && canPay(price)) hurryQueue({.id = running->queue, .end = running->end}, price, 2);
   }
 
   struct Ui : Layout {

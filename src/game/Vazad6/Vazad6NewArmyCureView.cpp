@@ -73,8 +73,8 @@ class Vazad6NewArmyCureView : public PopupView {
     leadToSource(ui.iron, [] { openResourceSource(Iron); });
     leadToSource(ui.stone, [] { openResourceSource(Stone); });
     leadToSource(ui.item, [] { openItemSource(fineIronItem); });
-    refreshOn({ARMY_NUM_CHANGE, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE}, [this] { refresh(); });
-    for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE, askedNews})
+    refreshOn({ARMY_NUM_CHANGE, MSG_UPDATE_ARMY_DATA, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE}, [this] { refresh(); });
+    for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews})
       observe(name, [this](const Value&) { showOffer(); });
     observe("vazad6.close.cure", [this](const Value&) { closeSelf(); });
   }
@@ -155,7 +155,8 @@ class Vazad6NewArmyCureView : public PopupView {
     if (offer.lacks.isCovered()) return send(CURE_WITH_NONE);
     askToCover(offer.lacks, "", getLang("5000077"), whileAlive([this, agreed = offer] {
                  showOffer();
-                 if (!agreed.stands() || !canBegin()) return;
+                 if (!agreed.stands()) return cure();
+                 if (!canBegin()) return;
                  send(CURE_WITH_RES_GOLD);
                  choose(false);
                }));

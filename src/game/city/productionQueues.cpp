@@ -15,6 +15,11 @@ namespace {
 
 Value recordOf(std::int64_t id) { return sharedData().getProperty("allQueuesInfo")[std::to_string(id)]; }
 
+/// What is made there at one time.
+std::string workOn(const ProductionQueue& queue) {
+  return "queue " + std::to_string(queue.id) + " " + std::to_string(queue.end);
+}
+
 }  // namespace
 
 std::int64_t ProductionQueue::duration() const { return std::max<std::int64_t>(end - start, 1); }
@@ -42,13 +47,18 @@ bool isQueueBusy(std::int64_t id) {
   return record && record.getProperty("finishTime").integer() > getWorldTime();
 }
 
-void finishQueueForGold(std::int64_t id, std::int64_t gold, int kind) {
-  const Value record = recordOf(id);
-  const std::string work = record.getProperty("key").text() + " from " + record.getProperty("startTime").text();
-  askGame({.thing = "queue " + std::to_string(id) + ": " + work,
-           .news = {MSG_QUEUE_REMOVE, MSG_CITY_RESOURCES_UPDATE},
-           .isOver = [id] { return !isQueueBusy(id); }},
-          [=] { host("QueueController").call("startCCDQueue", id, "", false, gold, "", kind); });
+void hurryQueue(const ProductionQueue& queue, std::int64_t gold, int kind) {
+  askGame(
+      {.thing = workOn(queue),
+       .news = {MSG_QUEUE_REMOVE, MSG_CITY_RESOURCES_UPDATE, "mateTool.create.end"},
+       .isOver =
+           [queue] {
+             const auto now = findProductionQueue(queue.id);
+             return !now || now->end != queue.end;
+           }},
+      [id = queue.id, gold, kind] { host("QueueController").call("startCCDQueue", id, "", false, gold, "", kind); });
 }
+
+bool isBeingHurried(const ProductionQueue& queue) { return isAsked(workOn(queue)); }
 
 }  // namespace kingdom

@@ -128,7 +128,8 @@ void useSkill(const std::string& heroId, const std::string& skillId, const Value
               readHeroes(reply);
               if (isOnTile) tell(HeroNews::SkillOnTile);
             },
-        .paidFor = skillId},
+        .paidFor = skillId,
+        .subject = "skillId"},
        std::move(ended));
 }
 
