@@ -75,7 +75,6 @@ class DragonWorldCupView : public PopupView {
     ui.m_signUpBtn->setTitle(getLang("5200020"));
     ui.m_selectTimeBtn->setTitle(getLang("5200029"));
     ui.m_engageInfoBtn->setTitle(getLang("140021"));
-    ui.m_enterBattleBtn->setTitle(getLang(Manager::isDragonGlobalServer() ? "140061" : "140013"));
     ui.m_helpBtn->setTitle(getLang("132483"));
     ui.m_historyBtn->setTitle(getLang("140034"));
     ui.m_manageBtn->setTitle(getLang("140043"));
@@ -156,6 +155,7 @@ class DragonWorldCupView : public PopupView {
     ui.m_signUpTimeLabel->setString(getLang(isComing ? "5200103" : "5200102"));
     ui.m_signUpTimeNumLabel->setString(timeLeft(isComing ? season.battleBeginTime : season.battleEndTime, now));
     ui.m_engageInfoBtn->setEnabled(true);
+    ui.m_enterBattleBtn->setTitle(getLang(Manager::isDragonGlobalServer() ? "140061" : "140013"));
     ui.m_enterBattleBtn->setEnabled(!isComing || Manager::isDragonGlobalServer());
   }
 
