@@ -8,6 +8,7 @@
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
 #include "host/border.h"
+#include "script/Runtime.h"
 
 namespace kingdom {
 
@@ -38,6 +39,7 @@ std::uint64_t randomSeed(std::int64_t seconds) {
 
 // The object counts as made before the start begins, so its destructor also cleans up after a start that failed.
 FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
+  checkLua();
   setHost(&game);
   if (!engine().onError) engine().onError = __G__TRACKBACK__;
   engine().textById = [](const std::string& id) { return getLang(id); };

@@ -32,14 +32,6 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
   }
 }
 
-Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
-  return askHost({name, operation, arguments, this});
-}
-
-Value HostRecord::comFunc(std::string_view operation, const Value& arguments) {
-  return askHost({name, operation, unpacked(arguments), this, true});
-}
-
 ReferenceHost::ReferenceHost() = default;
 ReferenceHost::~ReferenceHost() = default;
 

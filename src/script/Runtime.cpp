@@ -1,5 +1,7 @@
 #include "script/Runtime.h"
 
+#include <dlfcn.h>
+
 #include "CommonLib/externPlus.h"
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
@@ -87,6 +89,17 @@ Value ScriptObject::call(std::string_view operation, const Arguments& arguments)
   Value::List all{refTo(*this)};
   all.insert(all.end(), arguments.begin(), arguments.end());
   return method.invoke(Arguments(std::move(all)));
+}
+
+void checkLua() {
+  const auto library = [](auto* function) {
+    Dl_info found{};
+    dladdr(reinterpret_cast<void*>(function), &found);
+    return found.dli_fbase;
+  };
+  // Every Lua has the first, only 5.4 the second.
+  if (library(lua_newstate) == library(lua_newuserdatauv)) return;
+  throw Error("the game's own Lua takes the place of the layer's: link the layer as a static library");
 }
 
 std::string scriptFile(std::string_view module) {

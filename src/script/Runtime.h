@@ -73,6 +73,9 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   std::set<std::string> running;
 };
 
+/// An Error when functions of another Lua that the game links have taken the place of the layer's.
+void checkLua();
+
 /// "a.b" as "a/b.lua"; "" when a part is no plain name.
 std::string scriptFile(std::string_view module);
 
