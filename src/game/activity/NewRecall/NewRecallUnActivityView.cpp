@@ -2,6 +2,7 @@
 #include "game/activity/NewRecall/NewRecallUnActivityCells.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
+#include "screen/NewDay.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
 #include "screen/cellSize.h"
@@ -46,18 +47,22 @@ class NewRecallUnActivityView : public PopupView {
       showDays();
     });
     observe(NewRecallController::getRewardInfoKey, [this](const Value&) { showDays(); });
+    add(make<NewDay>(fetch));
   }
 
  protected:
   void onEnter() override {
     constexpr int specialBuilding = 4;
     CCCommonUtilsForLua::jumpToTarget(specialBuilding, SPE_BUILD_RECALL);
-    NewRecallController::getDataInfo();
-    if (recall().isUnActivity()) NewRecallController::getDailyTask();
+    fetch();
   }
 
  private:
   static const NewRecallController& recall() { return NewRecallController::getInstance(); }
+  static void fetch() {
+    NewRecallController::getDataInfo();
+    if (recall().isUnActivity()) NewRecallController::getDailyTask();
+  }
 
   void addTaskPages() {
     const auto titles = listOf(CCCommonUtilsForLua::getPropById("99037", "k1"), "|");

@@ -8,6 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
+#include "screen/NewDay.h"
 #include "screen/OpenEvent.h"
 #include "screen/ScrollColumn.h"
 #include "screen/centred.h"
@@ -70,6 +71,7 @@ class NDaysQuestView : public PopupView {
       if (changed) pulse(changed->addMulti > 0 ? *ui.m_dayRwdNode : *ui.m_totalRewardNode);
     });
     refreshOn({NDaysQuestController::claimNews, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
+    add(make<NewDay>(NDaysQuestController::startGetData));
   }
 
  protected:
