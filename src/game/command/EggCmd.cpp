@@ -4,7 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/controller/EggController.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "screen/Reward.h"
+#include "screen/RewardDetails.h"
 #include "screen/grantedRewards.h"
 
 namespace kingdom {
@@ -19,6 +19,9 @@ void takeBoard(const Value& reply) {
   CCSafeNotificationCenter::postNotification(eggBoardNews);
 }
 
+/// The server may have done what it hasn't answered.
+void lookAgain() { askForEggs(); }
+
 }  // namespace
 
 void askForEggs(std::function<void()> ended) {
@@ -27,7 +30,11 @@ void askForEggs(std::function<void()> ended) {
 }
 
 void refreshEggs(std::function<void()> ended) {
-  send({.name = "goldeggs.flush", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText},
+  send({.name = "goldeggs.flush",
+        .succeeded = takeBoard,
+        .paidFor = eggEventId,
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
@@ -44,7 +51,8 @@ void smashEgg(std::int64_t place, std::function<void()> ended) {
         .params = {{"pos", place}},
         .succeeded = take,
         .paidFor = eggEventId,
-        .showError = flyErrorText},
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
@@ -59,7 +67,8 @@ void smashAllEggs(std::function<void()> ended) {
         .succeeded = take,
         .paidFor = eggEventId,
         .isStrict = true,
-        .showError = flyErrorText},
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
@@ -68,14 +77,15 @@ void claimEggBox(std::int64_t box) {
     const auto& boxes = event().getBoard().boxes;
     event().takeClaim(box);
     const auto index = static_cast<std::size_t>(box);
-    if (index < boxes.size()) grantRewards(getCachedRewardData(boxes[index].rewardId));
+    if (index < boxes.size()) grantRewardsBehind({boxes[index].rewardId});
     CCSafeNotificationCenter::postNotification(eggBoxNews);
   };
   send({.name = "goldeggs.scorereward",
         .params = {{"pos", box}},
         .succeeded = take,
         .paidFor = eggEventId,
-        .showError = flyErrorText});
+        .showError = flyErrorText,
+        .lost = lookAgain});
 }
 
 bool isEggAsked() { return isAsked(eggEventId); }

@@ -47,8 +47,9 @@ struct Turntable {
 
 /// Asks for the turntable of a VIP level.
 void askForTurntable(std::int64_t vip, std::function<void(const Turntable& told)> told);
-/// Turns once. The prize belongs to the player with the answer. Meanwhile `isAsked(turntableTurn)` is true.
-void turnTurntable(std::function<void(const Value& reply)> turned);
+/// Turns once. The prize belongs to the player with the answer. `lost` asks for the turntable when none has come.
+void turnTurntable(std::function<void(const Value& reply)> turned, std::function<void()> lost);
+/// What is asked for while either waits: nobody turns before he knows what that costs.
 inline constexpr const char* turntableTurn = "vip.box.turntable.reward";
 /// In the game's form, from a turn's answer.
 Value turntableReward(const Value& reply);
