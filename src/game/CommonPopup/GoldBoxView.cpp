@@ -87,11 +87,10 @@ class GoldBoxView : public PopupView {
  private:
   static constexpr const char* quickKey = "GOLDBOX_ISQUICK";
 
-  /// Nobody spins before he knows what that costs.
-  void ask() {
+  void ask(const std::string& paidFor = {}) {
     send({.name = "goldwheel.info",
           .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
-          .paidFor = goldBoxId});
+          .paidFor = paidFor});
   }
 
   void addButtons() {
@@ -178,7 +177,7 @@ class GoldBoxView : public PopupView {
                   if (const auto won = readWins(chosenWheel(), reply["items"]); !won.empty()) stopAt(won);
                   take(reply);
                 }),
-                whileAlive([this] { ask(); }));
+                whileAlive([this] { ask(goldBoxId); }));  // nobody spins before he knows what that costs now
   }
 
   void stopAt(const std::vector<Prize>& won) {

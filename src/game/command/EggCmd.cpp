@@ -73,11 +73,12 @@ void smashAllEggs(std::function<void()> ended) {
 }
 
 void claimEggBox(std::int64_t box) {
-  const auto take = [box](const Value&) {
-    const auto& boxes = event().getBoard().boxes;
+  const auto& boxes = event().getBoard().boxes;
+  const auto index = static_cast<std::size_t>(box);
+  if (index >= boxes.size()) return;
+  const auto take = [box, reward = boxes[index].rewardId](const Value&) {
     event().takeClaim(box);
-    const auto index = static_cast<std::size_t>(box);
-    if (index < boxes.size()) grantRewardsBehind({boxes[index].rewardId});
+    grantRewardsBehind({reward});
     CCSafeNotificationCenter::postNotification(eggBoxNews);
   };
   send({.name = "goldeggs.scorereward",

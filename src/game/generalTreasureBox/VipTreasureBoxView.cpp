@@ -97,13 +97,14 @@ class VipTreasureBoxView : public PopupView {
     winners->setPosition(list.width * 0.02, list.height * 0.02);
   }
 
-  void ask() {
+  void ask(const std::string& paidFor = {}) {
     askForTurntable(visit.vip, whileAlive([this](const Turntable& told) {
                       table = told;
                       dayEnd = GlobalDataCtr::getNextReset(getWorldTime());
                       countdown->refresh();
                       show();
-                    }));
+                    }),
+                    paidFor);
   }
 
   // Show
@@ -168,7 +169,7 @@ class VipTreasureBoxView : public PopupView {
                     const std::size_t won = table.take(reply);
                     plate->isTurning() ? plate->stopAt(won) : stop(true);
                   }),
-                  whileAlive([this] { ask(); }));
+                  whileAlive([this] { ask(turntableTurn); }));
     showCost();
   }
 

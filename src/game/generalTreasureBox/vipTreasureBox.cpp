@@ -71,7 +71,7 @@ std::size_t Turntable::take(const Value& reply) {
   return won;
 }
 
-void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told) {
+void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told, std::string paidFor) {
   send({.name = "vip.box.turntable.ui",
         .params = {{"vip", vip}},
         .succeeded =
@@ -80,7 +80,7 @@ void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> tol
               tellFreeTurn(turntable.isFree);
               told(turntable);
             },
-        .paidFor = turntableTurn});
+        .paidFor = std::move(paidFor)});
 }
 
 void turnTurntable(std::function<void(const Value&)> turned, std::function<void()> lost) {

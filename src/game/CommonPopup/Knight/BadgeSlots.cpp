@@ -28,6 +28,13 @@ const char* emptyPicture(const std::string& badgeId) {
   return "dgs_1_5.png";
 }
 
+/// What the title itself uses is free for it.
+std::optional<Badge> badgeFor(const KnightTitle& title, const std::string& id) {
+  auto badge = getBadge(id);
+  if (badge && title.id == wornKnightTitle()) badge->used = 0;
+  return badge;
+}
+
 }  // namespace
 
 BadgeSlotState slotState(const KnightTitle& title, const Badge& badge) {
@@ -37,17 +44,6 @@ BadgeSlotState slotState(const KnightTitle& title, const Badge& badge) {
   if (isNormal) return BadgeSlotState::Placed;
   return badge.held == 1 && badge.used == 1 ? BadgeSlotState::HeldByWornTitle : BadgeSlotState::Available;
 }
-
-namespace {
-
-/// What the title itself uses is free for it.
-std::optional<Badge> badgeFor(const KnightTitle& title, const std::string& id) {
-  auto badge = getBadge(id);
-  if (badge && title.id == wornKnightTitle()) badge->used = 0;
-  return badge;
-}
-
-}  // namespace
 
 BadgeSlots::BadgeSlots()
     : taps(add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}))) {}

@@ -40,7 +40,7 @@ class KnightTitileView : public PopupView {
     if (title->kind == KnightTitle::Stone) startStoneGuide();
     ui.on("onClickPutBtn", [this] { put(); });
     ui.on("onHelpBtnClick", [] { showHelp("45224"); });
-    observe(putNews, [this](const Value&) { finish(); });
+    for (const char* news : {putNews, askedNews}) observe(news, [this](const Value&) { finish(); });
     observe("knight.bedge.click", [](const Value& badge) {
       if (badge.isText()) openWindow("game.CommonPopup.Knight.BedgeInfoPop", {{"itemId", badge.integer()}});
     });
@@ -172,10 +172,8 @@ class KnightTitileView : public PopupView {
     isShowing = true;
     wait.begin(*ui.m_putBtn);
     LogController::postEventLog(log);
-    askGame(
-        {.thing = titleChange, .news = {putNews}},
-        [wanted] { host("KnightTitleController").call("getInstance").call("startPutOnKnightTitle", wanted); },
-        whileAlive([this] { finish(); }));
+    askGame({.thing = titleChange, .news = {putNews}},
+            [wanted] { host("KnightTitleController").call("getInstance").call("startPutOnKnightTitle", wanted); });
     sendAdjustStatistic(statistic, {{"knightId", titleId}});
     after(1.5, [this] {
       isShowing = false;
