@@ -77,6 +77,18 @@ TEST_F(GoldBoxViewTest, WhatComesTooLateIsBookedAllTheSame) {
   EXPECT_EQ(held("73"), 5);
 }
 
+TEST_F(GoldBoxViewTest, WhoseFreeSpinIsNotAnsweredLearnsWhatTheNextOneCosts) {
+  open(R"({"normalTime": 1})");
+  EXPECT_EQ(player.text("txt_clickOnce"), "164536");
+  player.tap("m_clickBtn_Once");
+  engine.run(16);
+  EXPECT_EQ(sent(), "goldwheel.info goldwheel.wheel goldwheel.info");
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  reply("goldwheel.info", json(R"({"normalTime": 1700080000})"));
+  EXPECT_EQ(player.text("txt_clickOnce"), "140457");
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+}
+
 TEST_F(GoldBoxViewTest, AHurriedPlayerSeesTheResultAtOnce) {
   open();
   player.tap("m_clickBtn_Once");
