@@ -33,13 +33,13 @@ class WorldMineRewardCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("WorldMineRewardCell_Lua.ccbi") {}
     OUTLET(Node, m_titleNode);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Node, m_arrow);
+    OUTLET(Label, m_titleLabel, m_titleNode);
+    OUTLET(Node, m_arrow, m_titleNode);
     OUTLET(Label, m_desLabel);
     OUTLET(Node, m_itemNode);
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_iconNode, m_itemNode);
+    OUTLET(Label, m_nameLabel, m_itemNode);
+    OUTLET(Label, m_numLabel, m_itemNode);
   } ui;
 };
 
