@@ -17,7 +17,8 @@ VipDetailCell_store::VipDetailCell_store() {
   CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen() ? "105850" : "190054"));
   ui.on("onClickTouchBtn", [this] { enter(); });
   add(make<Observer>(RetGetSellItemMsg, [this](const Value& hasGoods) {
-    if (!wait.isWaiting()) return;
+    // Goods may also come because others have asked for them.
+    if (!wait.isWaiting() || (hasGoods.flag() && !isOpen())) return;
     wait.end();
     if (hasGoods.flag()) openPanel("game.Vip.VipStoreView");
   }));

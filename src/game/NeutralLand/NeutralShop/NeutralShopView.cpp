@@ -81,6 +81,7 @@ class NeutralShopView : public PopupView {
     std::vector<NeutralGoods> goods;
     for (const auto& entry : entries())
       goods.push_back({entry, ownScore(), [this](const NeutralGoods& wanted, Point from) { ask(wanted, from); }});
+    ui.m_svipPointTxt->setString(std::to_string(ownScore()));
     renewal = goods.empty() ? GoodsRenewal{} : renewalOf(*goods.front().entry);
     list->show(std::move(goods), Goods::Offset::Keep);
     showTime();
@@ -88,7 +89,9 @@ class NeutralShopView : public PopupView {
 
   void askForScore() {
     const auto told = whileAlive([this](const Value& reply) {
-      if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
+      if (!reply["neutralShopScore"]) return;
+      playerRecord().setProperty(scoreKey, reply["neutralShopScore"].integer());
+      show();
     });
     send({.name = "neutral.show.shop", .succeeded = told, .showError = flyShownError});
   }
