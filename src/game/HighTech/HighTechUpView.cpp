@@ -2,7 +2,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/HighTech/HighTechCells.h"
 #include "game/buildingUpView/UpStarCell.h"
-#include "game/city/productionQueues.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
