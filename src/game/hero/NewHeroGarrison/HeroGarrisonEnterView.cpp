@@ -69,7 +69,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   void show() {
     if (!office()) return;
-    showPosts(posts, *office(), post);
+    showPosts(*posts, *office(), post);
     showCandidates(TableView::Offset::Keep);
   }
 

@@ -96,15 +96,13 @@ void HeroGarrisonHeadCell::listen(const HeroOffice& office, const char* news) {
   });
 }
 
-void showPosts(const Outlet<Node>& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked) {
+void showPosts(Node& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked) {
   constexpr double pitch = 190;
-  // A layout has a point there; a place that it lacks has been made with a size.
-  const double middle = place ? 0 : place->getContentSize().width / 2;
-  place->removeAllChildren();
+  place.removeAllChildren();
   const int count = static_cast<int>(std::clamp<std::int64_t>(office.postCount, 0, std::ssize(office.holders)));
   for (int post = 0; post < count; ++post) {
-    const auto head = place->add(make<HeroGarrisonHeadCell>(office, static_cast<HeroOffice::Post>(post), marked));
-    head->setPositionX(middle + (post - (count - 1) / 2.0) * pitch);
+    const auto head = place.add(make<HeroGarrisonHeadCell>(office, static_cast<HeroOffice::Post>(post), marked));
+    head->setPositionX((post - (count - 1) / 2.0) * pitch);
   }
 }
 
