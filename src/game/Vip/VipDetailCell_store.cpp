@@ -38,9 +38,9 @@ void VipDetailCell_store::enter() {
 }
 
 void VipDetailCell_store::askToOpen() {
-  if (wait.isWaiting()) return;
   const std::int64_t cost = VipStoreController::activationCost();
   const Value dialog = YesNoDialog::show(getLang("9400869", cost), whileAlive(*this, [this, cost] {
+                                           if (isOpen()) return;
                                            if (VipStoreController::sparePoints() < cost)
                                              return hint(getLang("9400885"));
                                            auto* const screen = ancestor<PopupBaseView>();

@@ -81,7 +81,6 @@ class NeutralShopView : public PopupView {
     std::vector<NeutralGoods> goods;
     for (const auto& entry : entries())
       goods.push_back({entry, ownScore(), [this](const NeutralGoods& wanted, Point from) { ask(wanted, from); }});
-    ui.m_svipPointTxt->setString(std::to_string(ownScore()));
     renewal = goods.empty() ? GoodsRenewal{} : renewalOf(*goods.front().entry);
     list->show(std::move(goods), Goods::Offset::Keep);
     showTime();
@@ -89,8 +88,10 @@ class NeutralShopView : public PopupView {
 
   void askForScore() {
     const auto told = whileAlive([this](const Value& reply) {
-      if (!reply["neutralShopScore"]) return;
-      playerRecord().setProperty(scoreKey, reply["neutralShopScore"].integer());
+      const Value score = reply["neutralShopScore"];
+      if (!score) return;
+      ui.m_svipPointTxt->setString(score.text());
+      playerRecord().setProperty(scoreKey, score.integer());
       show();
     });
     send({.name = "neutral.show.shop", .succeeded = told, .showError = flyShownError});

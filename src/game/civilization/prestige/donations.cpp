@@ -65,7 +65,7 @@ bool mayDonate(const DonationOffer& offer) {
 void donate(const std::string& uuid, std::int64_t count) {
   const auto& items = controller().getDonationItems();
   const auto item = std::ranges::find(items, uuid, [](const DonationItem& each) { return donationOffer(each).uuid; });
-  if (item == items.end() || count < 1) return;
+  if (uuid.empty() || item == items.end() || count < 1) return;
   // Another donation may have filled the room since the player was asked.
   const DonationOffer offer = donationOffer(*item);
   if (!mayDonate(offer)) return;
