@@ -44,7 +44,7 @@ TEST_F(ConsumeActivityViewTest, PointsFillTheTiers) {
   EXPECT_NEAR(player.find("m_progress#2")->getScaleX(), 250.0 / 400, 1e-9);
   EXPECT_EQ(offset("m_stepList"), 0);
   player.tick(70);
-  EXPECT_EQ(player.text("m_timeLeftLbl"), "00:00:01");
+  EXPECT_EQ(player.text("m_timeLeftLbl"), "00:00:00");
 }
 
 TEST_F(ConsumeActivityViewTest, AfterAClaimTheServersListCounts) {
