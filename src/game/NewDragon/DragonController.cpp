@@ -180,14 +180,16 @@ void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemId, 
   if (!item) return;
   askGame({.thing = uuid,
            .news = {MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE},
-           .isOver = [itemId, before = item->count] { return itemCount(itemId) < before; }},
+           .isOver = [itemId, before = item->count] { return itemCount(itemId) < before; },
+           .lost = [uuid] { updateDragonInfoByUuid(uuid); }},
           [=] { dragons().call("addIntimacyByUsingTool", uuid, item->uuid, count); });
 }
 
 void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed) {
   askGame({.thing = skillUuid,
            .news = {MSG_DRAGON_SKILL_REFRESH_VIEW},
-           .isOver = [eaten = consumed.front()] { return !getDragonSkillInfoByUuid(eaten); }},
+           .isOver = [eaten = consumed.front()] { return !getDragonSkillInfoByUuid(eaten); },
+           .lost = updateDragonInfo},
           [=] {
             dragons().call("upgradeDragonSkill", skillUuid, Value::list({consumed.begin(), consumed.end()}));
           });
@@ -197,7 +199,7 @@ void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill
     const auto skill = getDragonSkillInfoByUuid(newSkill);
     return skill && skill->index != -1;
   };
-  askGame({.thing = oldSkill, .news = {MSG_DRAGON_SKILL_REFRESH_VIEW}, .isOver = isWorn},
+  askGame({.thing = oldSkill, .news = {MSG_DRAGON_SKILL_REFRESH_VIEW}, .isOver = isWorn, .lost = updateDragonInfo},
           [=] { dragons().call("replaceDragonSkill", oldSkill, newSkill, dragonUuid); });
 }
 
