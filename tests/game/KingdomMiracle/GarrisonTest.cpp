@@ -116,6 +116,7 @@ TEST_F(GarrisonTest, TheKingNamesTheMiracle) {
   game.dialogs.answer(true);
   reply("pvp.kingdom.miracle.name.set", json(R"({"nickName": "Summit", "gold": 5})"));
   EXPECT_EQ(game.data["player"]["gold"], Value(5));
+  player.tick(0.1);
   EXPECT_EQ(player.text("m_statLabel"), "Summit(99)");
 
   game.popups.removeAll();
