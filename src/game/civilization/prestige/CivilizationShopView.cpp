@@ -155,8 +155,8 @@ class CivilizationShopView : public PopupView {
                                                                 {"id", goods.m_id}});
   }
 
-  /// The player's score and the goods may have changed since he was asked: then he is asked anew. What he sees counts,
-  /// also while the server is asked.
+  /// Who was asked before the goods or his score changed is asked anew. What he sees counts, also while the server is
+  /// asked.
   void buy(const std::string& id, std::int64_t count) {
     const auto& goods = list->getRows();
     const auto wanted = std::ranges::find(goods, id, [](const ShopRow& row) { return row.goods->m_id; });

@@ -70,7 +70,11 @@ class CivilizationView : public PopupView {
     for (const auto& record : report["prestiges"].items()) {
       const CivilizationStanding told{record["civilization_type"].integer(), record["civilization_prestige"].integer()};
       const auto known = std::ranges::find(standings, told.type, &CivilizationStanding::type);
-      known == standings.end() ? standings.push_back(told) : void(*known = told);
+      if (known == standings.end()) {
+        standings.push_back(told);
+      } else {
+        *known = told;
+      }
     }
     std::vector<CivilizationCell::Row> rows{std::nullopt};
     std::ranges::copy_if(standings, std::back_inserter(rows), [](const CivilizationStanding& standing) {

@@ -19,8 +19,7 @@ namespace {
 
 CivilizationController& controller() { return CivilizationController::getInstance(); }
 
-/// The reply is a report of the prestige, with "item", which tells how many are left: {"itemId": "211300", "count":
-/// "3"}.
+/// The reply is a report of the prestige. Its "item" tells how many are left: {"itemId": "211300", "count": "3"}.
 void takeReply(const Value& reply) {
   const Value item = reply["item"];
   if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
