@@ -40,7 +40,15 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
     if (bought) bought(count, price);
   };
   Value delivered;
-  if (awaitsDelivery) delivered = [id = order.id] { CCSafeNotificationCenter::postNotification(deliveryNews, id); };
+  if (awaitsDelivery) {
+    const auto isLost = std::make_shared<bool>(false);
+    request.lost = [isLost] { *isLost = true; };
+    delivered = [id = order.id, isLost, bought = order.bought, count, price = now->price] {
+      // Nobody waits for a late one, but it has been paid for.
+      if (std::exchange(*isLost, false)) return bought(count, price);
+      CCSafeNotificationCenter::postNotification(deliveryNews, id);
+    };
+  }
   wait.begin(*place);
   askGame(
       std::move(request),

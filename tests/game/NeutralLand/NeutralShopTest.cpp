@@ -52,6 +52,17 @@ TEST_F(NeutralShopTest, ScoresPayForItems) {
   EXPECT_FALSE(player.isEnabled("m_btnGet"));
 }
 
+TEST_F(NeutralShopTest, WhatComesLateIsPaidForOnce) {
+  player.tap("m_btnGet");
+  game.dialogs.answer(true);
+  engine.scene().stopAllActions();  // the game's answer among them
+  player.tick(16);
+  EXPECT_TRUE(player.isEnabled("m_btnGet"));
+  const Value delivered = asked("ToolController", "shopBuyTool")[3];
+  for (int i = 0; i < 2; ++i) delivered();
+  EXPECT_EQ(game.data["player"]["newNeutralScore"], Value(70));
+}
+
 TEST_F(NeutralShopTest, ARefusedPurchaseCostsNothing) {
   game.data.set("shop", Value::list());
   player.tap("m_btnGet");
