@@ -8,6 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/OpenEvent.h"
+#include "screen/buyDialog.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
 #include "screen/stackRows.h"
@@ -44,16 +45,28 @@ class QucikEquipmentCell : public Node {
     openPanel("game.QuickEquipment.QuickEquipmentHeroListView", {{"preset", number}});
   }
 
-  void askToWear() const {
-    const auto& presets = QuickEquipmentController::getInstance();
-    const Preset* preset = presets.getPreset(number);
+  void askToWear() {
+    const Preset* preset = QuickEquipmentController::getInstance().getPreset(number);
     if (!preset) return flyHint("114110");
     if (preset->empty()) return flyHint("9401046");
-    const std::int64_t price = presets.getPrice(number);
-    YesNoDialog::showCancelButton(YesNoDialog::show(getLang("9401045", price), [price, number = number] {
-      if (price > GlobalDataCtr::getPlayerGold()) return flyHint("111909");
-      QuickEquipmentController::wear(number);
-    }));
+    askToPay(
+        *this, [this] { return wearing(); }, [this](const Deal&) { wear(); });
+  }
+
+  /// The question names the price, also when that is 0.
+  std::optional<Deal> wearing() const {
+    const auto& presets = QuickEquipmentController::getInstance();
+    const Preset* preset = presets.getPreset(number);
+    if (!preset || preset->empty()) return std::nullopt;
+    return Deal{.question = getLang("9401045", presets.getPrice(number)), .ask = [](const Deal& deal, auto agreed) {
+                  YesNoDialog::showCancelButton(YesNoDialog::show(deal.question, std::move(agreed)));
+                }};
+  }
+
+  void wear() const {
+    if (QuickEquipmentController::getInstance().getPrice(number) > GlobalDataCtr::getPlayerGold())
+      return flyHint("111909");
+    QuickEquipmentController::wear(number);
   }
 
   struct Ui : Layout {

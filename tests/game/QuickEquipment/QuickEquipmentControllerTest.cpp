@@ -58,6 +58,19 @@ TEST_F(QuickEquipmentControllerTest, WhatTheReplyNamesIsPutOn) {
   EXPECT_EQ(heroes().hero("53501")->talentPoints, 12);
 }
 
+TEST_F(QuickEquipmentControllerTest, ADearerPresetIsAskedAboutAnew) {
+  openPresets(R"json([[{"id": "lord", "skill": "[]"}]])json");
+  player.tap("m_switchBtn");
+  EXPECT_EQ(question(), "9401045(0)");
+  openPresets(R"json([[{"id": "lord", "skill": "[{\"id\": \"50000\", \"601\": 1}]"}]])json");
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "9401045(1000)");
+  Value(game.data["player"]).set("gold", 999);
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.hints.back(), "111909");
+  EXPECT_EQ(sent().find("reload"), std::string::npos);
+}
+
 TEST_F(QuickEquipmentControllerTest, SkillsComeAndGoWithTheTalents) {
   Value(game.data["groups"])
       .set("general_skill", json(R"({"87001": {"type": "1", "general": "53501"}, "87002": {"type": "1"},
