@@ -80,7 +80,7 @@ class PlayerSearchListView : public PopupView {
   void spy() {
     const auto chosen = std::ranges::find_if(players, &FoundPlayer::isChosen);
     const bool isSpy = itemId == locationSpy || itemId == protectionSpy;
-    if (chosen == players.end() || !isSpy || waiting.isWaiting()) return;
+    if (chosen == players.end() || !isSpy) return;
     waiting.begin(*ui.m_okBtn);
     const auto command =
         make<SpyCmd>(chosen->uid, chosen->name, itemId,

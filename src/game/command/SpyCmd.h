@@ -9,16 +9,17 @@ class SpyCmd : public LuaCommandBase {
  public:
   SpyCmd(const std::string& uid, const std::string& name, const std::string& itemId,
          std::function<void(const Value& params)> learnt)
-      : LuaCommandBase("player.spy"), learnt(std::move(learnt)) {
+      : LuaCommandBase("player.spy"), uid(uid), learnt(std::move(learnt)) {
     putParam("uid", uid);
     putParam("item", itemId);
     putParam("name", name);
   }
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return uid; }
 
  private:
   void succeeded(const Value& params) override { learnt(params); }
 
+  const std::string uid;
   std::function<void(const Value&)> learnt;
 };
 

@@ -49,10 +49,13 @@ TEST_F(SpyTest, TheChosenPlayersHomeIsFound) {
 }
 
 TEST_F(SpyTest, ProtectionRunsOut) {
-  search(212055);
-  player.tap("Bo");
-  player.tap("m_okBtn");
-  game.popups.removeAll();
+  for (int i = 0; i < 2; ++i) {
+    search(212055);
+    player.tap("Bo");
+    player.tap("m_okBtn");
+    game.popups.removeAll();
+  }
+  EXPECT_EQ(sent(), "player.search player.spy player.search") << "who comes back spends no second item";
   reply("player.spy", json(R"({"time": 1002000})"));
   EXPECT_EQ(player.text("m_pLabel2"), "9440156(00:00:02)") << "the item is spent, so its result shows in any case";
   player.tick(2);
