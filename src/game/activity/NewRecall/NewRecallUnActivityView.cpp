@@ -2,6 +2,7 @@
 #include "game/activity/NewRecall/NewRecallUnActivityCells.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
+#include "game/utility/numberTexts.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
 #include "screen/cellSize.h"
@@ -39,7 +40,7 @@ class NewRecallUnActivityView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
-      if (!left.empty()) ui.m_timeLabel->setString(left);
+      ui.m_timeLabel->setString(left.empty() ? format_time(0) : left);
     }));
     observe(NewRecallController::getDataInfoKey, [this](const Value&) {
       showPage(false);
