@@ -3,7 +3,6 @@
 #include "Editor/CustomUtility.h"
 #include "game/activity/NewRecall/NewRecallController.h"
 #include "game/utility/gameConst.h"
-#include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
 #include "screen/cellSize.h"
@@ -55,7 +54,7 @@ class NewRecallActivityView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
-      ui.m_timeLabel->setString(left.empty() ? format_time(0) : left);
+      ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);
     }));
     observe(NewRecallController::addCodeInfoKey, [this](const Value&) {
       code->setText("");

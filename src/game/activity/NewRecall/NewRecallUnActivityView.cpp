@@ -2,7 +2,6 @@
 #include "game/activity/NewRecall/NewRecallUnActivityCells.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
-#include "game/utility/numberTexts.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
 #include "screen/cellSize.h"
@@ -40,7 +39,7 @@ class NewRecallUnActivityView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
-      ui.m_timeLabel->setString(left.empty() ? format_time(0) : left);
+      ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);
     }));
     observe(NewRecallController::getDataInfoKey, [this](const Value&) {
       showPage(false);
