@@ -114,7 +114,8 @@ class GoldBoxView : public PopupView {
   void addCountdown() {
     const auto look = [this] { return TimeLeft(static_cast<double>(chances().nextFree - getTimeStamp())); };
     countdown = add(make<Countdown>(look, [this](const TimeLeft& time) {
-      const bool isShown = time && chances().free == 0 && cityLevel() >= table.minLevel;
+      const bool isBronze = chosen() == 0;  // which also tells it while there is still a free spin
+      const bool isShown = time && (isBronze || chances().free == 0) && cityLevel() >= table.minLevel;
       ui.txt_timeCount1->setString(isShown ? time.text() : "");
     }));
     countdown->ended = [this] { showOffer(); };

@@ -113,6 +113,11 @@ TEST_F(GoldBoxViewTest, EachWheelHasItsPricesAndChances) {
   EXPECT_EQ(player.text("txt_clickOnce"), "140457");
   engine.run(91);
   EXPECT_EQ(player.text("txt_clickOnce"), "164536");
+  game.popups.removeAll();
+  open(R"({"normalFree": 1, "normalTime": 1700003600, "silverUsableFree": 1, "silverTime": 1700003600})");
+  EXPECT_NE(player.text("txt_timeCount1"), "") << "when there is one more";
+  player.tap("btn_wheel2");
+  EXPECT_EQ(player.text("txt_timeCount1"), "");
 }
 
 TEST_F(GoldBoxViewTest, ANewChanceJumpsOnItsTab) {
@@ -227,6 +232,9 @@ TEST_F(GoldBoxRankTest, TheRankingTellsOwnPlaceAndHidesNames) {
   EXPECT_FALSE(player.sees("Ann")) << "she hides now, whatever her row says";
   EXPECT_TRUE(player.sees("95"));
   EXPECT_FALSE(player.sees("node_hideNameBtn"));
+  player.tap("m_rankBtn1");
+  engine.run(61);
+  EXPECT_EQ(sent(), "goldwheel.rank goldwheel.rank") << "it is made anew";
 }
 
 TEST_F(GoldBoxRankTest, WhileTheWheelsTurnPlayersMayHideTheirNames) {
