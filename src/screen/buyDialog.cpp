@@ -62,15 +62,6 @@ void askToPay(const std::string& question, const std::string& button, std::int64
       .call("showButtonAndGold", question, YesNoDialog::firstYes(question, std::move(confirmed)), button, gold);
 }
 
-Value askForGold(const std::string& question, std::int64_t gold, std::function<void()> confirmed) {
-  return YesNoDialog::show(
-      question,
-      [gold, confirmed = std::move(confirmed)] {
-        if (canPay(gold)) confirmed();
-      },
-      gold);
-}
-
 bool canPay(std::int64_t gold) {
   if (GlobalDataCtr::getPlayerGold() >= gold) return true;
   host("YesNoDialog").call("gotoPayTips");

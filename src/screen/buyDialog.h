@@ -50,9 +50,6 @@ void askToPay(Object& owner, std::function<std::optional<Deal>()> look, std::fun
 /// Asks whether to pay so much gold. The button that agrees has a title of its own.
 void askToPay(const std::string& question, const std::string& button, std::int64_t gold,
               std::function<void()> confirmed);
-/// The same in the game's plain dialog, for a player who may lack the gold: `confirmed` runs when he agrees and has it.
-/// Answers the dialog.
-Value askForGold(const std::string& question, std::int64_t gold, std::function<void()> confirmed);
 /// Whether the player has so much gold. Who hasn't is shown where to get it.
 bool canPay(std::int64_t gold);
 
