@@ -2,6 +2,7 @@
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
+#include "game/LiBao/openPack.h"
 #include "game/LiBao/packLines.h"
 #include "game/LiBao/packSale.h"
 #include "game/controller/LiBaoController.h"
@@ -192,7 +193,9 @@ class LuaGoldExchangeView : public Node {
   void buy() {
     payment->setOnSale(isOnSale());
     payment->start([this] {
-      payInShop(sale.pack.id, [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
+      payInShop(
+          sale.pack.id, [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); },
+          deliveryOf(LiBaoController::getInstance().pack(sale.pack.id)));
       leave();
     });
   }

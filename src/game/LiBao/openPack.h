@@ -1,6 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <string>
+
+#include "game/LiBao/Pack.h"
 
 namespace kingdom {
 
@@ -8,5 +11,9 @@ namespace kingdom {
 void openPackDetails(const std::string& packId, bool isFromStrip = false);
 /// The window in which the player takes one of a pack's options.
 void openPackOptions(const std::string& packId);
+
+/// How to see that a pack has been bought: a card runs, and the record of what is sold once, or so many times, says so.
+/// Nothing tells it of what is sold again and again.
+std::function<bool()> deliveryOf(const PackRef& pack);
 
 }  // namespace kingdom

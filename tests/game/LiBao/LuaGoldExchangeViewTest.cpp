@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
 #include "game/LiBao/packSale.h"
 
@@ -110,6 +111,18 @@ TEST_F(PackSaleViewTest, APackThatIsBoughtElsewhereIsNotSoldAgain) {
   player.tick(1);
   EXPECT_TRUE(player.sees("m_soleOutSpr"));
   EXPECT_EQ(times("callPayment"), 0u);
+}
+
+TEST_F(PackSaleViewTest, APaidPackIsUnderWayUntilItsRecordSaysSo) {
+  fire("onPush_insertNewLibao", json(R"([{"id": "p7", "type": "3"}])"));
+  sell({});
+  player.tap("m_costBtn");
+  game.notifications.post("PAYMENT_COMMAND_RETURN", "p7");
+  player.tick(1);
+  EXPECT_TRUE(isAsked("p7"));
+  fire("onUpdate_LibaoItemData", json(R"({"id": "p7", "type": "3", "bought": "1"})"));
+  player.tick(1);
+  EXPECT_FALSE(isAsked("p7"));
 }
 
 TEST_F(PackSaleViewTest, SomePacksCanBeSentToOthers) {
