@@ -90,7 +90,7 @@ class UseResToolView : public PopupView {
   void placeList() {
     const bool hasBoundRow = boundResource(resType) && sharedData().getProperty("fun_bindRes_switch").flag();
     ui.m_bindNode->setVisible(hasBoundRow);
-    const double up = hasBoundRow ? 0 : ui.m_bindNode->getContentSize().height;
+    const double up = hasBoundRow || !ui.m_bindNode ? 0 : ui.m_bindNode->getContentSize().height;
     ui.m_titleLabel->setPositionY(ui.m_titleLabel->getPositionY() + up);
     ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() + up);
     growDown(*ui.m_infoList);
