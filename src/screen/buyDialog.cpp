@@ -9,8 +9,12 @@ namespace {
 
 void show(const Deal& deal, std::function<void()> agreed) {
   if (deal.ask) return deal.ask(deal, std::move(agreed));
-  if (!deal.button.empty()) return askToPay(deal.question, deal.button, deal.gold, std::move(agreed));
-  YesNoDialog::show(deal.question, std::move(agreed), deal.gold > 0 ? Value(deal.gold) : Value());
+  if (deal.button.empty()) {
+    YesNoDialog::show(deal.question, std::move(agreed), deal.gold > 0 ? Value(deal.gold) : Value());
+  } else {
+    const Value yes = YesNoDialog::firstYes(deal.question, std::move(agreed));
+    host("YesNoDialog").call("showButtonAndGold", deal.question, yes, deal.button, deal.gold);
+  }
 }
 
 /// A question may name its price, which makes no other question of it.
@@ -54,12 +58,6 @@ Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confi
                 Value::list({offer.from.x, offer.from.y}), offer.currency, offer.pieces, offer.formerPrice);
   if (dialog) dialog.call("showSliderBar", offer.most);
   return dialog;
-}
-
-void askToPay(const std::string& question, const std::string& button, std::int64_t gold,
-              std::function<void()> confirmed) {
-  host("YesNoDialog")
-      .call("showButtonAndGold", question, YesNoDialog::firstYes(question, std::move(confirmed)), button, gold);
 }
 
 bool canPay(std::int64_t gold) {
