@@ -121,6 +121,7 @@ TEST_F(PackSaleViewTest, APaidPackIsUnderWayUntilItsRecordSaysSo) {
   player.tick(1);
   EXPECT_TRUE(isAsked("p7"));
   fire("onUpdate_LibaoItemData", json(R"({"id": "p7", "type": "3", "bought": "1"})"));
+  game.notifications.post("GOLDEXCHANGE_LIST_CHANGE");
   player.tick(1);
   EXPECT_FALSE(isAsked("p7"));
 }
