@@ -234,10 +234,7 @@ const std::vector<Console::Verb>& Console::verbs() {
       {"logout", "", "the player leaves, and may log in again",
        [](Console& self, std::string_view) { self.sample.logOut(); }},
       {"tablet", "", "the device is a tablet; say so before `login`",
-       [](Console& self, std::string_view) {
-         self.game.data.set("tablet", true);
-         self.engine.setScreenSize({1536, 2048});
-       }},
+       [](Console& self, std::string_view) { self.sample.becomeTablet(); }},
       {"sparing", "", "layouts hold nothing but buttons and what the sample account has placed; before `login`",
        [](Console& self, std::string_view) {
          if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))
@@ -322,11 +319,11 @@ const std::vector<Console::Verb>& Console::verbs() {
          const std::string name = word(rest);
          if (!self.player.hold(name, secondsFrom(rest))) throw Error("nothing there takes a touch");
        }},
-      {"drag", "NAME X Y", "by so many points",
+      {"drag", "NAME X Y", "by so many points of a phone",
        [](Console& self, std::string_view rest) {
          const std::string name = word(rest);
          const double x = toNumber(word(rest));
-         self.player.drag(name, {x, toNumber(word(rest))});
+         self.player.drag(name, Point{x, toNumber(word(rest))} * (self.engine.getScreenSize().width / 640));
        }},
       {"type", "NAME TEXT", "into a field",
        [](Console& self, std::string_view rest) {

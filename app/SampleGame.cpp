@@ -43,9 +43,7 @@ SampleGame::SampleGame(const std::string& files, Value account, std::unique_ptr<
     engine.frames.add(name, Size{size[0].number(), size[1].number()});
   for (const auto& [name, value] : game.data["settings"].entries()) engine.defaults.setStringForKey(name, value.text());
   for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
-  if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
-    layouts->configure(game.data["layouts"]);
-  }
+  readLayouts();
   unpackModules(game, std::filesystem::path(files) / "lua");
   engine.files.setResourceRootPath(folder.path);
   engine.files.write(folder.path + "/activity_music/kestra.ogg", "a song");
@@ -54,6 +52,18 @@ SampleGame::SampleGame(const std::string& files, Value account, std::unique_ptr<
 SampleGame::~SampleGame() {
   game.popups.removeAll();
   leaveMainScreen();
+}
+
+void SampleGame::readLayouts() {
+  if (const auto layouts = std::dynamic_pointer_cast<DeclaredLayouts>(engine.layouts)) {
+    layouts->configure(game.data["layouts"]);
+  }
+}
+
+void SampleGame::becomeTablet() {
+  game.data.set("tablet", true);
+  engine.setScreenSize({1536, 2048});
+  readLayouts();
 }
 
 void SampleGame::logIn() {

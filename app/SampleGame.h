@@ -20,6 +20,8 @@ class SampleGame {
              std::unique_ptr<ReferenceHost> host = std::make_unique<ReferenceHost>());
   ~SampleGame();
 
+  /// Larger, and with other layouts where the game has such. Only before the log-in.
+  void becomeTablet();
   /// Hands over what a log-in does, phase by phase: the account's "login" and "loginConfig". Then the home city opens.
   void logIn();
   /// The game closes what is open, and the layer forgets the player.
@@ -30,6 +32,7 @@ class SampleGame {
   void deliver(const Value& reply);
 
  private:
+  void readLayouts();
   /// The scene behind the main screen, which the game makes once and keeps while the player is on the world map.
   void showCity(bool isShown);
 

@@ -49,7 +49,7 @@ int main() {
     }
   };
 
-  layer.onFireEvent("on_init_data", kingdom::json(R"({"generals": []})"));
+  layer.onFireEvent("on_init_data", kingdom::json(R"({"generallist": []})"));
   layer.onFireEvent("onInitConfigData", Value::dictionary());
   layer.onFireEvent("on_init_preEnterGame_data");
   layer.onFireEvent("data_init_end");

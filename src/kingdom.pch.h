@@ -10,6 +10,12 @@
 #include <vector>
 
 #include "CommonLib/externPlus.h"
+#include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "screen/ListView.h"
+#include "screen/icons.h"
+#include "screen/screens.h"
 #include "value/Json.h"
 #include "value/Value.h"

@@ -1,10 +1,14 @@
 #include "CommonLib/FeatureLayer.h"
 
+#include <ctime>
+
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
+#include "host/border.h"
+#include "script/Runtime.h"
 
 namespace kingdom {
 
@@ -16,6 +20,12 @@ const RegisterModule debugSign{"debugSign", [] {
                                }};
 
 const RegisterModule initLib{"initLib", [] { MyPrint(">>>>>>>>>>>lua>>>>>>>>>>>>>>>initLib__1"); }};
+
+/// Before the first log-in a game may have no time yet.
+std::int64_t timeOfStart() {
+  const std::int64_t time = host("GlobalData").call("getTimeStamp").integer();
+  return time > 0 ? time : std::time(nullptr);
+}
 
 }  // namespace
 
@@ -29,11 +39,12 @@ std::uint64_t randomSeed(std::int64_t seconds) {
 
 // The object counts as made before the start begins, so its destructor also cleans up after a start that failed.
 FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
+  checkLua();
   setHost(&game);
   if (!engine().onError) engine().onError = __G__TRACKBACK__;
   engine().textById = [](const std::string& id) { return getLang(id); };
   startModules();
-  engine().random.seed(randomSeed(host("GlobalData").call("getTimeStamp").integer()));
+  engine().random.seed(randomSeed(timeOfStart()));
 }
 
 FeatureLayer::~FeatureLayer() {
@@ -56,9 +67,7 @@ void FeatureLayer::onPushBaseEvent(std::string_view eventID, const Value& data) 
 }
 
 Value FeatureLayer::call(std::string_view name, const Arguments& arguments) {
-  Value result;
-  engine().guarded([&] { result = callGlobal(name, arguments); });
-  return result;
+  return answerHost([&] { return callGlobal(name, arguments); });
 }
 
 }  // namespace kingdom

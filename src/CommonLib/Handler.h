@@ -18,8 +18,8 @@ class Handler {
   const int id;
 };
 
-/// The number of the function that gets the player's answer to a question of the game. The game shows one at a time, so
-/// the next question takes the place of the last.
+/// The number of the function that gets the player's answer to a question of the game. Each question is answered once,
+/// also one whose dialog stays open, and an equal one that was closed in front of it takes nothing from it.
 int answerHandler(Value answered);
 
 }  // namespace kingdom

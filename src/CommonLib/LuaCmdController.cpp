@@ -16,20 +16,48 @@ LuaCmdController::~LuaCmdController() {
   if (hasEngine()) engine().scheduler.cancel(clock);
 }
 
+void LuaCmdController::logOut() {
+  if (!exists()) return;
+  auto& self = getInstance();
+  self.life = nullptr;
+  for (const auto& sent : std::exchange(self.pending, {})) {
+    if (sent.command->waits) end(*sent.command);
+  }
+  for (const auto& command : std::exchange(self.waiting, {})) end(*command);
+  purge();
+}
+
 void LuaCmdController::purge() {
   if (exists()) getInstance().life = nullptr;
   Singleton::purge();
 }
 
+template <class F>
+Ref<LuaCommandBase> LuaCmdController::find(const F& fits) const {
+  for (const auto& sent : pending) {
+    if (sent.command->waits && fits(*sent.command)) return sent.command;
+  }
+  const auto found = std::ranges::find_if(waiting, [&](const auto& command) { return fits(*command); });
+  return found == waiting.end() ? nullptr : *found;
+}
+
+bool LuaCmdController::isAsked(const std::string& thing) const {
+  return !thing.empty() && find([&](const LuaCommandBase& command) { return command.paidFor() == thing; });
+}
+
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
-  if (!command || command->getName().empty()) return false;
+  if (!command || command->getName().empty() || !life) return false;
   const std::string thing = command->paidFor();
-  if (const auto first = thing.empty() ? nullptr : findAsked(thing, command->getName())) {
+  const auto isSame = [&](const LuaCommandBase& other) {
+    return other.name == command->name && other.paidFor() == thing && other.data == command->data;
+  };
+  if (const auto first = thing.empty() ? nullptr : find(isSame)) {
     if (first != command && command->ended) first->joined.push_back(command->ended);
     return true;
   }
   const std::weak_ptr<bool> here = life;
   command->waits = true;
+  command->number = ++last;
   if (command->isSentInTurn() && mustWait(*command)) {
     waiting.push_back(command);
     watch();
@@ -38,17 +66,6 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   }
   if (!thing.empty() && !here.expired()) tellAsked();
   return true;
-}
-
-Ref<LuaCommandBase> LuaCmdController::findAsked(const std::string& thing, const std::string& name) const {
-  const auto isIt = [&](const Ref<LuaCommandBase>& command) {
-    return command->waits && (name.empty() || command->getName() == name) && command->paidFor() == thing;
-  };
-  for (const auto& sent : pending) {
-    if (isIt(sent.command)) return sent.command;
-  }
-  const auto found = std::find_if(waiting.begin(), waiting.end(), isIt);
-  return found == waiting.end() ? nullptr : *found;
 }
 
 void LuaCmdController::end(LuaCommandBase& command) {
@@ -62,23 +79,29 @@ void LuaCmdController::end(LuaCommandBase& command) {
   if (!command.paidFor().empty()) tellAsked();
 }
 
+void LuaCmdController::finish(const Ref<LuaCommandBase>& command, std::int64_t upTo) {
+  const auto isSince = [&](const LuaCommandBase& other) {
+    return other.number > command->number && other.number <= upTo;
+  };
+  if (const auto question = find(isSince)) {
+    question->joined.push_back([command, upTo] { getInstance().finish(command, upTo); });
+    return;
+  }
+  forget(command->number);
+  if (command->waits) end(*command);
+}
+
 bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
   const std::weak_ptr<bool> here = life;
-  if (command->isSentInTurn()) endLost();
-  if (here.expired()) return false;
-  if (command->isSentInTurn()) {
-    // A late answer to a forerunner must not pass for that of this one.
-    std::erase_if(pending, [&](const Pending& old) { return old.command->getName() == command->getName(); });
-  }
-  const std::int64_t send = ++lastSend;
-  pending.push_front({command, engine().elapsed(), send});
+  const std::int64_t number = command->number;
+  pending.push_front({command, number, engine().elapsed()});
   watch();
   MyPrint("send", command->getName());
   try {
     command->transmit();
-  } catch (const std::exception&) {
+  } catch (...) {
     // What the game cannot send is never answered.
-    if (!here.expired()) std::erase_if(pending, [&](const Pending& other) { return other.send == send; });
+    if (!here.expired()) forget(number);
     end(*command);
     throw;
   }
@@ -86,16 +109,16 @@ bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
 }
 
 bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
-  const auto sameName = [&](const Ref<LuaCommandBase>& other) { return other->getName() == command.getName(); };
-  const auto inTheWay = [&](const Pending& other) {
-    return sameName(other.command) && engine().elapsed() - other.sentAt < LuaCommandBase::longestWait;
-  };
-  return std::any_of(pending.begin(), pending.end(), inTheWay) || std::any_of(waiting.begin(), waiting.end(), sameName);
+  return find([&](const LuaCommandBase& other) { return &other != &command && other.name == command.name; }) != nullptr;
 }
 
 bool LuaCmdController::isHeld(const Ref<LuaCommandBase>& command) const {
-  return std::any_of(pending.begin(), pending.end(), [&](const Pending& other) { return other.command == command; }) ||
-         std::find(waiting.begin(), waiting.end(), command) != waiting.end();
+  return std::ranges::find(pending, command, &Pending::command) != pending.end() ||
+         std::ranges::find(waiting, command) != waiting.end();
+}
+
+void LuaCmdController::forget(std::int64_t number) {
+  std::erase_if(pending, [&](const Pending& sent) { return sent.number == number; });
 }
 
 void LuaCmdController::sendWaiting() {
@@ -118,8 +141,7 @@ void LuaCmdController::watch() {
     endLost();
     if (!here.expired()) sendWaiting();
     if (here.expired()) return;
-    const auto isOver = [](const Pending& sent) { return sent.isLost; };
-    if (!waiting.empty() || !std::all_of(pending.begin(), pending.end(), isOver)) return;
+    if (!waiting.empty() || !std::ranges::all_of(pending, &Pending::isLost)) return;
     engine().scheduler.cancel(std::exchange(clock, Scheduler::none));
   });
 }
@@ -127,28 +149,42 @@ void LuaCmdController::watch() {
 void LuaCmdController::endLost() {
   std::vector<Ref<LuaCommandBase>> lost;
   for (auto& sent : pending) {
-    if (sent.isLost || engine().elapsed() - sent.sentAt < LuaCommandBase::longestWait) continue;
+    if (sent.isLost || engine().elapsed() - sent.sentAt < sent.command->patience()) continue;
     sent.isLost = true;
     lost.push_back(sent.command);
   }
-  for (const auto& command : lost) end(*command);
+  for (const auto& command : lost) {
+    command->waits = false;
+    engine().guarded([&] { command->lost(); });
+    end(*command);
+  }
 }
 
 bool LuaCmdController::onGetCmdBack(const Value& reply) {
   if (!reply) return false;
   const std::weak_ptr<bool> here = life;
   for (const auto& sent : std::deque(pending)) {
-    const bool claimed = sent.command->handleReceive(reply);
-    if (here.expired()) {
-      if (claimed && !sent.isLost) end(*sent.command);
-      return claimed;
+    const auto endOnce = [&] {
+      if (!sent.isLost) end(*sent.command);
+    };
+    bool isClaimed = false;
+    try {
+      isClaimed = sent.command->handleReceive(reply);
+    } catch (...) {
+      for (auto& other : pending) other.isLost |= other.number == sent.number;
+      endOnce();
+      throw;
     }
-    if (!claimed) continue;
-    std::erase_if(pending, [&](const Pending& other) { return other.send == sent.send; });
+    if (here.expired()) {
+      if (isClaimed) endOnce();
+      return isClaimed;
+    }
+    if (!isClaimed) continue;
+    forget(sent.number);
     // One that its handler has sent again goes on and still needs its parameters.
     if (!isHeld(sent.command)) {
       sent.command->releaseData();
-      if (!sent.isLost) end(*sent.command);
+      endOnce();
       if (here.expired()) return true;
     }
     sendWaiting();

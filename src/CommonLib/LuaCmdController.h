@@ -13,31 +13,40 @@ class LuaCmdController : public Singleton<LuaCmdController> {
  public:
   ~LuaCmdController();
 
-  /// False, and nothing sent, without a command or a name.
+  /// False, and nothing sent, without a command or a name, or for a player who is leaving.
   bool sendCmd(const Ref<LuaCommandBase>& command);
-  /// Also ends what is under way, so that nothing more is sent for the player who has gone.
+  /// Frees what waits for an answer, and forgets it.
+  static void logOut();
   static void purge();
   /// False when no command waits for that answer.
   bool onGetCmdBack(const Value& reply);
   std::size_t getPendingCount() const { return pending.size(); }
-  bool isAsked(const std::string& thing) const { return findAsked(thing) != nullptr; }
+  bool isAsked(const std::string& thing) const;
+
+  /// The number of the command that has been asked for last.
+  std::int64_t lastNumber() const { return last; }
+  /// For a command that gets no reply: ends it, once those have ended that were asked for since and up to that number.
+  /// Through them the server tells what has changed.
+  void finish(const Ref<LuaCommandBase>& command, std::int64_t upTo = 0);
 
  private:
   struct Pending {
     Ref<LuaCommandBase> command;
+    std::int64_t number;  ///< tells the sends of one command apart
     double sentAt;
-    std::int64_t send;  ///< tells the sends of one command apart
-    bool isLost = false;  ///< it has had its time, though a late answer still counts
+    bool isLost = false;  ///< nothing waits for it any longer, though a late answer still counts
   };
 
-  /// The command that costs something for that thing and waits for its answer, of any name or of that one.
-  Ref<LuaCommandBase> findAsked(const std::string& thing, const std::string& name = {}) const;
+  /// The first command under way, sent or waiting for its turn, that fits.
+  template <class F>
+  Ref<LuaCommandBase> find(const F& fits) const;
   /// Frees what waits for the command.
   static void end(LuaCommandBase& command);
-  /// False when a handler has purged this meanwhile.
+  /// False when a handler has logged out meanwhile.
   bool transmit(const Ref<LuaCommandBase>& command);
   bool mustWait(const LuaCommandBase& command) const;
   bool isHeld(const Ref<LuaCommandBase>& command) const;
+  void forget(std::int64_t number);
   /// Sends what has waited for its turn, in the order in which it was asked for.
   void sendWaiting();
   /// Runs each second while something waits for an answer or its turn.
@@ -47,8 +56,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   std::deque<Pending> pending;
   std::deque<Ref<LuaCommandBase>> waiting;
   Scheduler::EntryId clock = Scheduler::none;
-  std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells what is under way that a handler has purged this
-  std::int64_t lastSend = 0;
+  std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells what is under way that the player has left
+  std::int64_t last = 0;
 };
 
 }  // namespace kingdom

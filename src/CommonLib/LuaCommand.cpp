@@ -18,6 +18,10 @@ void LuaCommand::refused(const Value& reply) {
   if (request.refused) request.refused(reply);
 }
 
+void LuaCommand::lost() {
+  if (request.lost) request.lost();
+}
+
 bool LuaCommand::isRefusal(const Value& reply) const {
   return request.isStrict ? reply.has("errorCode") : LuaCommandBase::isRefusal(reply);
 }

@@ -15,11 +15,13 @@ struct Request {
   std::string name;
   Value params = Value::dictionary();
   std::function<void(const Value& reply)> succeeded;
-  std::string paidFor;        ///< see LuaCommandBase, like the next
+  std::string paidFor;        ///< see LuaCommandBase, like the next two
+  std::string subject;        ///< the parameter that the reply repeats, for what may be asked for side by side
   bool isSentInTurn = false;  ///< for a `succeeded` that goes by what was asked, because the reply doesn't repeat it
   bool isStrict = false;      ///< whether any code refuses it, even an empty one
   void (*showError)(const std::string& code) = flyErrorHint;
   std::function<void(const Value& reply)> refused;  ///< what else a refusal does
+  std::function<void()> lost;                       ///< asks how things stand, when no answer has come
 };
 
 /// A refusal is shown as a hint, unless the request names another way.
@@ -29,11 +31,13 @@ class LuaCommand : public LuaCommandBase {
   static Ref<LuaCommand> create(std::string name, std::function<void(const Value& reply)> succeeded);
 
   std::string paidFor() const override { return request.paidFor; }
+  std::string subject() const override { return request.subject; }
   bool isSentInTurn() const override { return request.isSentInTurn || LuaCommandBase::isSentInTurn(); }
 
  private:
   void succeeded(const Value& reply) override;
   void refused(const Value& reply) override;
+  void lost() override;
   bool isRefusal(const Value& reply) const override;
   void showError(const std::string& code) override { request.showError(code); }
 

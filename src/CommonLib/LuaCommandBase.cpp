@@ -5,16 +5,24 @@
 
 namespace kingdom {
 
-bool LuaCommandBase::send() { return LuaCmdController::getInstance().sendCmd(refTo(*this)); }
+namespace {
+bool asksQuietly = false;
+}  // namespace
+
+bool LuaCommandBase::send() {
+  isQuiet = asksQuietly;
+  return LuaCmdController::getInstance().sendCmd(refTo(*this));
+}
 
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
+  const Value params = reply["params"];
+  if (const std::string key = subject(); params.has(key) && params[key].text() != data[key].text()) return false;
   // What the answer leads to may ask for the same again.
   waits = false;
-  const Value params = reply["params"];
   if (!params) return true;
   if (isRefusal(params)) {
-    showError(params["errorCode"].text());
+    if (!isQuiet) showError(params["errorCode"].text());
     refused(params);
   } else {
     succeeded(params);
@@ -22,12 +30,20 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
   return true;
 }
 
-void LuaCommandBase::showError(const std::string& code) { flyErrorText(code); }
+void LuaCommandBase::showError(const std::string& code) { flyShownError(code); }
 
 void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
 
 bool isAsked(const std::string& thing) {
   return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
+}
+
+void askQuietly(const std::function<void()>& ask) {
+  const struct Quiet {
+    Quiet() { asksQuietly = true; }
+    ~Quiet() { asksQuietly = false; }
+  } quiet;
+  ask();
 }
 
 void flyErrorText(const std::string& code) { host("CCCommonUtilsForLua").call("flyText", getLang(code)); }

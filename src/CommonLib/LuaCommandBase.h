@@ -29,20 +29,27 @@ class LuaCommandBase : public Object {
   void releaseData() { data = Value::dictionary(); }
 
   /// Runs once when a send has come to its end, whichever it is: a good answer, a refusal, an answer without
-  /// parameters, or none within `longestWait`. What waits for the command is freed here: command->ended =
-  /// whileAlive([this] {...});
+  /// parameters, a handler that fails, none within `longestWait`, the log-out. What waits for the command is freed here:
+  /// command->ended = whileAlive([this] {...});
   std::function<void()> ended;
   static constexpr double longestWait = 15;
 
   /// What a command that costs something is for: the id of a hero, a skill, an army, or the command's own name. While
-  /// it waits for its answer, another of its name for the same is not sent: that one ends when this one does. "" for a
-  /// command that may be sent at any time, like a question. It is told from a member, since parameters are released
-  /// before `ended` runs.
+  /// it waits for its answer, one of the same name, thing and parameters is not sent: that one ends when this one does.
+  /// "" for a command that may be sent at any time, like a question. It is told from a member, since parameters are
+  /// released before `ended` runs.
   virtual std::string paidFor() const { return {}; }
+
+  /// The parameter that the reply repeats. Replies then find the command that they belong to, however many of its name
+  /// are under way.
+  virtual std::string subject() const { return {}; }
 
   /// For a command whose effect depends on what was asked while its reply does not repeat it: the next of its name
   /// waits until this one is answered or `longestWait` has passed. So does one that costs something.
-  virtual bool isSentInTurn() const { return !paidFor().empty(); }
+  virtual bool isSentInTurn() const { return !paidFor().empty() && subject().empty(); }
+
+  /// How long what waits for the answer does so.
+  virtual double patience() const { return longestWait; }
 
   /// False when the reply belongs to another command.
   virtual bool handleReceive(const Value& reply);
@@ -50,9 +57,13 @@ class LuaCommandBase : public Object {
  protected:
   virtual void succeeded(const Value& params) { (void)params; }
   virtual void refused(const Value& params) { (void)params; }
+  /// No answer has come. A late one still counts, so a command that costs something asks here how things stand. That
+  /// question may be `paidFor` the same thing, which then stays asked for until the player sees what he has.
+  virtual void lost() {}
   /// Whether the server turned the request down.
   virtual bool isRefusal(const Value& params) const { return !params["errorCode"].text().empty(); }
-  /// How the player learns of it: a floating text, unless the class chooses another way.
+  /// How the player learns of it: a floating text, for codes that the game lets him see, unless the class chooses
+  /// another way.
   virtual void showError(const std::string& code);
   /// Hands it to the game, which sends it and brings the answer with "lua_cmd_back".
   virtual void transmit();
@@ -62,15 +73,21 @@ class LuaCommandBase : public Object {
 
   std::string name;
   Value data = Value::dictionary();
+  std::int64_t number = 0;                    ///< in the order in which commands are asked for
   bool waits = false;                         ///< for its answer or its turn
+  bool isQuiet = false;                       ///< see askQuietly
   std::vector<std::function<void()>> joined;  ///< `ended` of those that were not sent because of this one
 };
 
-/// Whether a command that costs something for that thing waits for its answer. What can be bought is off meanwhile:
+/// Whether something that costs something is under way for that thing, whoever gets it: the server, the game
+/// (`askGame`) or its shop (`payInShop`). What can be bought is off meanwhile:
 /// ui.m_raiseBtn->setEnabled(canRaise(skill) && !isAsked(skill.id)), refreshed at `askedNews`.
 bool isAsked(const std::string& thing);
-/// Posted when such a command has been sent and when it has ended.
+/// Posted when something has been asked for and when that has ended.
 inline constexpr const char* askedNews = "msg_asked_changed";
+
+/// For what is asked again and again by itself: a refusal of what `ask` sends isn't shown.
+void askQuietly(const std::function<void()>& ask);
 
 /// Ways to show an error code that command classes choose from.
 void flyErrorText(const std::string& code);

@@ -1,6 +1,7 @@
 #include "CommonLib/PopupBaseView.h"
 
 #include "CommonLib/externPlus.h"
+#include "host/border.h"
 
 namespace kingdom {
 
@@ -9,11 +10,11 @@ constexpr std::string_view bound = "PopupBaseView";
 }
 
 Value PopupBaseView::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({bound, operation, arguments, this});
+  return askHost({bound, operation, arguments, this});
 }
 
 Value PopupBaseView::comFunc(std::string_view operation, const Value& arguments) {
-  return theHost().handle({bound, operation, unpacked(arguments), this, true});
+  return askHost({bound, operation, unpacked(arguments), this, true});
 }
 
 bool PopupBaseView::init(bool isLua, int luaInViewType) {

@@ -71,9 +71,8 @@ constexpr const char* purges[] = {
     "CrossThroneManager.purge",       "Vazad6Manager.purge",
     "WorkshopOrders.purge",           "RepayController.purge",
     "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
-    "VipStoreController.purge",       "BankController.purge",
-    "UserRewardController.purge",     "KingdomThroneQuestManager.purge",
-    "KingRights.purge",
+    "BankController.purge",           "UserRewardController.purge",
+    "KingdomThroneQuestManager.purge", "KingRights.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.
@@ -81,7 +80,7 @@ void ask(const char* step, const Value& data = {}) {
   engine().guarded([&] { callGlobal(step, Arguments::of(data)); });
 }
 
-const HostFunction purgeCommands{"LuaCmdController.purge", [] { LuaCmdController::purge(); }};
+const HostFunction purgeCommands{"LuaCmdController.purge", &LuaCmdController::logOut};
 
 const HostEvent initData{"on_init_data", [](Value& data, const std::string&) {
                            MyPrint("on_init_data");

@@ -3,6 +3,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
+#include "host/border.h"
 
 namespace kingdom {
 
@@ -95,7 +96,7 @@ Ref<SpriteFrame> CCLoadSprite::loadResource(std::string_view frame) {
 }
 
 void CCLoadSprite::doResourceByCommonIndex(int index, bool isLoad, bool isUseCount) {
-  host("CCLoadSprite").call("doResourceByCommonIndex", index, isLoad, isUseCount);
+  engine().guarded([&] { host("CCLoadSprite").call("doResourceByCommonIndex", index, isLoad, isUseCount); });
 }
 
 std::vector<std::string> CCCommonUtilsForLua::splitString(std::string_view text, std::string_view delimiter) {
@@ -216,7 +217,7 @@ void YesNoDialog::showCancelButton(const Value& dialog) {
 
 int luaRegisterHandler(Value function) {
   static int last = 0;
-  handlers()[++last] = std::move(function);
+  handlers()[++last] = guarded(function);
   return last;
 }
 

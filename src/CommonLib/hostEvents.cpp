@@ -3,6 +3,8 @@
 #include <set>
 #include <unordered_map>
 
+#include "CommonLib/print.h"
+
 namespace kingdom {
 
 namespace {
@@ -61,14 +63,16 @@ HostFunction::HostFunction(std::string name, Value function) { put(functions()[n
 
 void onFireEvent(std::string_view eventID, Value data, const std::string& newKey) {
   const auto found = events().find(eventID);
-  if (found == events().end()) return;
+  if (found == events().end()) return MyPrint("nobody hears the event \"" + std::string(eventID) + "\"");
   const EventRow& row = found->second;
   if (row.main) row.main(data, newKey);
   if (row.dynamic) row.dynamic(data);
 }
 
 void onPushBaseEvent(std::string_view eventID, const Value& data) {
-  if (const auto row = pushes().find(eventID); row != pushes().end()) row->second(data);
+  const auto row = pushes().find(eventID);
+  if (row == pushes().end()) return MyPrint("nobody hears the push \"" + std::string(eventID) + "\"");
+  row->second(data);
 }
 
 namespace {

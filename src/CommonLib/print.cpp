@@ -8,11 +8,11 @@ int LUA_DEBUG = 0;
 std::function<void(const std::string&)> printSink;
 
 void printText(const std::string& text) {
-  if (printSink) {
-    printSink(text);
-  } else {
-    std::fwrite(text.data(), 1, text.size(), stdout);
-  }
+  if (printSink) return printSink(text);
+#ifdef NDEBUG
+  if (LUA_DEBUG != 1) return;
+#endif
+  std::fwrite(text.data(), 1, text.size(), stdout);
 }
 
 std::string printed(const Value& value) {

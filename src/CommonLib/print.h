@@ -10,7 +10,8 @@ namespace kingdom {
 /// The debug flag: on while it is 1, whatever else it may hold.
 extern int LUA_DEBUG;
 
-/// Where all printing goes; the standard output unless it is set.
+/// Where all printing goes. Unless it is set, that is the standard output, and in a release build nowhere while the
+/// debug flag is off.
 extern std::function<void(const std::string& text)> printSink;
 
 void printText(const std::string& text);

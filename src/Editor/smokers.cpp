@@ -6,11 +6,7 @@
 namespace kingdom {
 
 void ButtonSmoker::setText(const Ref<ControlButton>& button, const Value& id) {
-  if (!button) return;
-  const std::string text = CustomUtility::GetLang(id);
-  for (const auto state : {ControlState::Normal, ControlState::Highlighted, ControlState::Disabled}) {
-    button->setTitleForState(text, state);
-  }
+  if (button) button->setTitle(CustomUtility::GetLang(id));
 }
 
 void LabelSmoker::setText(const Ref<Label>& label, const Value& id) {

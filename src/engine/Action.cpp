@@ -1,8 +1,6 @@
 #include "engine/Action.h"
 
-#include <numbers>
-
-#include "engine/Node.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -73,7 +71,7 @@ class Call : public Action {
   void restart() override {}
   Microseconds step(Node& node, Microseconds time) override {
     const auto alive = function;
-    if (alive) alive(node);
+    if (alive) engine().guarded([&] { alive(node); });  // what comes after it goes on
     return time;
   }
 
@@ -234,16 +232,6 @@ Ref<Action> removeSelf() {
 double easeIn(double part) { return part * part; }
 double easeOut(double part) { return part * (2 - part); }
 double easeInOut(double part) { return part * part * (3 - 2 * part); }
-double easeBackOut(double part) {
-  constexpr double overshoot = 1.70158;
-  const double rest = part - 1;
-  return rest * rest * ((overshoot + 1) * rest + overshoot) + 1;
-}
-double easeElasticOut(double part) {
-  if (part <= 0 || part >= 1) return part;
-  constexpr double period = 0.3;
-  return std::pow(2, -10 * part) * std::sin((part - period / 4) * 2 * std::numbers::pi / period) + 1;
-}
 
 Ref<Action> ease(Ref<Action> action, Ease ease) {
   const auto interval = std::dynamic_pointer_cast<Interval>(action);

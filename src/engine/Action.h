@@ -52,8 +52,6 @@ using Ease = double (*)(double part);
 double easeIn(double part);
 double easeOut(double part);
 double easeInOut(double part);
-double easeBackOut(double part);
-double easeElasticOut(double part);
 /// Bends the time of one move, scale, fade or rotate.
 Ref<Action> ease(Ref<Action> action, Ease ease);
 

@@ -55,17 +55,6 @@ void Control::onTouchCancelled(Point) {
 ControlButton::ControlButton() = default;
 ControlButton::~ControlButton() = default;
 
-void ControlButton::setTitleForState(std::string title, ControlState state) {
-  titles[static_cast<std::size_t>(state)] = std::move(title);
-}
-
-const std::string& ControlButton::getTitleForState(ControlState state) const {
-  const auto& title = titles[static_cast<std::size_t>(state)];
-  return title.empty() ? titles[0] : title;
-}
-
-void ControlButton::setTitle(const std::string& title) { titles.fill(title); }
-
 void ControlButton::setBackgroundForState(Ref<Scale9Sprite> picture, ControlState state) {
   backgrounds[static_cast<std::size_t>(state)] = std::move(picture);
 }

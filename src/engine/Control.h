@@ -73,18 +73,15 @@ class Control : public Node {
 
 class Scale9Sprite;
 
-/// A button with a title and a background for each of its states; a state without one shows the normal one.
+/// A button with a title, and a background for each of its states; a state without one shows the normal one.
 class ControlButton : public Control {
  public:
   ControlButton();
   ~ControlButton() override;
   std::string_view kind() const override { return "Button"; }
 
-  void setTitleForState(std::string title, ControlState state);
-  const std::string& getTitleForState(ControlState state) const;
-  /// For all states at once.
-  void setTitle(const std::string& title);
-  const std::string& getTitle() const { return getTitleForState(getState()); }
+  void setTitle(std::string value) { title = std::move(value); }
+  const std::string& getTitle() const { return title; }
   void setTitleColor(Color value) { titleColor = value; }
   Color getTitleColor() const { return titleColor; }
   /// 0 leaves the size to the layout.
@@ -95,7 +92,7 @@ class ControlButton : public Control {
   const Ref<Scale9Sprite>& getBackgroundForState(ControlState state) const;
 
  private:
-  std::array<std::string, 4> titles;
+  std::string title;
   Color titleColor;
   double titleFontSize = 0;
   std::array<Ref<Scale9Sprite>, 4> backgrounds;

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <exception>
+#include <thread>
 
 #include "engine/Action.h"
 #include "engine/calls.h"
@@ -11,6 +12,7 @@ namespace kingdom {
 namespace {
 
 Engine* current = nullptr;
+std::thread::id home;  ///< the thread that everything happens on
 
 #if defined(__ENVIRONMENT_IPHONE_OS_VERSION_MIN_REQUIRED__)
 constexpr Platform builtFor = Platform::IOS;
@@ -32,6 +34,10 @@ struct Call {
     --callsUnderWay;
   }
 };
+
+void report(const Engine& engine, const std::string& message) {
+  if (engine.onError) engine.onError(message);
+}
 
 }  // namespace
 
@@ -55,6 +61,7 @@ Engine::Engine(std::string writablePath)
       root(make<Node>()),
       previous(current) {
   current = this;
+  home = std::this_thread::get_id();
   root->setName("scene");
   root->setContentSize({640, 852});
   root->enter();
@@ -69,11 +76,14 @@ Engine::~Engine() {
 }
 
 void Engine::guarded(const std::function<void()>& work) {
+  if (std::this_thread::get_id() != home) return report(*this, "called from another thread than the engine's");
   const Call call;
   try {
     work();
   } catch (const std::exception& error) {
-    if (onError) onError(error.what());
+    report(*this, error.what());
+  } catch (...) {
+    report(*this, "something that is no std::exception was thrown");
   }
 }
 
@@ -82,11 +92,11 @@ void Engine::frame(double seconds) {
   clock += time;
   scheduler.frame(time);
   stepActions(time);
-  // A disk that has refused is asked again once a second.
-  constexpr Microseconds second = 1'000'000;
-  if (!isSaved && clock / second == (clock - time) / second) return;
+  // Writing takes about as long as a frame.
+  constexpr Microseconds pause = 5'000'000;
+  if (clock / pause == (clock - time) / pause) return;
   const bool wasSaved = std::exchange(isSaved, defaults.save());
-  if (wasSaved && !isSaved && onError) onError("the settings cannot be saved");
+  if (wasSaved && !isSaved) report(*this, "the settings cannot be saved");
 }
 
 void Engine::run(double seconds) {

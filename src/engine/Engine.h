@@ -31,7 +31,7 @@ class Engine {
   Size getScreenSize() const { return root->getContentSize(); }
   void setScreenSize(Size size) { root->setContentSize(size); }
 
-  /// One frame: timers, then per-frame updates, then actions; settings that changed are saved.
+  /// One frame: timers, then per-frame updates, then actions. Settings that changed are saved every few seconds.
   void frame(double seconds);
   /// Plays that much time in frames of a tenth of a second.
   void run(double seconds);

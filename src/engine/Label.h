@@ -28,6 +28,9 @@ class Label : public Node {
   Align getAlignment() const { return alignment; }
   void setAlignment(Align value) { alignment = value; }
   const std::vector<std::string>& getLines() const { return lines; }
+  /// Degrees by which its upright lines lean to the right, and its level ones rise that way, when it is drawn.
+  Point getSkew() const { return skew; }
+  void setSkew(Point degrees) { skew = degrees; }
 
  private:
   void measure();
@@ -36,6 +39,7 @@ class Label : public Node {
   double fontSize;
   Size dimensions;
   Align alignment = Align::Center;
+  Point skew;
   std::vector<std::string> lines;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/Action.h"
 #include "engine/Control.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -15,9 +16,9 @@ std::string_view withoutSuffix(std::string_view file) {
   return file;
 }
 
-std::optional<Size> sizeFrom(const Value& pair) {
+std::optional<Size> sizeFrom(const Value& pair, double factor) {
   if (!pair.isList()) return std::nullopt;
-  return Size{pair[0].number(), pair[1].number()};
+  return Size{pair[0].number() * factor, pair[1].number() * factor};
 }
 
 /// Hands out tiles from the lower left, row by row.
@@ -96,16 +97,20 @@ DeclaredLayouts::Settings& DeclaredLayouts::operator[](std::string_view file) {
 void DeclaredLayouts::configure(const Value& layouts) {
   for (const auto& [file, layout] : layouts.entries()) {
     Settings& set = (*this)[file];
+    const bool grows = layout["growsOnTablet"].flag();
+    const double factor = grows ? engine().getScreenSize().width / phone.width : 1;
     set.fails = layout["fails"].flag();
-    set.size = sizeFrom(layout["size"]);
+    set.size = sizeFrom(layout["size"], factor);
+    if (grows && !set.size) set.size = Size{phone.width * factor, phone.height * factor};
     set.autoPlay = layout["autoPlay"].text();
+    set.sequences.clear();
     for (const auto& [name, seconds] : layout["sequences"].entries()) {
       set.sequences.push_back({name, seconds.number(), {}});
     }
     for (const auto& [name, node] : layout["nodes"].entries()) {
       Place& place = set.places[name];
-      if (const auto at = sizeFrom(node["at"])) place.position = Point{at->width, at->height};
-      place.size = sizeFrom(node["size"]);
+      if (const auto at = sizeFrom(node["at"], factor)) place.position = Point{at->width, at->height};
+      place.size = sizeFrom(node["size"], factor);
       place.parent = node["in"].text();
       place.missing = node["missing"].flag();
       place.hidden = node["hidden"].flag();

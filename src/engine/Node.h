@@ -48,6 +48,7 @@ class Node : public Object {
   void setRotation(double degrees) { rotation = degrees; }
   Size getContentSize() const { return contentSize; }
   virtual void setContentSize(Size value) { contentSize = value; }
+  /// 0 to 255. The children are drawn through it, too.
   int getOpacity() const { return opacity; }
   void setOpacity(double value) { opacity = static_cast<int>(std::clamp(value, 0.0, 255.0)); }
   Color getColor() const { return color; }

@@ -14,6 +14,15 @@ Scheduler::EntryId Scheduler::every(double interval, std::function<void(double)>
   return lastId;
 }
 
+void Scheduler::once(std::function<void()> callback) {
+  const EntryId next = lastId + 1;
+  every(0, [this, next, callback = std::move(callback)](double) {
+    const auto alive = callback;
+    cancel(next);
+    alive();
+  });
+}
+
 void Scheduler::cancel(EntryId id) { entries.erase(id); }
 
 void Scheduler::pause(EntryId id, bool paused) {

@@ -19,6 +19,8 @@ class Scheduler {
 
   /// Called with the seconds since its last call, the first time after one interval; each frame when that is 0.
   EntryId every(double interval, std::function<void(double)> callback, bool paused = false);
+  /// In the next frame.
+  void once(std::function<void()> callback);
   void cancel(EntryId id);
   void pause(EntryId id, bool paused = true);
   std::size_t size() const { return entries.size(); }

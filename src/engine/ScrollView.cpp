@@ -118,13 +118,14 @@ bool ScrollView::isTap(Point release) const {
   if (!containsWorldPoint(release)) return false;
   const Point way = release - touchStart;
   if (tapSlip <= 0) return !dragging && std::hypot(way.x, way.y) < slipDistance;
-  return std::abs(direction == Direction::Horizontal ? way.x : way.y) < tapSlip;
+  return std::abs(direction == Direction::Horizontal ? way.x : way.y) <= tapSlip;
 }
 
 void ScrollView::onTouchEnded(Point point) {
   const bool isTapped = isTap(point);
+  const Point pressed = convertToWorldSpace(convertToNodeSpace(touchStart) + getContentOffset() - offsetStart);
   if (dragging) onTouchCancelled(point);
-  if (isTapped) tapped(point);
+  if (isTapped) tapped(pressed);
 }
 
 void ScrollView::onTouchCancelled(Point) {

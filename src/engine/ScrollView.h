@@ -41,7 +41,7 @@ class ScrollView : public Node {
   /// Hears of every change of the offset, by the player and by code.
   void setScrollHandler(std::function<void()> handler) { scrolled = std::move(handler); }
   bool isDragging() const { return dragging; }
-  /// A finger that slips less than that along the list still taps, also when the list has begun to follow it.
+  /// A finger that slips up to that far along the list still taps, also when the list has begun to follow it.
   void setTapSlip(double points) { tapSlip = points; }
 
   bool onTouchBegan(Point point) override;
@@ -55,7 +55,7 @@ class ScrollView : public Node {
  protected:
   /// The container has moved.
   virtual void didScroll();
-  /// Lifted where it was put down.
+  /// Lifted where it was put down. The point is where what was pressed stands now.
   virtual void tapped(Point) {}
 
  private:

@@ -49,6 +49,12 @@ class Scale9Sprite : public Sprite {
   std::string_view kind() const override { return "Scale9Sprite"; }
   using Sprite::setFrame;
   void setFrame(const Ref<SpriteFrame>& value) override;
+  /// How much of the picture stays as it is along each edge; 0 for a third of it.
+  double getInset() const { return inset; }
+  void setInset(double value) { inset = value; }
+
+ private:
+  double inset = 0;
 };
 
 /// A rectangle of one colour.
@@ -75,12 +81,18 @@ class ClippingNode : public Node {
 /// Shows part of a picture, from 0 to 100.
 class ProgressTimer : public Sprite {
  public:
+  /// A bar grows from the left, an arc clockwise from the top.
+  enum class Shape { Bar, Arc };
+
   static Ref<ProgressTimer> create(std::string_view frameName);
   std::string_view kind() const override { return "ProgressTimer"; }
+  Shape getShape() const { return shape; }
+  void setShape(Shape value) { shape = value; }
   double getPercentage() const { return percentage; }
   void setPercentage(double value) { percentage = std::clamp(value, 0.0, 100.0); }
 
  private:
+  Shape shape = Shape::Bar;
   double percentage = 0;
 };
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Engine.h"
+
 namespace kingdom {
 
 namespace {
@@ -138,8 +140,12 @@ void TableView::fillWindow() {
   while (!shown.empty() && shown.rbegin()->first > last) recycle(shown.rbegin()->first);
   for (int index = first; index <= last; ++index) {
     if (shown.contains(index)) continue;
-    auto cell = source.cell(index);
-    if (!cell) cell = make<TableViewCell>();
+    Ref<TableViewCell> cell;
+    engine().guarded([&] {
+      cell = source.cell(index);
+      if (!cell) cell = make<TableViewCell>();
+    });
+    if (!cell) continue;  // a row that fails leaves its place empty
     if (index >= count) {  // the list has become shorter meanwhile
       unused.push_back(cell);
       return;

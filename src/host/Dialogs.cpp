@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "host/border.h"
+
 namespace kingdom {
 
 Value Dialog::call(std::string_view operation, const Arguments& arguments) {
@@ -14,9 +16,9 @@ Value Dialog::call(std::string_view operation, const Arguments& arguments) {
   } else if (operation == "setNoButtonTitle") {
     noTitle = arguments[0].text();
   } else if (operation == "setCloseCallback") {
-    closed = arguments[0];
+    closed = guarded(arguments[0]);
   } else if (operation == "setYesCallback") {
-    yes = arguments[0];
+    yes = guarded(arguments[0]);
   } else if (operation == "closeSelf") {
     close();
   } else if (operation != "setCloseOnNoButton" && operation != "setEnforceShow" && operation != "setYesButtonSprite" &&

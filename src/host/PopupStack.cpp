@@ -1,14 +1,34 @@
 #include "host/PopupStack.h"
 
 #include <algorithm>
+#include <limits>
 
+#include "engine/Action.h"
 #include "engine/Engine.h"
 
 namespace kingdom {
 
 namespace {
+
 constexpr int lowest = 1000;  // in front of everything else on the scene
-}
+
+/// Lies behind what a screen shows, and tells when that screen is given up.
+class Ground : public Node {
+ public:
+  explicit Ground(std::function<void()> left) : left(std::move(left)) {}
+
+ protected:
+  void onCleanup() override {
+    const auto alive = refTo(*this);
+    removeFromParent(false);
+    left();
+  }
+
+ private:
+  std::function<void()> left;
+};
+
+}  // namespace
 
 bool PopupStack::contains(const Ref<Node>& view) const {
   return std::any_of(views.begin(), views.end(), [&](const Entry& entry) { return entry.view == view; });
@@ -16,6 +36,11 @@ bool PopupStack::contains(const Ref<Node>& view) const {
 
 void PopupStack::push(const Ref<Node>& view, bool isPanel) {
   if (!view || contains(view)) return;
+  // One that leaves by itself uncovers the others with the next frame.
+  const auto left = [this, screen = WeakRef<Node>(view)] {
+    if (contains(screen.lock())) engine().scene().runAction(callFunc([this] { stage(); }));
+  };
+  view->addChild(make<Ground>(left), std::numeric_limits<int>::min());
   views.push_back({view, isPanel});
   stage();
 }

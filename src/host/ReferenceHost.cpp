@@ -1,5 +1,6 @@
 #include "host/ReferenceHost.h"
 
+#include "host/border.h"
 #include "host/callForms.h"
 
 namespace kingdom {
@@ -29,14 +30,6 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
       throw Error(object + " \"" + name + "\" is defined twice: in " + std::string(other->second.file) + " and " + file);
     }
   }
-}
-
-Value HostRecord::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({name, operation, arguments, this});
-}
-
-Value HostRecord::comFunc(std::string_view operation, const Value& arguments) {
-  return theHost().handle({name, operation, unpacked(arguments), this, true});
 }
 
 ReferenceHost::ReferenceHost() = default;

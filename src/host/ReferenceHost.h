@@ -9,6 +9,7 @@
 #include "host/Dialogs.h"
 #include "host/GameServer.h"
 #include "host/Host.h"
+#include "host/HostRecord.h"
 #include "host/NotificationCentre.h"
 #include "host/PopupStack.h"
 #include "value/Value.h"
@@ -24,24 +25,6 @@ using HostOperation = std::function<Value(ReferenceHost& host, const HostCall& c
 struct HostOperations {
   HostOperations(std::string object, std::map<std::string, HostOperation, std::less<>> operations,
                  const char* file = __builtin_FILE());
-};
-
-/// A record of the game: a player, an item, a city. Its operations stand under its kind.
-class HostRecord : public Object {
- public:
-  explicit HostRecord(std::string kind, Value properties = Value::dictionary())
-      : name(std::move(kind)), properties(std::move(properties)) {}
-
-  std::string_view kind() const override { return name; }
-  bool can(std::string_view operation) const override { return theHost().provides(name, operation); }
-  Value call(std::string_view operation, const Arguments& arguments) override;
-  Value comFunc(std::string_view operation, const Value& arguments) override;
-  Value getProperty(std::string_view property) const override { return properties[property]; }
-  void setProperty(std::string_view property, const Value& value) override { properties.set(property, value); }
-
- private:
-  std::string name;
-  Value properties;
 };
 
 /// A small game without pictures or network, which tests and the console play on.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/border.h"
 #include "screen/PopupView.h"
 
 namespace kingdom {
@@ -11,7 +12,7 @@ class ArcPopupView : public PopupView {
   /// An operation that only this kind of popup has. `create` makes the view, which is there already, one of them.
   template <class... A>
   Value askArc(std::string_view operation, A&&... arguments) {
-    return theHost().handle({"ArcPopupBaseView", operation, Arguments::of(std::forward<A>(arguments)...), this});
+    return askHost({"ArcPopupBaseView", operation, Arguments::of(std::forward<A>(arguments)...), this});
   }
 };
 

@@ -10,10 +10,12 @@ namespace kingdom {
 /// A price in dollars as the shop shows it to this player. Without a product it is only an amount, as of old prices.
 std::string priceText(const Value& dollars, const std::string& product = {});
 
-/// Keeps the button that it is put into off while a payment for what it offers runs, so that a second tap buys nothing.
-/// Each ending brings the button back: paid, failed, given up, or the player's return to the screen. All screens on the
-/// stage remember payments by their product, so a row that a list uses again is off or on as its new offer is, and what
-/// a window in front sells is not sold again behind it:
+/// Lets the game's shop take real money for a product. Until it has told how that went, and the server what it has
+/// brought, or a minute has passed, `isAsked(product)` is true and nobody pays for it again.
+void payInShop(const std::string& product, std::function<void()> pay);
+
+/// Keeps the button that it is put into off while its offer isn't on sale or is being paid for, whoever sells it. A row
+/// that a list uses again is off or on as its new offer is:
 ///
 ///     payment = ui.m_buyBtn->add(make<Payment>());
 ///     payment->offer(pack.id);
@@ -23,17 +25,16 @@ class Payment : public Node {
   /// How long it waits for a shop that tells nothing.
   static constexpr double longestWait = 60;
 
+  Payment();
+
   /// What the button sells from now on. What is not on sale cannot be paid for.
   void offer(const std::string& id, bool isOnSale = true);
   /// The same offer is sold out, or on sale again.
   void setOnSale(bool value) { offer(product, value); }
   void start(const std::function<void()>& pay);
 
- protected:
-  void onEnter() override;
-
  private:
-  friend class RunningPayments;
+  bool isOpen() const;
   void show();
 
   std::string product;

@@ -52,10 +52,12 @@ void PopupView::coverScreen(const Ref<Node>& body) {
   if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
 }
 
+void PopupView::growDown(Node& list) { growDown(list, getExtendHeight() / list.getParent()->toWorld().d); }
+
 void PopupView::growDown(Node& list, double by) {
   const Size size = list.getContentSize();
   list.setPositionY(list.getPositionY() - (1 - list.getAnchorPoint().y) * by);
-  list.setContentSize({size.width, size.height + by});
+  list.setContentSize({size.width, size.height + by / list.getScaleY()});
 }
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {

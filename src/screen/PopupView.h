@@ -57,8 +57,9 @@ class PopupView : public PopupBaseView {
   void setMainBar(MainBar bar);
   /// For a layout made for phones: the view covers the screen, and on a tablet the body is twice as large.
   void coverScreen(const Ref<Node>& body);
-  /// Lets a list reach further down, by default by what the screen has in height beyond the usual one.
-  void growDown(Node& list) { growDown(list, getExtendHeight()); }
+  /// Lets a list reach further down: by what the screen has in height beyond the usual one, or by so many points of the
+  /// node that the list stands in.
+  void growDown(Node& list);
   static void growDown(Node& list, double by);
   /// Shows what may have changed: each time that the screen comes on the stage, and at these notifications while it is
   /// there. A refresh keeps the place of lists and what the player is typing.

@@ -69,12 +69,13 @@ bool Reward::isItem() const { return type == R_GOODS || type == R_EQUIP; }
 Reward readReward(const Value& record) {
   const Value& value = record["value"];
   Reward reward{.type = static_cast<int>(record["type"].integer()), .label = record["label"].text()};
-  if (reward.isItem()) {
-    reward.id = value[value.has("id") ? "id" : "itemId"].text();
-    reward.amount = amountIn(value[value.has("num") ? "num" : "rewardAdd"]);
+  if (value.isDictionary()) {
+    // What was bought also tells how many the player has now.
+    reward.id = value[value.has("itemId") ? "itemId" : "id"].text();
+    reward.amount = amountIn(value[value.has("rewardAdd") ? "rewardAdd" : "num"]);
   } else if (reward.type == R_EFFECT) {
     reward.id = value.text();
-  } else {
+  } else if (!reward.isItem()) {
     reward.amount = amountIn(value);
   }
   return reward;

@@ -20,8 +20,8 @@ struct Reward {
   bool isItem() const;
 };
 
-/// From the forms in which the server lists rewards: {"type": 7, "value": {"id", "num"}}, the same with "itemId" and
-/// "rewardAdd", or {"type": 5, "value": 100}.
+/// From the forms in which the server lists rewards: {"type": 7, "value": {"id", "num"}}, what was bought with "itemId"
+/// and "rewardAdd", and {"type": 5, "value": 100}.
 Reward readReward(const Value& record);
 std::vector<Reward> readRewards(const Value& list);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/Node.h"
@@ -12,34 +13,34 @@ namespace kingdom {
 /// Something in the game's shop that the player may want.
 struct ShopOrder {
   std::string id;  ///< of the shop's entry
-  Offer offer;
-  std::function<std::int64_t()> most;               ///< how many can be bought; looked up again when the player agrees
-  std::function<void(std::int64_t count)> ordered;  ///< the player has agreed, and so many are on their way
-  /// They are there. The game tells so for this order alone, also when the screen has gone.
-  std::function<void(std::int64_t count)> bought;
+  /// What is on offer at this moment, if anything. It is looked up again when the player agrees: what is gone isn't
+  /// bought, and what has become dearer is asked anew.
+  std::function<std::optional<Offer>()> look;
+  /// Whether it is there, for entries that count what has been bought. The game tells the others so.
+  std::function<bool()> isDelivered;
+  /// It is there, also when the screen has gone.
+  std::function<void(std::int64_t count, std::int64_t price)> bought;
 };
 
-/// Buys from the game's shop: one thing at a time, since the game tells only that items have changed, or that a
-/// purchase has failed.
+/// Buys from the game's shop, one thing at a time.
 ///
 ///     purchase = add(make<ShopPurchase>(ui.m_listNode));
 ///     purchase->ended = [this](bool isBought) {...};
-///     purchase->ask({.id = entry.m_id, .offer = {.name = name, .price = 20}, .most = [] { return 3; }});
+///     purchase->ask({.id = entry.m_id, .look = [id] { return offerOf(id); }});
 class ShopPurchase : public Node {
  public:
   /// The game's wait indicator turns over that place.
-  explicit ShopPurchase(const Ref<Node>& place);
+  explicit ShopPurchase(Ref<Node> place) : place(std::move(place)) {}
 
-  void ask(ShopOrder order);
+  void ask(const ShopOrder& order);
   std::function<void(bool isBought)> ended;
 
  private:
-  void buy(const ShopOrder& order, std::int64_t count);
+  void buy(const ShopOrder& order, const Offer& agreed, std::int64_t count);
   void end(bool isBought);
 
-  Ref<Node> place;
-  Value dialog;              ///< in which the player has chosen how many
-  bool awaitsOrder = false;  ///< the game tells of that order, so other news of items don't end it
+  const Ref<Node> place;
+  Value dialog;  ///< in which the player has chosen how many
   WaitGuard wait;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/geometry.h"
@@ -27,6 +28,24 @@ struct Offer {
 /// Lets the player choose how many to buy. `confirmed` gets the number, if the player agrees. Answers the dialog, or
 /// nothing when the game shows none.
 Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confirmed);
+
+/// What the player would agree to at one moment. Without a question there is nothing to ask, as for what is free.
+struct Deal {
+  std::string question;
+  std::int64_t gold = 0;
+  std::string button;  ///< title of the button that agrees; without one the game asks in its plain dialog
+  /// For a question that the game asks in a dialog of its own.
+  std::function<void(const Deal& deal, std::function<void()> agreed)> ask;
+};
+/// Sells what `look` says is on offer, if anything: the button, the question and the "yes" go by that one function, which
+/// changes nothing. When the player agrees it is looked at again. What is gone isn't paid for, what has changed or become
+/// dearer is asked anew, and what has become cheaper is paid as it is. Who lacks the gold is shown where to get it.
+///
+///     ui.m_refreshButton->setEnabled(otherEggs().has_value());
+///     ui.on("onRefreshButtonClick", [this] {
+///       askToPay(*this, [this] { return otherEggs(); }, [this](const Deal&) { takeOtherEggs(); });
+///     });
+void askToPay(Object& owner, std::function<std::optional<Deal>()> look, std::function<void(const Deal& deal)> pay);
 
 /// Asks whether to pay so much gold. The button that agrees has a title of its own.
 void askToPay(const std::string& question, const std::string& button, std::int64_t gold,

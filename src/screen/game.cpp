@@ -19,7 +19,9 @@ void hint(const std::string& text) { host("CCCommonUtilsForLua").call("flyHint",
 
 void flyText(const std::string& text) { host("CCCommonUtilsForLua").call("flyText", text); }
 
-void playSound(const std::string& name) { host("SoundController").call("sharedSound").call("playEffects", name); }
+void playSound(const std::string& name) {
+  engine().guarded([&] { host("SoundController").call("sharedSound").call("playEffects", name); });
+}
 
 void showHelp(const std::string& article) {
   if (!isIOS()) sharedData().setProperty("isBind", true);

@@ -32,6 +32,8 @@ void fillBackground(const Ref<Node>& node, Point anchor = {});
 
 /// How far a finger may slip and still tap: 10 points, on a tablet 20. Some screens have limits of their own.
 double tapSlip();
+/// For a slip that has to stay below its limit: list->setTapSlip(justBelow(30));
+constexpr double justBelow(double points) { return points - 1e-6; }
 
 bool isIOS();
 /// Does the game show everything the other way round, for a language that is read from the right?

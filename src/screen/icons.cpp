@@ -40,7 +40,7 @@ std::string chosenPicture(const std::string& name, const std::string& usual) {
 }
 
 bool changePicture(Sprite& sprite, const std::string& name) {
-  const auto frame = host("CCLoadSprite").call("getSF", name).object<SpriteFrame>();
+  const auto frame = CCLoadSprite::loadResource(name);
   if (frame) sprite.setFrame(frame);
   return frame != nullptr;
 }

@@ -6,7 +6,7 @@ namespace kingdom {
 
 namespace {
 
-void show(const Outlet<Node>& node, bool isShown) {
+void showPart(const Outlet<Node>& node, bool isShown) {
   if (node) node->setVisible(isShown);
 }
 
@@ -23,16 +23,16 @@ void RankMarks::show(std::int64_t place, bool isOwn, bool hasBothGrounds) const 
   std::int64_t first = 0;
   for (const auto& each : places) {
     const bool isHere = place == ++first;
-    kingdom::show(each.medal, isHere);
-    kingdom::show(each.ground, isHere && (!isOwn || hasBothGrounds));
+    showPart(each.medal, isHere);
+    showPart(each.ground, isHere && (!isOwn || hasBothGrounds));
   }
   if (number) {
     number->setVisible(place < 1 || place > first);
     number->setString(std::to_string(place));
   }
-  kingdom::show(ownGround, isOwn);
-  kingdom::show(ownFrame, isOwn);
-  kingdom::show(otherFrame, !isOwn);
+  showPart(ownGround, isOwn);
+  showPart(ownFrame, isOwn);
+  showPart(otherFrame, !isOwn);
 }
 
 void showRankedHead(Node& place, Portrait head, double side) {

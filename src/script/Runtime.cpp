@@ -1,5 +1,7 @@
 #include "script/Runtime.h"
 
+#include <dlfcn.h>
+
 #include "CommonLib/externPlus.h"
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
@@ -42,6 +44,7 @@ ScriptState::ScriptState(std::shared_ptr<Limits> given) : limits(std::move(given
 
 ScriptState::~ScriptState() {
   for (const int handler : handlers) luaUnregisterHandler(handler);
+  for (const int timer : timers) engine().scheduler.cancel(timer);
   limits->close(L);
 }
 
@@ -63,6 +66,21 @@ Value ScriptObject::getProperty(std::string_view name) const {
       true);
 }
 
+void ScriptObject::setProperty(std::string_view name, const Value& value) {
+  const auto state = table->state.lock();
+  if (!state) return;
+  const auto writeField = [](lua_State* L) {
+    lua_settable(L, 1);
+    return 0;
+  };
+  callScript(*state, [&] {
+    lua_pushcfunction(state->L, writeField);
+    lua_rawgeti(state->L, LUA_REGISTRYINDEX, table->id);
+    lua_pushlstring(state->L, name.data(), name.size());
+    push(state->L, value);
+  });
+}
+
 bool ScriptObject::defines(std::string_view method) const { return getProperty(method).isFunction(); }
 
 Value ScriptObject::call(std::string_view operation, const Arguments& arguments) {
@@ -71,6 +89,17 @@ Value ScriptObject::call(std::string_view operation, const Arguments& arguments)
   Value::List all{refTo(*this)};
   all.insert(all.end(), arguments.begin(), arguments.end());
   return method.invoke(Arguments(std::move(all)));
+}
+
+void checkLua() {
+  const auto library = [](auto* function) {
+    Dl_info found{};
+    dladdr(reinterpret_cast<void*>(function), &found);
+    return found.dli_fbase;
+  };
+  // Every Lua has the first, only 5.4 the second.
+  if (library(lua_newstate) == library(lua_newuserdatauv)) return;
+  throw Error("the game's own Lua takes the place of the layer's: link the layer as a static library");
 }
 
 std::string scriptFile(std::string_view module) {
@@ -103,7 +132,11 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
   if (file.empty()) return {};
   const auto& files = engine().files;
   const auto text = files.read(files.getWritablePath() + "lua/" + file);
-  if (!text || !host("ScriptFiles").call("isVouchedFor", file, sha256Hex(*text)).flag()) return {};
+  if (!text) return {};
+  if (!host("ScriptFiles").call("isVouchedFor", file, sha256Hex(*text)).flag()) {
+    MyPrint("the game doesn't vouch for " + file);
+    return {};
+  }
 
   struct Running {
     std::set<std::string>& all;

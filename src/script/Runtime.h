@@ -38,6 +38,7 @@ class ScriptObject : public Object {
   bool defines(std::string_view method) const;
   /// A field; a table among them is an object again.
   Value getProperty(std::string_view name) const override;
+  void setProperty(std::string_view name, const Value& value) override;
 
   const Ref<ScriptRef> table;
 };
@@ -71,6 +72,9 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   std::map<std::string, Value, std::less<>> loaded;
   std::set<std::string> running;
 };
+
+/// An Error when functions of another Lua that the game links have taken the place of the layer's.
+void checkLua();
 
 /// "a.b" as "a/b.lua"; "" when a part is no plain name.
 std::string scriptFile(std::string_view module);

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
+#include "script/helpers.h"
 #include "script/nodes.h"
 #include "script/objects.h"
 #include "script/patterns.h"
@@ -134,15 +135,17 @@ void openLibrary(lua_State* L) {
     if (!function.isFunction()) return 0;  // nothing else would count as the scripts' memory
     return state.handlers.emplace_back(luaRegisterHandler(function));
   });
+  defineHelpers(L);
   lua_register(L, "__FILE__", callerFile);
   lua_register(L, "__LINE__", callerLine);
 
-  const int failed = luaL_loadbufferx(L, prelude.data(), prelude.size(), "=prelude", "t");
+  int failed = luaL_loadbufferx(L, prelude.data(), prelude.size(), "=prelude", "t");
   lua_pushcfunction(L, adopt);
   lua_pushcfunction(L, search);
   lua_pushcfunction(L, findGlobal);
   lua_pushinteger(L, engine().random.integer(0, 1 << 30));
-  if (failed || lua_pcall(L, 4, 1, 0)) throw Error("the scripts' own helpers fail");
+  failed += luaL_loadbufferx(L, tableHelpers.data(), tableHelpers.size(), "=helpers", "t");
+  if (failed || lua_pcall(L, 5, 1, 0)) throw Error("the scripts' own helpers fail");
   lua_setfield(L, LUA_REGISTRYINDEX, makeGlobals);
 }
 

@@ -1,21 +1,15 @@
 #include "script/nodes.h"
 
+#include "engine/Action.h"
 #include "engine/Control.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "engine/TableView.h"
 
 namespace kingdom {
 
 namespace {
-
-template <class... A>
-Value toScript(ScriptFields& node, Object& self, std::string_view method, A&&... arguments) {
-  const auto fields = node.fields;
-  if (!fields || !fields->defines(method)) return {};
-  // The method's first argument is the node, which carries the fields.
-  return fields->getProperty(method)(refTo(self), std::forward<A>(arguments)...);
-}
 
 /// A closed screen and the functions on its buttons hold each other. A frame later, when no handler of it runs any
 /// more, they let go, unless it is shown again.
@@ -26,7 +20,7 @@ void release(const Ref<Node>& closed) {
     engine().scheduler.cancel(*timer);
     if (!left || left->isRunning()) return;
     left->removeAllChildren();
-    dynamic_cast<ScriptFields&>(*left).fields = nullptr;
+    if (auto* scripted = dynamic_cast<ScriptFields*>(left.get())) scripted->fields = nullptr;
   });
 }
 
@@ -37,17 +31,17 @@ T& as(Node& node, std::string_view operation) {
   return *wanted;
 }
 
-Ref<Node> nodeIn(const Value& value) {
-  auto node = value.object<Node>();
-  if (!node) throw Error("a node is missing");
-  return node;
-}
-
 /// How many levels a node and what lies in it take.
 int levels(const Node& node) {
   int below = 0;
   for (const auto& child : node.getChildren()) below = std::max(below, levels(*child));
   return below + 1;
+}
+
+std::size_t nodesIn(const Node& node) {
+  std::size_t all = 1;
+  for (const auto& child : node.getChildren()) all += nodesIn(*child);
+  return all;
 }
 
 /// Whoever walks the scene goes down level by level, so there must not be endlessly many.
@@ -98,36 +92,69 @@ void write(Label& label, const std::string& text) {
 
 int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>(value.integer(), -1 << 30, 1 << 30)); }
 
+/// What a module answers for its list: how many rows there are, the node of one, its size; and what it does when one is
+/// tapped or the list moves. A row is made anew when it comes into view.
+void setRows(TableView& list, const Arguments& answers) {
+  TableView::Source rows;
+  rows.count = [count = answers[0]] { return std::min(small(count()), 10'000); };
+  rows.cell = [&list, row = answers[1]](int index) {
+    auto cell = list.dequeueCell();
+    if (!cell) cell = make<TableViewCell>();
+    if (const auto made = row(index).object<Node>()) addChild(*cell, made, 0);
+    return cell;
+  };
+  rows.sizeAt = [sizeOf = answers[2]](int index) {
+    const Value size = sizeOf(index);
+    return Size{number(size[0]), number(size[1])};
+  };
+  rows.touched = [touched = answers[3]](TableViewCell& cell) {
+    if (!cell.getChildren().empty()) touched(cell.getChildren().front());
+  };
+  rows.recycled = [](TableViewCell& cell) {
+    for (const auto& row : cell.getChildren()) release(row);
+    cell.removeAllChildren();
+  };
+  list.setSource(std::move(rows));
+  if (answers[4]) list.setScrollHandler([moved = answers[4]] { moved(); });
+}
+
 }  // namespace
 
-void ScriptNode::onEnter() { toScript(*this, *this, "onEnter"); }
-void ScriptNode::onExit() { toScript(*this, *this, "onExit"); }
+Ref<Node> nodeIn(const Value& value) {
+  auto node = value.object<Node>();
+  if (!node) throw Error("a node is missing");
+  return node;
+}
+
+void weighAll(Node& made) {
+  struct Weight : Weighed, Node {
+    using Weighed::Weighed;
+  };
+  try {
+    made.addChild(make<Weight>(2 * sizeof(Label) * nodesIn(made)));
+  } catch (const Error&) {
+    made.removeFromParent();
+    throw;
+  }
+}
+
 void ScriptNode::onCleanup() {
   // A node that a script takes off by itself may be a page that it shows again later.
   if (!ScriptRuntime::exists() || !ScriptRuntime::getInstance().isRunning()) release(refTo<Node>(*this));
-  toScript(*this, *this, "onCleanup");
+  toScript("onCleanup");
 }
 
-void ScriptView::onEnter() { toScript(*this, *this, "onEnter"); }
-void ScriptView::onExit() { toScript(*this, *this, "onExit"); }
 void ScriptView::onCleanup() {
   release(refTo<Node>(*this));
-  toScript(*this, *this, "onCleanup");
+  toScript("onCleanup");
 }
-Ref<Node> ScriptView::getGuideNode(const std::string& key) {
-  return toScript(*this, *this, "getGuideNode", key).object<Node>();
-}
-bool ScriptView::onTouchBegan(Point point) { return toScript(*this, *this, "onTouchBegan", point.x, point.y).flag(); }
-void ScriptView::onTouchMoved(Point point) { toScript(*this, *this, "onTouchMoved", point.x, point.y); }
-void ScriptView::onTouchEnded(Point point) { toScript(*this, *this, "onTouchEnded", point.x, point.y); }
+Ref<Node> ScriptView::getGuideNode(const std::string& key) { return toScript("getGuideNode", key).object<Node>(); }
 void ScriptView::CMDCallbackForLua(const std::string& name, const Value& params) {
-  toScript(*this, *this, "CMDCallbackForLua", name, params);
+  toScript("CMDCallbackForLua", name, params);
 }
-void ScriptView::NotificationCallbackForLua(const std::string& name) {
-  toScript(*this, *this, "NotificationCallbackForLua", name);
-}
+void ScriptView::NotificationCallbackForLua(const std::string& name) { toScript("NotificationCallbackForLua", name); }
 void ScriptView::NotificationCallbackForLuaWithParams(const std::string& name, const Value& object) {
-  toScript(*this, *this, "NotificationCallbackForLuaWithParams", name, object);
+  toScript("NotificationCallbackForLuaWithParams", name, object);
 }
 
 const std::map<std::string, NodeOperation>& nodeOperations() {
@@ -182,6 +209,29 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
          as<Control>(node, "setEnabled").setEnabled(a[0].flag());
          return {};
        }},
+      {"setTouchEnabled",
+       [](Node& node, const Arguments& a) -> Value {
+         auto* view = dynamic_cast<PopupBaseView*>(&node);
+         view ? view->setTouchEnabled(a[0].flag()) : node.setTouchEnabled(a[0].flag());
+         return {};
+       }},
+      {"stopAction",
+       [](Node& node, const Arguments& a) -> Value {
+         if (const auto action = a[0].object<Action>()) node.stopAction(action);
+         return {};
+       }},
+      {"setRows",
+       [](Node& node, const Arguments& a) -> Value {
+         setRows(as<TableView>(node, "setRows"), a);
+         return {};
+       }},
+      {"reloadData",
+       [](Node& node, const Arguments&) -> Value { return as<TableView>(node, "reloadData").reloadData(), Value(); }},
+      {"setContentOffset",
+       [](Node& node, const Arguments& a) -> Value {
+         as<ScrollView>(node, "setContentOffset").setContentOffset({number(a[0]), number(a[1])});
+         return {};
+       }},
       {"onClick",
        [](Node& node, const Arguments& a) -> Value {
          auto& button = as<Control>(node, "onClick");
@@ -216,6 +266,9 @@ Ref<Node> createForScript(std::string_view kind, const Arguments& arguments) {
     button->setTitle(title);
     button->setContentSize({arguments[1] ? number(arguments[1]) : 160, arguments[2] ? number(arguments[2]) : 60});
     return button;
+  }
+  if (kind == "TableView") {
+    return make<Made<TableView>>(Size{number(arguments[0]), number(arguments[1])}, Direction::Vertical);
   }
   throw Error("scripts make no \"" + std::string(kind) + "\"");
 }

@@ -18,38 +18,53 @@ class LegacyListener {
   virtual void NotificationCallbackForLuaWithParams(const std::string&, const Value&) {}
 };
 
-/// A node that carries the fields and methods of a script's class.
+/// What carries the fields and methods of a script's class.
 class ScriptFields {
  public:
   virtual ~ScriptFields() = default;
+  /// Runs a method of the class, if it has one of that name.
+  template <class... A>
+  Value toScript(std::string_view method, A&&... arguments) {
+    const auto held = fields;
+    if (!held || !held->defines(method)) return {};
+    // The method's first argument is the node, which carries the fields.
+    return held->getProperty(method)(refTo(dynamic_cast<Object&>(*this)), std::forward<A>(arguments)...);
+  }
+
   Ref<ScriptObject> fields;
 };
 
-class ScriptNode : public Node, public ScriptFields {
+/// A node whose events and touches arrive at the methods of its class.
+template <class Base>
+class Scripted : public Base, public ScriptFields {
+ public:
+  bool onTouchBegan(Point point) override { return toScript("onTouchBegan", point.x, point.y).flag(); }
+  void onTouchMoved(Point point) override { toScript("onTouchMoved", point.x, point.y); }
+  void onTouchEnded(Point point) override { toScript("onTouchEnded", point.x, point.y); }
+
+ private:
+  void onEnter() override { toScript("onEnter"); }
+  void onExit() override { toScript("onExit"); }
+};
+
+class ScriptNode : public Scripted<Node> {
  public:
   std::string_view kind() const override { return "ScriptNode"; }
 
  private:
-  void onEnter() override;
-  void onExit() override;
   void onCleanup() override;
 };
 
-class ScriptView : public PopupBaseView, public ScriptFields, public LegacyListener {
+class ScriptView : public Scripted<PopupBaseView>, public LegacyListener {
  public:
   std::string_view kind() const override { return "ScriptView"; }
   /// The node that the game's guide points at for a key, or null when the script names none.
   Ref<Node> getGuideNode(const std::string& key);
-  bool onTouchBegan(Point point) override;
-  void onTouchMoved(Point point) override;
-  void onTouchEnded(Point point) override;
   void CMDCallbackForLua(const std::string& name, const Value& params) override;
   void NotificationCallbackForLua(const std::string& name) override;
   void NotificationCallbackForLuaWithParams(const std::string& name, const Value& object) override;
 
  private:
-  void onEnter() override;
-  void onExit() override;
   void onCleanup() override;
 };
 
@@ -58,5 +73,9 @@ using NodeOperation = std::function<Value(Node& node, const Arguments& arguments
 const std::map<std::string, NodeOperation>& nodeOperations();
 /// The nodes that scripts make: create("Label", "text", 24).
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments);
+/// The node that a script hands over, or an Error.
+Ref<Node> nodeIn(const Value& value);
+/// Nodes that the layer makes for a module count as the scripts' memory, too. Those that have no room go again.
+void weighAll(Node& made);
 
 }  // namespace kingdom

@@ -3,7 +3,7 @@
 namespace kingdom {
 
 const std::string_view prelude = R"lua(
-local adopt, search, given, seed = ...
+local adopt, search, given, seed, defineTableHelpers = ...
 math.randomseed(seed)
 local rep, sub, replace, concat, sort = string.rep, string.sub, string.gsub, table.concat, table.sort
 local setmeta, getmeta, raw, set, count = setmetatable, getmetatable, rawget, rawset, select
@@ -160,6 +160,8 @@ function class(name, base)
   end
   return made
 end
+
+defineTableHelpers()
 
 getmeta("").__metatable = "string"
 -- Classes of which each event brings its own under the same name. The last one is there for the other folders, too.

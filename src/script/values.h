@@ -22,6 +22,7 @@ struct ScriptState : std::enable_shared_from_this<ScriptState> {
   std::list<Ref<Object>> objects;
   int depth = 0;              ///< calls from the layer into scripts that are running
   std::vector<int> handlers;  ///< that modules have registered; they end with them
+  std::set<int> timers;       ///< the same for entries of the engine's scheduler
 };
 
 inline ScriptState& stateOf(lua_State* L) { return **static_cast<ScriptState**>(lua_getextraspace(L)); }
@@ -40,6 +41,8 @@ int bridged(lua_State* L, F body) {
     results = body();
   } catch (const std::exception& error) {
     lua_pushstring(L, error.what());
+  } catch (...) {
+    lua_pushstring(L, "something that is no std::exception was thrown");
   }
   limits.strict = strict;
   return results < 0 ? lua_error(L) : results;

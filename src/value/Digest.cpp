@@ -6,12 +6,10 @@
 
 namespace kingdom {
 
-namespace {
-
-std::string hexDigest(std::string_view text, const EVP_MD* method) {
+std::string sha256Hex(std::string_view text) {
   unsigned char bytes[EVP_MAX_MD_SIZE];
   unsigned length = 0;
-  if (!EVP_Digest(text.data(), text.size(), bytes, &length, method, nullptr)) throw Error("digest not available");
+  if (!EVP_Digest(text.data(), text.size(), bytes, &length, EVP_sha256(), nullptr)) throw Error("digest not available");
   std::string hex;
   for (unsigned i = 0; i < length; ++i) {
     hex += "0123456789abcdef"[bytes[i] >> 4];
@@ -19,10 +17,5 @@ std::string hexDigest(std::string_view text, const EVP_MD* method) {
   }
   return hex;
 }
-
-}  // namespace
-
-std::string md5Hex(std::string_view text) { return hexDigest(text, EVP_md5()); }
-std::string sha256Hex(std::string_view text) { return hexDigest(text, EVP_sha256()); }
 
 }  // namespace kingdom

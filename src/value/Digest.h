@@ -5,8 +5,7 @@
 
 namespace kingdom {
 
-/// Lower-case hexadecimal digests of a text.
-std::string md5Hex(std::string_view text);
+/// Lower-case and hexadecimal.
 std::string sha256Hex(std::string_view text);
 
 }  // namespace kingdom

@@ -9,8 +9,11 @@
 #include <ostream>
 
 #include "value/Json.h"
+#include "value/lastAsked.h"
 
 namespace kingdom {
+
+std::string lastAsked;
 
 namespace {
 
@@ -274,7 +277,10 @@ Value Value::invoke(const Arguments& arguments) const {
 }
 
 Object& Value::target(std::string_view operation) const {
-  if (!isObject()) throw Error("\"" + std::string(operation) + "\" called on no object");
+  if (!isObject()) {
+    throw Error("\"" + std::string(operation) + "\" called on no object" +
+                (lastAsked.empty() ? "" : "; the game was asked last for " + lastAsked));
+  }
   return *boxed<Ref<Object>>();
 }
 

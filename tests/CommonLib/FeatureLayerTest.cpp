@@ -269,13 +269,13 @@ TEST_F(CommandTest, CommandsInTurnWaitForTheirForerunner) {
   EXPECT_EQ(log, "a1 c3 ");
 }
 
-TEST_F(CommandTest, AnAnswerThatComesTooLateIsNotCreditedToTheNextCommand) {
+TEST_F(CommandTest, EveryAnswerCountsHoweverLateItComes) {
   ask("a", true);
   engine.run(16);
   ask("b", true);
   reply("ask", {{"n", 1}});
-  fire("lua_cmd_back", {{"cmd", "ask"}, {"params", {{"n", 2}}}});
-  EXPECT_EQ(log, "b1 ");
+  reply("ask", {{"n", 2}});
+  EXPECT_EQ(log, "b1 a2 ");
   EXPECT_EQ(pending(), 0u);
 }
 

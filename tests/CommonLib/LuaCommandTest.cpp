@@ -23,6 +23,7 @@ TEST_F(LuaCommandTest, WhatCostsSomethingIsSentOnceUntilItIsAnswered) {
       {"a a ended b ended ", [&] { reply("skill.raise"); }},
       {"a ended b ended ", [&] { refuse("skill.raise", "E17"); }},
       {"a ended b ended ", [&] { player.tick(16); }},
+      {"a ended b ended ", [&] { fire("purge_controller"); }},
   };
   for (const auto& [expected, answer] : endings) {
     log.clear();
@@ -42,6 +43,16 @@ TEST_F(LuaCommandTest, WhatCostsSomethingIsSentOnceUntilItIsAnswered) {
   EXPECT_EQ(sent(), "skill.raise skill.raise");
 }
 
+TEST_F(LuaCommandTest, ARefusalRisesAsATextUnlessTheGameKeepsItsCodeFromThePlayer) {
+  game.data.set("silentErrors", {{"E1", true}});
+  for (const char* code : {"E1", "E2"}) {
+    make<LuaCommandBase>("war.stage")->send();
+    refuse("war.stage", code);
+  }
+  ASSERT_EQ(game.callsOf("CCCommonUtilsForLua", "flyText").size(), 1u);
+  EXPECT_EQ(asked("CCCommonUtilsForLua", "flyText")[0], "E2");
+}
+
 TEST_F(LuaCommandTest, OneThingAfterAnotherIsPaidInTurn) {
   raise("7", "a");
   raise("8", "b");
@@ -54,6 +65,60 @@ TEST_F(LuaCommandTest, OneThingAfterAnotherIsPaidInTurn) {
   EXPECT_TRUE(isAsked("8"));
   reply("skill.raise");
   EXPECT_EQ(log, "a a ended b b ended c ended ");
+}
+
+TEST_F(LuaCommandTest, AnotherWishForTheSameThingHasItsTurn) {
+  const auto give = [&](int count) {
+    send({.name = "dragon.gift", .params = {{"count", count}}, .paidFor = "7"});
+  };
+  for (const int count : {1, 5, 5}) give(count);
+  EXPECT_EQ(sent(), "dragon.gift");
+  reply("dragon.gift");
+  EXPECT_EQ(lastSent()["count"], Value(5));
+  reply("dragon.gift");
+  EXPECT_EQ(sent(), "dragon.gift dragon.gift");
+  EXPECT_FALSE(isAsked("7"));
+}
+
+TEST_F(LuaCommandTest, RepliesThatNameTheirSubjectFindTheirCommand) {
+  const auto use = [&](const char* skill) {
+    send({.name = "skill.use",
+          .params = {{"skillId", skill}},
+          .succeeded = [this, skill](const Value&) { log += skill; },
+          .paidFor = skill,
+          .subject = "skillId"});
+  };
+  use("7");
+  use("8");
+  EXPECT_EQ(sent(), "skill.use skill.use");
+  reply("skill.use", {{"skillId", "7"}});
+  EXPECT_EQ(log, "7");
+  EXPECT_FALSE(isAsked("7"));
+  EXPECT_TRUE(isAsked("8"));
+}
+
+TEST_F(LuaCommandTest, WithoutAnAnswerTheLayerAsksHowThingsStandBeforeThePlayerPaysAgain) {
+  send({.name = "eggs.smash",
+        .succeeded = [this](const Value&) { log += "smashed "; },
+        .paidFor = "eggs",
+        .lost = [] { send({.name = "eggs.info", .paidFor = "eggs"}); }},
+       [this] { log += isAsked("eggs") ? "wait " : "free "; });
+  player.tick(16);
+  EXPECT_EQ(sent(), "eggs.smash eggs.info");
+  EXPECT_EQ(log, "wait ");
+  reply("eggs.info");
+  EXPECT_FALSE(isAsked("eggs"));
+  reply("eggs.smash");
+  EXPECT_EQ(log, "wait smashed ") << "a late answer still counts";
+}
+
+TEST_F(LuaCommandTest, AHandlerThatFailsFreesWhatWaits) {
+  send({.name = "skill.raise", .succeeded = [](const Value&) { throw Error("broken"); }, .paidFor = "7"},
+       [this] { log += "ended "; });
+  reply("skill.raise");
+  EXPECT_EQ(log, "ended ");
+  EXPECT_FALSE(isAsked("7"));
+  errors.clear();
 }
 
 TEST_F(LuaCommandTest, WhatAnAnswerLeadsToMayPayForTheSameAgain) {

@@ -127,6 +127,16 @@ TEST_F(ExternPlusTest, ACoveredScreenThatIsClosedIsGoneForGood) {
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
+TEST_F(ExternPlusTest, AScreenThatLeavesByItselfUncoversTheOthers) {
+  const auto below = make<PopupView>(), above = make<PopupView>();
+  PopupViewController::addPopupInView(below);
+  PopupViewController::addPopupInView(above);
+  above->removeFromParent();
+  engine.run(0.1);
+  EXPECT_TRUE(below->isRunning());
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 TEST_F(ExternPlusTest, APopupGetsTouchesOnlyWhileItWantsThem) {
   class Touched : public PopupView {
    public:

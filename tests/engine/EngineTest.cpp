@@ -183,6 +183,28 @@ TEST_F(EngineTest, TablesMakeOnlyTheCellsInView) {
   EXPECT_LE(filled.size(), 10u);
 }
 
+TEST_F(EngineTest, ARowOrACallThatFailsTakesNothingElseAlong) {
+  engine.onError = nullptr;
+  TableView::Source source;
+  source.count = [] { return 3; };
+  source.size = {100, 50};
+  source.cell = [](int index) {
+    if (index == 1) throw Error("no such row");
+    return make<TableViewCell>();
+  };
+  const auto table = show(make<TableView>(Size{100, 200}, Direction::Vertical, source));
+  table->reloadData();
+  EXPECT_TRUE(table->cellAtIndex(0));
+  EXPECT_FALSE(table->cellAtIndex(1));
+  EXPECT_TRUE(table->cellAtIndex(2));
+  int ticks = 0;
+  table->runAction(repeatForever(sequence({delay(1), callFunc([] { throw Error("no tick"); }), callFunc([&] {
+                                             ++ticks;
+                                           })})));
+  engine.run(3);
+  EXPECT_EQ(ticks, 3);
+}
+
 // What a row has begun goes on in it, though the list is filled anew meanwhile.
 TEST_F(EngineTest, AReloadedTableLeavesItsCellsWhereTheyAre) {
   Ref<TableView> table;

@@ -59,10 +59,13 @@ TEST_F(ResourceTest, SettingsThatTheDiskRefusedAreWrittenLater) {
     Engine engine(folder);
     engine.onError = [&](const std::string& error) { errors.push_back(error); };
     engine.defaults.setStringForKey("name", "Ann");
-    engine.run(1);
+    engine.run(4);
+    EXPECT_EQ(errors.size(), 0u) << "not every frame waits for the disk";
+    engine.run(10);
     EXPECT_EQ(errors.size(), 1u) << "told once";
     std::filesystem::remove(blocked);
-    engine.run(1);
+    engine.run(5);
+    EXPECT_TRUE(std::filesystem::exists(folder + "UserDefault.json"));
   }
   EXPECT_EQ(Engine(folder).defaults.getStringForKey("name"), "Ann");
 }

@@ -2,6 +2,7 @@
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
 #include "screen/fields.h"
+#include "screen/game.h"
 
 namespace kingdom {
 namespace {
@@ -71,7 +72,27 @@ TEST_F(KitTest, ARowMayBeTappedByAFingerThatTheListHasFollowed) {
   drag({10, 10}, {10, 39});
   EXPECT_EQ(taps, 1);
   drag({10, 10}, {10, 40});
-  EXPECT_EQ(taps, 1);
+  EXPECT_EQ(taps, 2);
+  drag({10, 10}, {10, 41});
+  EXPECT_EQ(taps, 2);
+  list->setTapSlip(justBelow(30));
+  drag({10, 10}, {10, 40});
+  EXPECT_EQ(taps, 2);
+}
+
+TEST_F(KitTest, TheRowThatWasPressedAnswersNotTheOneUnderTheLiftedFinger) {
+  const auto list = engine.scene().add(make<TableView>(Size{100, 100}, Direction::Vertical));
+  std::string tapped;
+  list->setSource({.count = [] { return 9; },
+                   .cell = [](int) { return make<TableViewCell>(); },
+                   .size = {100, 50},
+                   .touched = [&](TableViewCell& row) { tapped += std::to_string(row.getIdx()); }});
+  list->reloadData();
+  drag({10, 47}, {10, 53});
+  EXPECT_EQ(tapped, "1") << "the list has lain still";
+  list->setTapSlip(20);
+  drag({10, 47}, {10, 62});
+  EXPECT_EQ(tapped, "11") << "it has followed the finger";
 }
 
 TEST_F(KitTest, AFingerThatComesBackMayCountAsADrag) {
@@ -126,6 +147,7 @@ TEST_F(KitTest, OutsideTouchFollowsItsRule) {
 TEST(Fields, KeepEmptyPlaces) {
   const std::vector<std::vector<std::string>> expected{{"a", "b"}, {"c", "", "d"}};
   EXPECT_EQ(fields("a;b|c;;d"), expected);
+  EXPECT_EQ(fields("a;b;|c;;d|"), expected) << "what ends with a separator has no more for it";
   EXPECT_TRUE(fields("").empty());
   EXPECT_THROW(fields("0;2", ";"), Error);
   EXPECT_EQ(listOf("a;;b;"), (std::vector<std::string>{"a", "", "b"}));

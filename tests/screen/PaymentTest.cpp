@@ -11,16 +11,18 @@ namespace {
 class PaymentTest : public GameTest {
  protected:
   void pay() {
-    payment->start([] { host("LuaController").call("callPayment", "p7"); });
+    payment->start([this] { payInShop(product, [] { host("LuaController").call("callPayment", "p7"); }); });
   }
   std::size_t payments() const { return game.callsOf("LuaController", "callPayment").size(); }
 
+  std::string product = "p7";
   Ref<PopupBaseView> screen = engine.scene().add(make<PopupBaseView>());
   Ref<ControlButton> button = screen->add(make<ControlButton>());
   Ref<Payment> payment = button->add(make<Payment>());
 };
 
 TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
+  payment->offer(product);
   for (const bool cancels : {false, true}) {
     game.data.set("cancelsPayments", cancels);
     pay();
@@ -31,7 +33,7 @@ TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
   }
   EXPECT_EQ(payments(), 2u);
 
-  payment->start([] {});  // a shop that tells nothing
+  payInShop("p7", [] {});  // a shop that tells nothing
   engine.run(59);
   EXPECT_FALSE(button->isEnabled());
   engine.run(2);
@@ -39,32 +41,35 @@ TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
 }
 
 TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {
-  const auto fill = [this](const char* product) {
+  const auto fill = [this](const char* offer) {
     button->removeFromParent();
-    payment->offer(product);
+    payment->offer(product = offer);
     screen->addChild(button);
     return button->isEnabled();
   };
-  for (const char* product : {"p7", "p8"}) {
-    EXPECT_TRUE(fill(product));
-    pay();
+  for (const char* offer : {"p7", "p8"}) {
+    EXPECT_TRUE(fill(offer));
+    payment->start([offer] { payInShop(offer, [] {}); });
   }
   EXPECT_FALSE(fill("p7"));
-  pay();
-  EXPECT_EQ(payments(), 2u);
   game.notifications.post(PAYMENT_COMMAND_RETURN, "p8");
+  player.tick(1);
   EXPECT_FALSE(button->isEnabled());
   EXPECT_TRUE(fill("p8"));
 }
 
-TEST_F(PaymentTest, WhoComesBackToTheScreenCanPayAgain) {
-  pay();
+TEST_F(PaymentTest, WhoComesBackToTheScreenDoesNotPayTwice) {
+  payment->offer(product);
+  payInShop(product, [] {});
   screen->removeFromParent();
   engine.scene().addChild(screen);
-  EXPECT_TRUE(button->isEnabled());
+  EXPECT_FALSE(button->isEnabled());
+  pay();
+  EXPECT_EQ(payments(), 0u);
 }
 
 TEST_F(PaymentTest, WhatIsSoldOutMeanwhileStaysOff) {
+  payment->offer(product);
   pay();
   payment->setOnSale(false);
   engine.run(1);

@@ -104,8 +104,7 @@ TEST(Value, JsonReadsEveryNumberThatADoubleHolds) {
   }
 }
 
-TEST(Value, Digests) {
-  EXPECT_EQ(md5Hex("abc"), "900150983cd24fb0d6963f7d28e17f72");
+TEST(Value, Digest) {
   EXPECT_EQ(sha256Hex(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
 }
 

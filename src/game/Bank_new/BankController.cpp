@@ -19,9 +19,15 @@ void tellLists(const std::string& command, const Value& params) {
   CCSafeNotificationCenter::postNotification(BankController::listNews, {{"cmd", command}, {"params", params}});
 }
 
-class BankProductsCmd : public LuaCommandBase {
+class BankCommand : public LuaCommandBase {
+ protected:
+  using LuaCommandBase::LuaCommandBase;
+  void showError(const std::string& code) override { flyErrorText(code); }
+};
+
+class BankProductsCmd : public BankCommand {
  public:
-  BankProductsCmd() : LuaCommandBase("bank.enter") {}
+  BankProductsCmd() : BankCommand("bank.enter") {}
 
  private:
   void succeeded(const Value& params) override {
@@ -30,9 +36,9 @@ class BankProductsCmd : public LuaCommandBase {
   }
 };
 
-class BankGetDeposit : public LuaCommandBase {
+class BankGetDeposit : public BankCommand {
  public:
-  BankGetDeposit() : LuaCommandBase("bank.getDeposit") {}
+  BankGetDeposit() : BankCommand("bank.getDeposit") {}
 
  private:
   void succeeded(const Value& params) override {
@@ -41,9 +47,9 @@ class BankGetDeposit : public LuaCommandBase {
   }
 };
 
-class BankBuyHistory : public LuaCommandBase {
+class BankBuyHistory : public BankCommand {
  public:
-  BankBuyHistory() : LuaCommandBase("bank.history") {}
+  BankBuyHistory() : BankCommand("bank.history") {}
 
  private:
   void succeeded(const Value& params) override {
@@ -52,9 +58,9 @@ class BankBuyHistory : public LuaCommandBase {
   }
 };
 
-class BankProductsBuyCmd : public LuaCommandBase {
+class BankProductsBuyCmd : public BankCommand {
  public:
-  BankProductsBuyCmd(std::string product, std::int64_t gold) : LuaCommandBase("bank.store"), type(std::move(product)) {
+  BankProductsBuyCmd(std::string product, std::int64_t gold) : BankCommand("bank.store"), type(std::move(product)) {
     putParam("type", wholeNumber(type));
     putParam("num", gold);
   }
@@ -77,9 +83,9 @@ class BankProductsBuyCmd : public LuaCommandBase {
   std::string type;
 };
 
-class BankDrawMoneyCmd : public LuaCommandBase {
+class BankDrawMoneyCmd : public BankCommand {
  public:
-  explicit BankDrawMoneyCmd(std::string deposit) : LuaCommandBase("bank.withDraw"), key(std::move(deposit)) {
+  explicit BankDrawMoneyCmd(std::string deposit) : BankCommand("bank.withDraw"), key(std::move(deposit)) {
     putParam("key", key);
   }
   std::string paidFor() const override { return key; }

@@ -22,8 +22,10 @@ using Answer = std::function<void(const Value& reply)>;
 
 /// Without an owner, for the player's own. The reply does not tell who was asked about.
 void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {}) {
-  Request request{
-      .name = "civilizationCastle.info", .succeeded = std::move(told), .isSentInTurn = true, .showError = flyErrorText};
+  Request request{.name = "civilizationCastle.info",
+                  .succeeded = std::move(told),
+                  .isSentInTurn = true,
+                  .showError = flyShownError};
   if (!owner.empty()) request.params.set("targetUid", owner);
   send(std::move(request), std::move(ended));
 }
@@ -34,7 +36,7 @@ void order(const char* name, Value params, Answer done) {
         .params = std::move(params),
         .succeeded = std::move(done),
         .paidFor = name,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace

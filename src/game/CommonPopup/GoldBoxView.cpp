@@ -62,8 +62,9 @@ class GoldBoxView : public PopupView {
     load(ui);
     beginPanel(getLang("140445"), MainBar::Resources);
     fitWheel(*ui.m_turnBaseNode);
-    addBlackGround(*this, getExtendHeight());
-    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
+    const double extra = getExtendHeight() / getScaleY();
+    addBlackGround(*this, extra);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
     wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
     wheel->stopped = [this](bool isKnown) { stop(isKnown); };
     addCountdown();

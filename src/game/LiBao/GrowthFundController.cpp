@@ -72,7 +72,7 @@ void GrowthFundController::getRewardData(const Level& level) {
               CCSafeNotificationCenter::postNotification(claimNews);
             },
         .paidFor = level.askedAs(),
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace kingdom

@@ -130,7 +130,7 @@ class GrowthFundView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("GrowthFundView.ccbi") {}
+    Ui() : Layout("GrowthFundView.ccbi", {.enlargeOnTablet = true}) {}
     void loaded() override {
       m_detailLabel->setString(getLang("9401187"));
       m_awardLabel->setString(getLang("105848"));

@@ -52,6 +52,8 @@ class LuaGoldExchangeView : public Node {
   LuaGoldExchangeView(const Ref<Node>& container, const std::string& root, PackSale offered)
       : container(container), sale(std::move(offered)), sheet(root + "/resources/" + sale.pack.picture) {}
 
+  bool isThere() const { return ui.isThere(); }
+
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.on("onClickCostBtn", [this] { buy(); });
@@ -187,7 +189,8 @@ class LuaGoldExchangeView : public Node {
 
   void buy() {
     payment->start([this] {
-      callItSelfCallFunc(host("LuaController"), "callPayment", sale.pack.id);
+      payInShop(sale.pack.id,
+                [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
       leave();
     });
   }
@@ -278,7 +281,7 @@ void openSale(const Value& data) {
   }
   const auto view = make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale));
   view->build();
-  container->addChild(view);
+  if (view->isThere()) container->addChild(view);
 }
 
 const HostEvent event{"open_GoldExchangeView", [](Value& data, const std::string&) { openSale(data); }};

@@ -27,7 +27,8 @@ class LuaSubscribeView : public PopupView {
     closeOnTouchOutside(ui.m_touchNode.get(), {OutsideTouch::When::Both});
     payment = ui.m_buyBtn->add(make<Payment>());
     ui.on("onConfirmClick", [this] {
-      if (sold) payment->start([id = sold->id] { host("LuaController").call("callPayment", id); });
+      if (!sold) return;
+      payment->start([id = sold->id] { payInShop(id, [id] { host("LuaController").call("callPayment", id); }); });
     });
     ui.on("onRestoreClick", [this] {
       ui.m_restoreBtn->setEnabled(false);

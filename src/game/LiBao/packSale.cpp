@@ -31,7 +31,7 @@ enum Place {
 }  // namespace
 
 std::optional<PackSale> readPackSale(std::string_view line) {
-  const auto texts = splitString(line, ",");
+  const auto texts = CCCommonUtilsForLua::splitString(line, ",");
   const std::size_t count = texts.size();
   const auto at = [&](std::size_t place) { return place <= count ? texts[place - 1] : ""; };
   if (!at(Artwork).starts_with("LiBao_")) return std::nullopt;

@@ -8,6 +8,7 @@
 #include "game/controller/LogController.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Payment.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -36,15 +37,17 @@ void LiBaoController::callPayment(const std::string& packId, std::optional<int> 
     option = LibaoCommonFunc::getGroupIndexById(packId);
     if (!bought->options.empty() && *option > std::ssize(bought->options)) return openPackOptions(packId);
   }
-  Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
-  if (option) {
-    const int number = *option - 1;  // the game counts from 0
-    host("LuaController").call("callPayment", packId, number);
-    log.set("isOptions", number);
-  } else {
-    host("LuaController").call("callPayment", packId);
-  }
-  LogController::postEventLog(LOG_LIBAO_PAY, log);
+  payInShop(packId, [=] {
+    Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
+    if (option) {
+      const int number = *option - 1;  // the game counts from 0
+      host("LuaController").call("callPayment", packId, number);
+      log.set("isOptions", number);
+    } else {
+      host("LuaController").call("callPayment", packId);
+    }
+    LogController::postEventLog(LOG_LIBAO_PAY, log);
+  });
 }
 
 void LiBaoController::closeAndPay(const std::string& packId, int place) {
@@ -69,7 +72,9 @@ void LiBaoController::payForGold(const PackRef& offer) {
       {"oldprice", sold.price},
       {"product_id", sold.productId},
   };
-  host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
+  payInShop(sold.id, [item] {
+    host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
+  });
   if (offer && sold.type != PackType::Gold) closeAllPopups();
 }
 

@@ -90,7 +90,7 @@ class ArmedSkillView : public PopupView {
           .params = {{"type", civilization}},
           .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
           .isSentInTurn = true,
-          .showError = flyErrorText},
+          .showError = flyShownError},
          whileAlive([this] { wait.end(); }));
   }
 

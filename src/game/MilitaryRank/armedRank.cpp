@@ -47,7 +47,7 @@ std::optional<std::string> armedEffectText(const std::string& statusId) {
 }
 
 void sendArmedCommand(Request request, std::function<void()> ended) {
-  request.showError = flyErrorText;
+  request.showError = flyShownError;
   request.succeeded = [succeeded = std::move(request.succeeded)](const Value& reply) {
     controller().call("updateArmedRankData", reply);
     if (succeeded) succeeded(reply);
@@ -64,7 +64,7 @@ void askForArmedPrizes(std::function<void()> arrived, std::function<void()> ende
               controller().call("updateArmedPrizeArr", reply["awardArr"]);
               arrived();
             },
-        .showError = flyErrorText},
+        .showError = flyShownError},
        std::move(ended));
 }
 

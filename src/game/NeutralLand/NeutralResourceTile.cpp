@@ -1,6 +1,7 @@
 // Where players gather on the neutral land: how it looks on the world map, and what they can do there.
 
 #include "CommonLib/externPlus.h"
+#include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "game/NeutralLand/resourcePoint.h"
 #include "game/world/marches.h"
@@ -56,9 +57,10 @@ std::vector<Ref<Node>> drawPoint(const WorldTile& tile) {
   figure.addPicture(pictureOf(*point), tilesWide(tile), -tileSize.height / 2);
   if (point->kind == ResourcePoint::Items) addItems(figure, tile, point->goods, map);
   map.call("addBatchItem", 1, tile.index);
-  const auto level = host("CCLabelBatch").call("create", point->level, map.call("getLabelNode")).object<Node>();
+  const auto level = host("CCLabelBatch").call("create", point->level, map.call("getLabelNode")).object<Label>();
   if (level) {
     level->setScale(0.48);
+    level->setSkew({0, 22.5});
     level->setPosition(*tile.position + Point{30, -30});
     figure.nodes.push_back(level);
   }

@@ -56,7 +56,7 @@ void askForMines(std::function<void(std::vector<NeutralMine> mines)> told) {
     for (const auto& row : reply["infolist"].items()) mines.push_back(readMine(row));
     told(std::move(mines));
   };
-  send({.name = "neutral.worldinfo.list", .succeeded = read, .showError = flyErrorText});
+  send({.name = "neutral.worldinfo.list", .succeeded = read, .showError = flyShownError});
 }
 
 void goToMine(const NeutralMine& mine) {

@@ -33,6 +33,7 @@ class NicknameCmd : public LuaCommandBase {
   bool isSentInTurn() const override { return true; }
 
  private:
+  void showError(const std::string& code) override { flyErrorText(code); }
   void succeeded(const Value& params) override {
     if (params["success"].text() != "1") return;
     hint(getLang("165615", enemy.name));
@@ -110,7 +111,7 @@ class NicknameView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("NicknameView.ccbi", {.viewType = 1}) {}
+    Ui() : Layout("NicknameView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_desLabel1);
     OUTLET(ControlButton, m_okButton, "onOkButtonClick");

@@ -71,7 +71,7 @@ void QuickEquipmentController::request() {
             [](const Value& reply) {
               if (exists()) getInstance().presets = readPresets(reply["list"]);
             },
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 const Preset* QuickEquipmentController::getPreset(int number) const {
@@ -169,7 +169,7 @@ void QuickEquipmentController::save(int number, const std::vector<Change>& chang
               LuaController::flyHint("", "", getLang("115894"));
             },
         .isSentInTurn = true,
-        .showError = flyErrorText},
+        .showError = flyShownError},
        [isSaved, number, former, saves = saves, failed = std::move(failed)] {
          --*saves;
          CCSafeNotificationCenter::postNotification(askedNews);
@@ -211,7 +211,7 @@ void QuickEquipmentController::wear(int number) {
         .params = {{"type", number}},
         .succeeded = worn,
         .paidFor = wearCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace kingdom

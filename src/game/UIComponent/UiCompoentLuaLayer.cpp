@@ -1,8 +1,8 @@
 #include "game/UIComponent/UiCompoentLuaLayer.h"
 
+#include "CommonLib/commonBaseFunc.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Label.h"
 #include "game/civilization/CivilizationController.h"
@@ -125,12 +125,9 @@ void UiCompoentLuaLayer::each(std::initializer_list<Step> steps) {
   for (const Step step : steps) engine().guarded([&] { (this->*step)(); });
 }
 
-void UiCompoentLuaLayer::everySecond(Step tick) {
-  runAction(repeatForever(sequence({delay(1), callFunc([this, tick] { each({tick}); })})));
-}
-
 void UiCompoentLuaLayer::onEnter() {
-  everySecond(&UiCompoentLuaLayer::update);
+  schedule(
+      *this, [this] { update(); }, 1);
   hasEnter = true;
   if (m_chapterBaseNode) chapterTouches = m_chapterBaseNode->add(make<ChapterTouches>(refTo(*this)));
   listen(GOLDEXCHANGE_LIST_CHANGE, [this](const Value&) { goldActivitBox(); });
@@ -151,7 +148,9 @@ void UiCompoentLuaLayer::onEnter() {
   listen(CivilizationController::levelNews,
          [](const Value&) { openWindow("game.civilization.prestige.CivilizationUpgradeView"); });
   each({&UiCompoentLuaLayer::reLoadIconTbl});
-  everySecond(&UiCompoentLuaLayer::onEnterFrame);
+  schedule(
+      *this, [this] { onEnterFrame(); }, 1);
+  if (UiCompoentControoller::getInstance().checkHasInitData()) initData();
 }
 
 void UiCompoentLuaLayer::onExit() {

@@ -41,7 +41,6 @@ class UiCompoentLuaLayer : public Node {
   using Step = void (UiCompoentLuaLayer::*)();
   /// Each feature fails alone: an error in one step leaves the icons of the others in place.
   void each(std::initializer_list<Step> steps);
-  void everySecond(Step tick);
   void update();
   void onEnterFrame();
   bool isHome() const;

@@ -41,7 +41,7 @@ bool WorldProgressBar::isPopupOpen() { return host("PopupViewController").call("
 
 Value WorldProgressBar::call(std::string_view operation, const Arguments& arguments) {
   if (!can(operation)) return Node::call(operation, arguments);
-  onTouched();
+  engine().guarded([this] { onTouched(); });
   return {};
 }
 

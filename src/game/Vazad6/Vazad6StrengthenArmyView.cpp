@@ -82,7 +82,8 @@ class Vazad6StrengthenArmyView : public PopupView {
       for (Node* node : {&*skill.area, &*skill.icon, static_cast<Node*>(&*skill.label), &*skill.arrow})
         addBlockOf(node);
     }
-    for (Node* block : blocks) block->setPositionY(block->getPositionY() - getExtendHeight());
+    const double extra = getExtendHeight() / getScaleY();
+    for (Node* block : blocks) block->setPositionY(block->getPositionY() - extra);
   }
 
   void showFigure() {

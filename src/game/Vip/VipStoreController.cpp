@@ -1,13 +1,9 @@
 #include "game/Vip/VipStoreController.h"
 
 #include "CommonLib/LuaCommandBase.h"
-#include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
-#include "engine/Engine.h"
 #include "game/controller/ToolController.h"
 #include "game/utility/gameConst.h"
-#include "game/utility/utilityFunc.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -36,41 +32,6 @@ class ActiveSvipShip : public LuaCommandBase {
   }
   void refused(const Value&) override { CCSafeNotificationCenter::postNotification(RetGetSellItemMsg, false); }
 };
-
-/// The game tells only that items have changed, so a purchase is known by the entry's own counts.
-class Order : public Object {
- public:
-  void itemsChanged(const Value&) {
-    const auto entry = ToolController::getInstance().getShopItemData(id);
-    if (count == 0 || !entry || (entry->m_totalBuy <= totalBefore && entry->m_todayBuy <= todayBefore)) return;
-    const std::int64_t delivered = std::exchange(count, 0);
-    spendPoints(price * delivered);
-    const bool hasRisen = VipStoreController::setSvipStoreExp(exp * delivered);
-    CCSafeNotificationCenter::postNotification(MSG_VIP_STORE_CHANGE, hasRisen);
-  }
-  void failed(const Value&) { count = 0; }
-
-  std::string id;
-  std::int64_t totalBefore = 0;
-  std::int64_t todayBefore = 0;
-  std::int64_t price = 0;
-  std::int64_t exp = 0;
-  std::int64_t count = 0;  ///< 0 when nothing is on its way
-  double orderedAt = 0;
-};
-
-struct OrderBook : Singleton<OrderBook> {
-  OrderBook() {
-    registerScriptObserver(*order, &Order::itemsChanged, MSG_TOOL_CHANGE);
-    registerScriptObserver(*order, &Order::failed, MSG_REFREASH_DRAGONTOOL_DATA);
-    registerScriptObserver(*order, &Order::failed, MSG_TOOL_HOT_GET_RETURN);
-  }
-  const Ref<Order> order = make<Order>();
-};
-
-const HostFunction purge{"VipStoreController.purge", [] {
-                           if (OrderBook::exists()) OrderBook::getInstance().order->count = 0;
-                         }};
 
 }  // namespace
 
@@ -124,21 +85,10 @@ bool VipStoreController::setSvipStoreExp(std::int64_t addExp) {
   return level > before;
 }
 
-void VipStoreController::expectPurchase(const SellItemInfo& entry, std::int64_t count) {
-  Order& order = *OrderBook::getInstance().order;
-  order.id = entry.m_id;
-  order.totalBefore = entry.m_totalBuy;
-  order.todayBefore = entry.m_todayBuy;
-  order.price = entry.m_value1;
-  order.exp = entry.m_exp;
-  order.count = count;
-  order.orderedAt = engine().elapsed();
-}
-
-bool VipStoreController::isBuying() {
-  if (!OrderBook::exists()) return false;
-  const Order& order = *OrderBook::getInstance().order;
-  return order.count > 0 && engine().elapsed() - order.orderedAt < LuaCommandBase::longestWait;
+void VipStoreController::bookPurchase(std::int64_t points, std::int64_t exp) {
+  spendPoints(points);
+  const bool hasRisen = setSvipStoreExp(exp);
+  CCSafeNotificationCenter::postNotification(MSG_VIP_STORE_CHANGE, hasRisen);
 }
 
 }  // namespace kingdom

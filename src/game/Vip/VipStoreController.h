@@ -5,8 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "game/controller/SellItemInfo.h"
-
 /// The SVIP store: who has reached SVIP level 10 opens it once for SVIP points, and what is bought there raises its
 /// level. The game's record of the player keeps how far it is.
 namespace kingdom::VipStoreController {
@@ -38,10 +36,8 @@ StoreExp getSvipStoreExp();
 /// Adds experience. True when the store has reached another level.
 bool setSvipStoreExp(std::int64_t addExp);
 
-/// So many of an entry have been ordered from the game's shop. When the game has delivered them, points and experience
-/// are booked, also when the store has been closed, and MSG_VIP_STORE_CHANGE tells whether its level has risen.
-void expectPurchase(const SellItemInfo& entry, std::int64_t count);
-/// Whether one may still be on its way.
-bool isBuying();
+/// What has been bought there costs so many points and brings so much experience. MSG_VIP_STORE_CHANGE tells whether the
+/// store's level has risen.
+void bookPurchase(std::int64_t points, std::int64_t exp);
 
 }  // namespace kingdom::VipStoreController

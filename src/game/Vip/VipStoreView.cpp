@@ -146,25 +146,34 @@ class VipStoreView : public PopupView {
 
   // Buying
 
-  static std::int64_t mostOf(const SellItemInfo& entry, std::int64_t groupLevel) {
-    if (VipStoreController::isBuying() || VipStoreController::storeLevel() < groupLevel) return 0;
-    const std::int64_t price = entry.m_value1;
-    const std::int64_t points = std::max<std::int64_t>(VipStoreController::sparePoints(), 0);
-    return std::min(entry.getBuyCount(), price > 0 ? points / price : SellItemInfo::unlimited);
+  static std::optional<Offer> offerOf(const std::string& id, std::int64_t groupLevel, Point from) {
+    const auto entry = ToolController::getInstance().getShopItemData(id);
+    if (!entry || VipStoreController::storeLevel() < groupLevel) return std::nullopt;
+    const std::int64_t most = entry->getBuyCount(VipStoreController::sparePoints(), entry->m_value1);
+    if (most < 1) return std::nullopt;
+    return Offer{.icon = iconById(entry->m_item_id),
+                 .name = vipEntryName(*entry),
+                 .description = vipEntryDescription(*entry),
+                 .price = entry->m_value1,
+                 .from = from,
+                 .most = most,
+                 .currency = WorldResourceType::svipPoint};
   }
 
   void ask(const Ref<SellItemInfo>& entry, std::int64_t groupLevel, Point from) {
     if (VipStoreController::sparePoints() < entry->m_value1) return hint(getLang("9400885"));
-    if (mostOf(*entry, groupLevel) < 1) return;
-    purchase->ask({.id = entry->m_id,
-                   .offer = {.icon = iconById(entry->m_item_id),
-                             .name = vipEntryName(*entry),
-                             .description = vipEntryDescription(*entry),
-                             .price = entry->m_value1,
-                             .from = from,
-                             .currency = WorldResourceType::svipPoint},
-                   .most = [entry, groupLevel] { return mostOf(*entry, groupLevel); },
-                   .ordered = [entry](std::int64_t count) { VipStoreController::expectPurchase(*entry, count); }});
+    const std::string id = entry->m_id;
+    purchase->ask({.id = id,
+                   .look = [id, groupLevel, from] { return offerOf(id, groupLevel, from); },
+                   .isDelivered =
+                       [id, total = entry->m_totalBuy, today = entry->m_todayBuy] {
+                         const auto now = ToolController::getInstance().getShopItemData(id);
+                         return now && (now->m_totalBuy > total || now->m_todayBuy > today);
+                       },
+                   .bought =
+                       [exp = entry->m_exp](std::int64_t count, std::int64_t price) {
+                         VipStoreController::bookPurchase(price * count, exp * count);
+                       }});
   }
 
   struct Ui : Layout {

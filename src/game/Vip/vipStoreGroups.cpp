@@ -54,10 +54,8 @@ VipStoreState vipStoreState(const SellItemInfo& entry, std::int64_t groupLevel, 
   if (storeLevel < groupLevel) return {};
   const bool isLeft = entry.getBuyCount() > 0;
   if (isPrivilege(entry)) return {.canBuy = isLeft, .isOwned = !isLeft};
-  const bool isLimitedForEver = entry.m_buy_times > 0;
-  const std::int64_t limit = isLimitedForEver ? entry.m_buy_times : entry.m_buy_times_daily;
-  const std::int64_t bought = isLimitedForEver ? entry.m_totalBuy : entry.m_todayBuy;
-  return {.canBuy = isLeft, .count = limit > 0 ? std::to_string(bought) + "/" + std::to_string(limit) : ""};
+  const PurchaseLimit limit = entry.limit();
+  return {.canBuy = isLeft, .count = limit ? limit.text() : ""};
 }
 
 std::vector<VipPrivilege> ownedPrivileges(const std::vector<Ref<SellItemInfo>>& entries, const Value& rows) {

@@ -99,7 +99,6 @@ class AllianceRenderHelpCmd : public LuaCommandBase {
 
  private:
   void refused(const Value&) override { askForHelpRequests(); }
-  void showError(const std::string& code) override { flyShownError(code); }
 };
 
 }  // namespace

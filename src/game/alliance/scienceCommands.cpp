@@ -76,7 +76,6 @@ class DonateScienceCmd : public LuaCommandBase {
     CCSafeNotificationCenter::postNotification("msg_al_science_push", id);
     CCSafeNotificationCenter::postNotification("msg_al_science_point");
   }
-  void showError(const std::string& code) override { flyShownError(code); }
 
   const std::int64_t id;
 };

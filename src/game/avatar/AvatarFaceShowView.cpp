@@ -16,8 +16,9 @@ using Lines = std::map<std::string, std::string>;
 Lines readLines(std::string text) {
   std::erase(text, '\r');
   Lines lines;
-  for (const auto& line : fields(text, "\n=")) {
-    if (line.size() > 1) lines[line[0]] = line[1];
+  for (const auto& line : listOf(text, "\n")) {
+    const auto pair = CCCommonUtilsForLua::splitString(line, "=");
+    if (pair.size() > 1) lines[pair[0]] = pair[1];
   }
   return lines;
 }

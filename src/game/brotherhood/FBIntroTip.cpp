@@ -5,6 +5,16 @@
 
 namespace kingdom {
 
+namespace {
+
+/// Its rounded edges keep their shape.
+void stretch(Node& ground, Size size) {
+  if (auto* picture = dynamic_cast<Scale9Sprite*>(&ground)) picture->setInset(30);
+  ground.setContentSize(size);
+}
+
+}  // namespace
+
 FBIntroTip::FBIntroTip(bool pointsUp, Point arrow, const std::string& text, const std::string& icon) {
   CustomUtility::LoadUi(ui, *this);
   ui.m_tip->setString(text);
@@ -23,13 +33,13 @@ void FBIntroTip::makeRoomForIcon(double height, const std::string& icon) {
   ui.m_tip->setDimensions({textWidth, 0});
   ui.m_tip->setAlignment(Align::Left);
   ui.m_tip->setPosition(iconWidth + textWidth / 2, height / 2);
-  ui.m_bg->setContentSize({iconWidth + textWidth + margin, height});
+  stretch(*ui.m_bg, {iconWidth + textWidth + margin, height});
   showIcon(*ui.m_iconNode, {{icon, iconWidth, false}});
   for (const auto& picture : ui.m_iconNode->getChildren()) picture->setPositionY(height / 2);
 }
 
 void FBIntroTip::grow(double height, bool pointsUp) {
-  ui.m_bg->setContentSize({ui.m_bg->getContentSize().width, height});
+  stretch(*ui.m_bg, {ui.m_bg->getContentSize().width, height});
   ui.m_tip->setPositionY(height / 2);
   if (pointsUp) ui.m_arrow->setPositionY(height + 10);
 }

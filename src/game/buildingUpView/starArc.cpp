@@ -32,6 +32,7 @@ void addPicture(Node& place, const char* name, int order) {
 void addBar(Node& arc, const char* picture, double rate, double seconds) {
   const auto bar = ProgressTimer::create(picture);
   if (!bar) return;
+  bar->setShape(ProgressTimer::Shape::Arc);
   bar->setAnchorPoint({0.5, 0.5});
   bar->setPosition(-2, -40);
   bar->setScale(1.8);

@@ -94,7 +94,7 @@ class WorldMineRankView : public PopupView {
       take(tab, reply);
       show(tab);
     });
-    send({.name = tabLooks[tab].command, .succeeded = told, .showError = flyErrorText});
+    send({.name = tabLooks[tab].command, .succeeded = told, .showError = flyShownError});
   }
 
   void take(Tab tab, const Value& reply) {
@@ -181,7 +181,7 @@ class WorldMineRankView : public PopupView {
                 claimed(reply);
               },
           .paidFor = std::to_string(index),
-          .showError = flyErrorText});
+          .showError = flyShownError});
   }
 
   void markClaimed(std::int64_t index) {

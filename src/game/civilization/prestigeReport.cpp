@@ -15,7 +15,7 @@ void CivilizationController::getPrestigeDonateInfo() {
     getInstance().setAllCivPrestige(report, true);
     CCSafeNotificationCenter::postNotification(donateInfoNews, report);
   };
-  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyErrorText});
+  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyShownError});
 }
 
 void CivilizationController::askForReport() {
@@ -23,7 +23,7 @@ void CivilizationController::askForReport() {
     getInstance().takeScore(report);
     CCSafeNotificationCenter::postNotification(infoNews, report);
   };
-  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyErrorText});
+  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyShownError});
 }
 
 void CivilizationController::takeScore(const Value& report) {

@@ -70,8 +70,6 @@ void TrainSoldierCollectCmd::refused(const Value&) {
   playerRecord().setProperty("addPower", 0);
 }
 
-void TrainSoldierCollectCmd::showError(const std::string& code) { flyShownError(code); }
-
 DismissCmd::DismissCmd(const std::string& armyId, std::int64_t count, Whom whom) : LuaCommandBase(dismissals[whom]) {
   putParam("id", armyId);
   putParam("num", count);

@@ -16,8 +16,6 @@ class TrainSoldierCollectCmd : public LuaCommandBase {
   void refused(const Value& params) override;
   /// Also an empty code refuses.
   bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
-  /// The game keeps some codes from the player.
-  void showError(const std::string& code) override;
 
   std::string armyId;
 };
@@ -31,6 +29,7 @@ class DismissCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override;
+  void showError(const std::string& code) override { flyErrorText(code); }
 };
 
 }  // namespace kingdom

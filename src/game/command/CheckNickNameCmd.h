@@ -21,7 +21,6 @@ class CheckNickNameCmd : public LuaCommandBase {
     if (checked) checked(params);
   }
   bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
-  void showError(const std::string& code) override { flyShownError(code); }
 
   std::function<void(const Value&)> checked;
 };

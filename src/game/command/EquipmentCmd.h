@@ -12,6 +12,7 @@ class ComposeSuitStoneCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override;
+  void showError(const std::string& code) override { flyErrorText(code); }
 
   std::string stoneId;
 };
@@ -33,6 +34,7 @@ class SuitEquipForgeStoneCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override;
+  void showError(const std::string& code) override { flyErrorText(code); }
 
   SuitForge forge;
 };

@@ -31,10 +31,6 @@ void GetAllianceListCommand::succeeded(const Value& params) {
   if (found) found(params);
 }
 
-void GetAllianceListCommand::showError(const std::string& code) {
-  if (isErrorShown(code)) flyErrorText(code);
-}
-
 std::string allianceLanguage(std::string fileName, const Value& rows) {
   constexpr std::size_t firstRow = 9500;
   constexpr const char* anyLanguage = "115601";

@@ -16,7 +16,6 @@ class GetAllianceListCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override;
-  void showError(const std::string& code) override;
 
   const bool hasKey;
   const std::function<void(const Value&)> found;

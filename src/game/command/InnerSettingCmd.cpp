@@ -27,12 +27,12 @@ const HostFunction askForText{"supermanDesGetCommand.send", [](const Arguments& 
                                               CCSafeNotificationCenter::postNotification("msg_change_superman_tip",
                                                                                          text.text());
                                           },
-                                      .showError = flyErrorText});
+                                      .showError = flyShownError});
                               }};
 
 const HostFunction saveText{
     "supermanDesSaveCommand.send", [](const Value& text) {
-      send({.name = "celebrity.desc.save", .params = {{"description", text.text()}}, .showError = flyErrorText});
+      send({.name = "celebrity.desc.save", .params = {{"description", text.text()}}, .showError = flyShownError});
     }};
 
 }  // namespace
@@ -46,7 +46,7 @@ void sendSetting(const ServerSetting& setting, bool isOn) {
               *isTaken = true;
               take(setting, reply);
             },
-        .showError = flyErrorText},
+        .showError = flyShownError},
        [isTaken] {
          if (!*isTaken) CCSafeNotificationCenter::postNotification(settingRefusedNews);
        });

@@ -14,6 +14,7 @@ class NewArmyCmd : public LuaCommandBase {
 
  protected:
   bool isRefusal(const Value& params) const override { return params.has("errorCode"); }
+  void showError(const std::string& code) override { flyErrorText(code); }
 };
 
 /// What training, of either kind, and the cure are paid for: one at a time, whoever is chosen.

@@ -14,6 +14,7 @@ class NewKingdomRankCmd : public LuaCommandBase {
   void succeeded(const Value& params) override {
     CCSafeNotificationCenter::postNotification("refresh.kingdomwar.info", params);
   }
+  void showError(const std::string& code) override { flyErrorText(code); }
 };
 
 }  // namespace kingdom

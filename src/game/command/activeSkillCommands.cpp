@@ -47,7 +47,7 @@ void bookUse(const std::string& skillId, const Value& reply) {
   switch (lordSkillType(skillId)) {
     case LordSkillType::Traps: return bookTraps(reply["trap"]);
     case LordSkillType::Tool:
-    case LordSkillType::Tools: tools().call("retUseTool", reply); return;
+    case LordSkillType::Tools: host("ToolController").call("retUseTool", reply); return;
     case LordSkillType::Stamina: return bookStamina(reply["itemEffectObj"]);
     case LordSkillType::Rewards:
       if (!reply["reward"].empty()) host("GCMRewardController").call("retReward2", luaToArray(reply["reward"]), false);
@@ -66,6 +66,8 @@ class LordSkillCommand : public LuaCommandBase {
   std::string paidFor() const override { return skillId; }
 
  protected:
+  void showError(const std::string& code) override { flyErrorText(code); }
+
   std::string skillId;
 };
 

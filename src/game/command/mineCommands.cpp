@@ -8,7 +8,7 @@
 namespace kingdom {
 
 void askForMineFriends(const std::string& ids, std::function<void(const Value&)> told, std::function<void()> ended) {
-  send({.name = "mine.friend", .params = {{"ids", ids}}, .succeeded = std::move(told), .showError = flyErrorText},
+  send({.name = "mine.friend", .params = {{"ids", ids}}, .succeeded = std::move(told), .showError = flyShownError},
        std::move(ended));
 }
 
@@ -33,7 +33,7 @@ void helpInMine(const MineAccount& account, const std::string& ownName, std::fun
 }
 
 void askForMineHelps(std::function<void(const Value&)> told) {
-  send({.name = "mine.help.info", .succeeded = std::move(told), .showError = flyErrorText});
+  send({.name = "mine.help.info", .succeeded = std::move(told), .showError = flyShownError});
 }
 
 bool isDigging() { return isAsked("mine.dig"); }

@@ -7,6 +7,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/utilityFunc.h"
+#include "host/border.h"
 
 namespace kingdom {
 
@@ -99,7 +100,8 @@ bool ActivityEventObjForLua::can(std::string_view operation) const {
 
 Value ActivityEventObjForLua::call(std::string_view operation, const Arguments& arguments) {
   const auto own = operations().find(operation);
-  return own != operations().end() ? own->second(*this) : record.object()->call(operation, arguments);
+  if (own == operations().end()) return record.object()->call(operation, arguments);
+  return answerHost([&] { return own->second(*this); });
 }
 
 void registerActivityType(int type, std::function<Ref<ActivityEventObjForLua>()> factory) {

@@ -58,8 +58,14 @@ std::int64_t changeTime(std::int64_t time) { return sharedData().call("changeTim
 
 std::int64_t getTomorrowTime() {
   const std::int64_t reset = sharedData().getProperty("tomorrow_time").integer();
-  constexpr std::int64_t day = 86400;
-  return host("GlobalData").call("getTimeStamp").integer() > reset ? reset + day : reset;
+  return host("GlobalData").call("getTimeStamp").integer() > reset ? reset + SEC_OF_DAY : reset;
+}
+
+std::int64_t getNextReset() { return getNextReset(getTimeStamp()); }
+
+std::int64_t getNextReset(std::int64_t now) {
+  const std::int64_t reset = sharedData().getProperty("tomorrow_time").integer();
+  return now < reset ? reset : reset + ((now - reset) / SEC_OF_DAY + 1) * SEC_OF_DAY;
 }
 
 std::int64_t getCurServerId() { return playerRecord().getProperty("currentServerId").integer(); }

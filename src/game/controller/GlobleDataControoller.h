@@ -25,8 +25,12 @@ std::string getUuid();
 double getTimeZone();
 /// A server time in seconds on the client's clock.
 std::int64_t changeTime(std::int64_t time);
-/// The next daily reset.
+/// The next daily reset, by which the device remembers what it has done today. It stands still in a game that stays
+/// open for two days: what counts down or waits for a new day goes by getNextReset.
 std::int64_t getTomorrowTime();
+/// The next daily reset ahead of now, or of another clock's time.
+std::int64_t getNextReset();
+std::int64_t getNextReset(std::int64_t now);
 std::int64_t getCurServerId();
 
 }  // namespace kingdom::GlobalDataCtr

@@ -1,5 +1,6 @@
 #include "game/controller/LogController.h"
 
+#include "engine/Engine.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
 #include "value/Json.h"
@@ -7,10 +8,10 @@
 namespace kingdom {
 
 namespace {
-constexpr const char* statisticName = "ViewPackageInfo";
-}
 
-void LogController::postEventLog(const std::string& key, Value params) {
+constexpr const char* statisticName = "ViewPackageInfo";
+
+void post(const std::string& key, Value& params) {
   const Value log = host("LogController").call("getInstance");
   if (params.empty()) {
     log.call("postEventLog", key);
@@ -22,6 +23,12 @@ void LogController::postEventLog(const std::string& key, Value params) {
   log.call("postEventLogWithJstr", "postEventLog", key, toJson(params));
   params.set("logKey", key);
   sendAdjustStatistic(statisticName, params);
+}
+
+}  // namespace
+
+void LogController::postEventLog(const std::string& key, Value params) {
+  engine().guarded([&] { post(key, params); });
 }
 
 }  // namespace kingdom

@@ -69,8 +69,9 @@ void LuaActivityController::requestServerActValue(const Value& keys) {
 
 void LuaActivityController::onGetServerActValue(const Value& reply) {
   const auto store = [&](const char* field, std::optional<std::string> Counter::*part) {
-    for (const auto& entry : fields(reply[field].text(), ";=")) {
-      if (entry.size() == 2) counters[entry[0]].*part = entry[1];
+    for (const auto& entry : listOf(reply[field].text())) {
+      const auto pair = CCCommonUtilsForLua::splitString(entry, "=");  // "a=" has an empty value
+      if (pair.size() == 2) counters[pair[0]].*part = pair[1];
     }
   };
   store("values", &Counter::value);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/shop/PurchaseLimit.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -12,20 +13,17 @@ class SellItemInfo : public Object {
   explicit SellItemInfo(Value entry) : entry(std::move(entry)) {}
   std::string_view kind() const override { return "SellItemInfo"; }
 
+  PurchaseLimit dailyLimit() const { return {m_buy_times_daily, m_todayBuy}; }
+  /// As its row shows it: in all, or else each day.
+  PurchaseLimit limit() const { return m_buy_times > 0 ? PurchaseLimit{m_buy_times, m_totalBuy} : dailyLimit(); }
   /// How many more may be bought now; below 0 when the server has counted more than it allows.
-  std::int64_t getBuyCount() const {
-    std::int64_t left = unlimited;
-    if (m_buy_times > 0) left = std::min(left, m_buy_times - m_totalBuy);
-    if (m_buy_times_daily > 0) left = std::min(left, m_buy_times_daily - m_todayBuy);
-    return left;
-  }
+  std::int64_t getBuyCount() const { return std::min(limit().left(), dailyLimit().left()); }
   /// How many that are for who owns so much of what they cost.
   std::int64_t getBuyCount(std::int64_t owned, std::int64_t price) const {
-    const std::int64_t payable = price > 0 ? owned / price : unlimited;
-    return std::max<std::int64_t>(std::min(getBuyCount(), payable), 0);
+    return affordable(getBuyCount(), owned, price);
   }
   void resetDayChange() { m_todayBuy = 0; }
-  static constexpr std::int64_t unlimited = 9999999;
+  static constexpr std::int64_t unlimited = PurchaseLimit::unlimited;
 
   std::string m_id = entry["id"].text();
   std::string m_item_id = entry["item_id"].text();

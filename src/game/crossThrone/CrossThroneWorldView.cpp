@@ -38,7 +38,7 @@ class CrossThroneWorldView : public PopupView {
     buildMap();
     addTitle();
     taps->addArea(addReturnButton(), [] {
-      host("SoundController").call("playEffects", Music_Sfx_click_button);
+      playSound(Music_Sfx_click_button);
       goBackPopupView();
     });
     refreshOn({Throne::dataNews}, [this] { showOwnCastle(); });

@@ -71,7 +71,7 @@ class DeviceAccountView : public PopupView {
     ui.on("onClickBtn", [this] { openImport(); });
     ui.on("onTipBtnClick", [] { showHelp("45261"); });
     list = ui.m_infoList->add(make<Accounts>(ui.m_infoList->getContentSize(), Size{640, 150}));
-    list->setTapSlip(20.5);  // 20 points still tap
+    list->setTapSlip(20);
     list->touched = [](const AccountRow& row) { askFor(row.account); };
     LogController::postEventLog("deviceaccount");
     DeviceAccountManager::requestAccounts(whileAlive([this] { show(); }));

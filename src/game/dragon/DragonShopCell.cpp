@@ -30,14 +30,12 @@ void DragonShopCell::refresh(const DragonGoods& shown) {
   ui.m_priceLogBlue->setVisible(isCrystal);
   ui.m_priceLogRed->setVisible(!isCrystal);
 
-  const bool isLimitedForEver = entry.m_buy_times > 0;
-  const std::int64_t limit = isLimitedForEver ? entry.m_buy_times : entry.m_buy_times_daily;
-  const std::int64_t bought = isLimitedForEver ? entry.m_totalBuy : entry.m_todayBuy;
+  const PurchaseLimit limit = entry.limit();
   ui.m_buyTxt->setVisible(false);
-  ui.m_buyCountBg->setVisible(limit > 0);
-  ui.m_buyCountTxt->setVisible(limit > 0);
-  ui.m_buyCountTxt->setString(std::to_string(bought) + "/" + std::to_string(limit));
-  ui.m_btnGet->setEnabled((limit <= 0 || bought < limit) && goods.held >= entry.m_value_item_num);
+  ui.m_buyCountBg->setVisible(bool(limit));
+  ui.m_buyCountTxt->setVisible(bool(limit));
+  ui.m_buyCountTxt->setString(limit.text());
+  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.held >= entry.m_value_item_num);
 }
 
 }  // namespace kingdom

@@ -34,27 +34,35 @@ class DragonShopView : public PopupView {
  private:
   using Goods = ListView<DragonShopCell, DragonGoods>;
 
+  static DragonGoods goodsOf(const Ref<SellItemInfo>& entry) {
+    return {entry, itemCount(std::to_string(entry->m_value_item)), {}};
+  }
+
   void show() {
     constexpr const char* dragonShop = "18";
     std::vector<DragonGoods> goods;
     for (const auto& entry : ToolController::getInstance().getSellItemsByScaleType(dragonShop)) {
-      const auto payment = getToolInfo(std::to_string(entry->m_value_item));
-      goods.push_back({entry, payment ? payment->count : 0,
-                       [this](const DragonGoods& wanted, Point from) { askHowMany(wanted, from); }});
+      goods.push_back(goodsOf(entry));
+      goods.back().buy = [this](const DragonGoods& wanted, Point from) { askHowMany(wanted, from); };
     }
     list->show(std::move(goods), list->getRows().empty() ? Goods::Offset::Start : Goods::Offset::Keep);
   }
 
+  static std::optional<Offer> offerOf(const std::string& id, Point from) {
+    const auto entry = ToolController::getInstance().getShopItemData(id);
+    if (!entry) return std::nullopt;
+    return Offer{.icon = iconById(entry->m_item_id),
+                 .name = itemText(entry->m_item_id, "name"),
+                 .description = itemText(entry->m_item_id, "description"),
+                 .price = entry->m_value_item_num,
+                 .from = from,
+                 .most = goodsOf(entry).most(),
+                 .currency = static_cast<int>(entry->m_value_item)};
+  }
+
   void askHowMany(const DragonGoods& goods, Point from) {
-    const SellItemInfo& entry = *goods.entry;
-    purchase->ask({.id = entry.m_id,
-                   .offer = {.icon = iconById(entry.m_item_id),
-                             .name = itemText(entry.m_item_id, "name"),
-                             .description = itemText(entry.m_item_id, "description"),
-                             .price = entry.m_value_item_num,
-                             .from = from,
-                             .currency = static_cast<int>(entry.m_value_item)},
-                   .most = [goods] { return goods.most(); }});
+    const std::string id = goods.entry->m_id;
+    purchase->ask({.id = id, .look = [id, from] { return offerOf(id, from); }});
   }
 
   struct Ui : Layout {

@@ -84,7 +84,7 @@ class DragonSkillView : public PopupView {
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45249"); });
     worn = ui.m_skillInfoList->add(make<ScrollView>(ui.m_skillInfoList->getContentSize(), Direction::Horizontal));
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), DragonSkillCell::size()));
-    list->setTapSlip(30);
+    list->setTapSlip(justBelow(30));
     list->touched = [this](const ListedSkill& skill) { open(skill); };
     refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
   }

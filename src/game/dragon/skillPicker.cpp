@@ -6,6 +6,7 @@
 #include "game/NewDragon/skillIcon.h"
 #include "game/dragon/wornSkills.h"
 #include "game/utility/gameConst.h"
+#include "screen/game.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -48,7 +49,7 @@ void SkillPickerView::loadPicker(SkillPickerLayout& ui, const char* title) {
   coverScreen(ui.nodeccb);
   closeOnTouchOutside(ui.m_touchNode);
   ui.m_titleTxt->setString(getLang(title));
-  ui.list->setTapSlip(30);
+  ui.list->setTapSlip(justBelow(30));
   ui.list->touched = [this](const SkillChoice& choice) { pick(choice.skill); };
   refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
 }

@@ -48,7 +48,7 @@ class DragonWorldCupVictoryView : public PopupView {
   // The show
 
   Ref<SkeletonAnimation> addFigure(Node& place, const std::string& name, const std::string& animation) const {
-    const std::string file = engine().files.getResourceRootPath() + name;
+    const std::string file = engine().files.getResourceRootPath() + "/" + name;
     const auto figure = createSkeleton(file + ".json", file + ".atlas", animation);
     if (figure) centred(place, figure);
     return figure;

@@ -7,6 +7,7 @@
 #include "game/dragonWorldCup/worldCupRequests.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/PeriodEnd.h"
 #include "screen/Ticker.h"
 #include "screen/centred.h"
 #include "screen/game.h"
@@ -47,6 +48,7 @@ class DragonWorldCupView : public PopupView {
     ui.on("onTipBtnClick", [] { showHelp("45265"); });
     refreshOn({WorldCupNews::data, WorldCupNews::signedUp, WorldCupNews::roomChosen}, [this] { refreshView(); });
     add(make<Ticker>(1, [this] { refreshView(); }));
+    add(make<PeriodEnd>(stageEnd, [] { Manager::requestActivityData(); }));
   }
 
  private:
@@ -138,11 +140,7 @@ class DragonWorldCupView : public PopupView {
   }
 
   void showTimeChoice(const WorldCupData& season, std::int64_t now) {
-    if (now < season.matchStartTime) {
-      ui.m_matchTimeLabel->setString(timeLeft(season.matchStartTime, now));
-    } else {
-      askForNews(season.matchStartTime);
-    }
+    if (now < season.matchStartTime) ui.m_matchTimeLabel->setString(timeLeft(season.matchStartTime, now));
   }
 
   void showBattle(const WorldCupData& season, std::int64_t now) {
@@ -154,18 +152,18 @@ class DragonWorldCupView : public PopupView {
     ui.m_enterBattleBtn->setEnabled(!isComing);
   }
 
-  /// The server may begin the next round a little later than its time.
   void showRest(const WorldCupData& season, std::int64_t now) {
-    constexpr std::int64_t pause = 15;
     ui.m_missLabel->setString(getLang("5200139", timeLeft(std::max(season.turnEndTime, now), now)));
-    if (now >= season.turnEndTime) askForNews(std::max(season.turnEndTime, now - pause + 1));
   }
 
-  /// What comes next, unless that has been asked for since.
-  void askForNews(std::int64_t since) {
-    if (askedAt >= since) return;
-    askedAt = getTimeStamp();
-    Manager::requestActivityData();
+  /// When only the server knows what comes next.
+  static std::int64_t stageEnd() {
+    const WorldCupData& season = Manager::getWorldCupData();
+    switch (seasonView(season, getTimeStamp())) {
+      case SeasonView::TimeChoice: return season.matchStartTime;
+      case SeasonView::Rest: return std::max(season.turnEndTime, season.battleEndTime);
+      default: return 0;
+    }
   }
 
   void leadOnTo(const char* path) {
@@ -248,7 +246,6 @@ class DragonWorldCupView : public PopupView {
     OUTLET(Node, m_zoneNode);
     OUTLET(Node, m_hdbg);
   } ui;
-  std::int64_t askedAt = 0;  ///< when the server was asked what comes next
   bool isLeaving = false;
 };
 

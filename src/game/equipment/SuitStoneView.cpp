@@ -127,6 +127,7 @@ struct Badge {
 class SuitStoneView : public Node {
  public:
   explicit SuitStoneView(double height) {
+    const std::string packs = std::to_string(PackShowType::SuitStones);
     if (LiBaoController::getInstance().hasOffers(packs)) {
       height -= LuaGoldExchangeAdView::small.height;
       add(make<LuaGoldExchangeAdView>(packs, true), 1)->setPosition(width / 2, height);
@@ -154,7 +155,6 @@ class SuitStoneView : public Node {
 
  private:
   using Rows = ListView<StoneRowCell, StoneRow>;
-  static constexpr const char* packs = "58";
   static constexpr double width = 640;
   static constexpr double panelHeight = 476;
 

@@ -86,9 +86,10 @@ class FortressActView : public PopupView {
 
  private:
   void fitScreen() {
-    const double extra = heightBeyondPhone();
+    double extra = heightBeyondPhone();
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       centrePhoneLayout(*ui.nodeccb);
+      extra /= 2;  // the other half is above
     } else {
       ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     }

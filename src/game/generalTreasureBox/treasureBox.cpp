@@ -87,7 +87,7 @@ void sendTreasurePayment(bool isGold) {
   send({.name = question,
         .params = {{"type", 2}, {"params", isGold ? "true" : "false"}},
         .isSentInTurn = true,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void openTreasureBox(const std::string& boxId, std::function<void(const Value& effect)> opened) {

@@ -50,7 +50,6 @@ class HeroManager : public Singleton<HeroManager> {
 
   /// By skill id. Null for one that no hero of the player has learnt.
   const LearntHeroSkill* activeSkill(const std::string& skillId) const;
-  const std::map<std::string, LearntHeroSkill>& activeSkills() const { return account.skills; }
 
   /// By `key()`.
   const std::map<std::string, Prisoner>& prisoners() const { return account.prisoners; }

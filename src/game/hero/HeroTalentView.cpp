@@ -46,11 +46,12 @@ class HeroTalentView : public PopupView {
  private:
   void fit() {
     const Size screen = engine().getScreenSize();
-    const double beyond = heightBeyondPhone();
+    double beyond = heightBeyondPhone();
     setContentSize(screen);
     add(make<ColorLayer>(colors::black, 255, screen), -1);
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       centrePhoneLayout(*ui.nodeccb);
+      beyond /= 2;  // the other half is above
     } else {
       ui.nodeccb->setPosition(0, beyond);
     }

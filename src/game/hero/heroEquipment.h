@@ -45,7 +45,11 @@ std::vector<Equipment> equipmentFor(int place);
 /// What a hero wears there; nothing for a free place.
 std::optional<Equipment> wornEquipment(const std::string& heroId, int place);
 
-/// The server is asked, and "equip.puton.msg" or "equip.takeoff.msg" tells when it is done.
+/// The lord or a hero has put a piece on, or taken it off.
+inline constexpr const char* MSG_EQUIP_PUT_ON = "equip.puton.msg";
+inline constexpr const char* MSG_EQUIP_TAKE_OFF = "equip.takeoff.msg";
+
+/// The server is asked, and these two tell when it is done.
 void putOnEquipment(const std::string& heroId, int place, const std::string& uuid);
 void takeOffEquipment(const std::string& heroId, int place);
 

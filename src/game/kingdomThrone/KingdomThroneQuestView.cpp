@@ -64,7 +64,7 @@ class KingdomThroneQuestView : public PopupView {
   static KingdomThroneQuestManager& quests() { return KingdomThroneQuestManager::getInstance(); }
 
   struct Ui : Layout {
-    Ui() : Layout("KingdomThroneQuestView") {}
+    Ui() : Layout("KingdomThroneQuestView", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_listNode);
     OUTLET(Label, m_scoreLabel);
   } ui;

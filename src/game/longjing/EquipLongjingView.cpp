@@ -4,6 +4,7 @@
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
 #include "engine/ScrollView.h"
+#include "game/hero/heroEquipment.h"
 #include "game/longjing/EquipLongjingCell.h"
 #include "game/longjing/LongJingBuyView.h"
 #include "game/utility/guide.h"
@@ -64,7 +65,7 @@ class EquipLongjingView : public PopupView {
       showPage();
     });
     observe("msg.buy.longjing", [this](const Value& equipId) { takePurchase(equipId.integer()); });
-    for (const char* news : {"equip.puton.msg", "equip.takeoff.msg"})
+    for (const char* news : {MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF})
       observe(news, [this](const Value&) { refreshCells(); });
   }
 

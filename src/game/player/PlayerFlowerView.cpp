@@ -53,7 +53,7 @@ class PlayerFlowerView : public PopupView {
 
  private:
   void makeScrollable() {
-    const double extra = getExtendHeight();
+    const double extra = getExtendHeight() / getScaleY();
     growDown(*ui.m_infoList, extra);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
     const Size area = ui.m_infoList->getContentSize();

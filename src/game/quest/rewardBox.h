@@ -8,6 +8,7 @@
 #include "screen/Layout.h"
 #include "screen/Reward.h"
 #include "screen/TapTracker.h"
+#include "screen/game.h"
 
 namespace kingdom {
 
@@ -22,7 +23,7 @@ struct RewardBox {
 void openRewardBox(const RewardBox& box);
 
 /// A tap beside a small window closes it. A finger that goes 20 points meant something else.
-inline constexpr OutsideTouch::Rule tapBeside{.maxMove = 19.99};
+inline constexpr OutsideTouch::Rule tapBeside{.maxMove = justBelow(20)};
 
 /// The window that lists what boxes hold.
 struct RewardBoxLayout : Layout {

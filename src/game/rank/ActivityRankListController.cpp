@@ -13,7 +13,7 @@ void ActivityRankListController::getRankListInfoCmd(const std::string& command, 
                                   replies[command] = reply;
                                   CCSafeNotificationCenter::postNotification(postInfoKey, button);
                                 }),
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void ActivityRankListController::hideRankNameCmd(const std::string& command, int button,
@@ -25,7 +25,7 @@ void ActivityRankListController::hideRankNameCmd(const std::string& command, int
                                   CCSafeNotificationCenter::postNotification(postHideKey, button);
                                 }),
         .paidFor = command,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 Value ActivityRankListController::getRankListData(const std::string& command) const {

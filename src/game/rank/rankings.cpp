@@ -97,7 +97,7 @@ RankingTexts textsOf(const Ranking& ranking) { return {joinedTexts(ranking.title
 void ask(const Ranking& ranking, std::function<void()> ended) {
   if (ranking.request.name.empty()) return ended();
   Request request = ranking.request;
-  request.showError = flyErrorText;
+  request.showError = flyShownError;
   send(std::move(request), std::move(ended));
 }
 
@@ -128,7 +128,7 @@ void switchNameHiding() {
               CCSafeNotificationCenter::postNotification(nameHidingNews, reply);
             },
         .paidFor = command,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace kingdom

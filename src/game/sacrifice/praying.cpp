@@ -63,7 +63,6 @@ PrayState prayState() {
           .isFree = record.call("canFreePray").flag(),
           .freeLeft = record.call("getLeftFreeCount").integer(),
           .left = std::max<std::int64_t>(all - record.call("getLeftCount").integer(), 0),
-          .hasSilver = record.getProperty("isSteelOpen").flag(),
           .isFirst = record.getProperty("isFirstFree").integer() == 1};
 }
 
@@ -102,7 +101,7 @@ int firstPrayer() {
 }
 
 void askForPrays(std::function<void()> ended) {
-  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyErrorText}, std::move(ended));
+  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError}, std::move(ended));
 }
 
 void pray(int type, std::int64_t price, std::function<void()> ended) {
@@ -112,7 +111,7 @@ void pray(int type, std::int64_t price, std::function<void()> ended) {
         .params = {{"gold", price}, {"resource", type}, {"num", amount}},
         .succeeded = takePrayer,
         .paidFor = "user.pray",
-        .showError = flyErrorText},
+        .showError = flyShownError},
        [ended = std::move(ended)] {
          pool().setProperty("isDataReturn", true);
          ended();

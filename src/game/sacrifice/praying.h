@@ -31,7 +31,6 @@ struct PrayState {
   bool isFree = false;  ///< the next prayer
   std::int64_t freeLeft = 0;
   std::int64_t left = 0;  ///< today
-  bool hasSilver = false;
   bool isFirst = false;  ///< the first prayer of a new player, to which the game leads him
 };
 PrayState prayState();

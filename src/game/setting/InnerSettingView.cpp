@@ -62,7 +62,7 @@ class InnerCell : public TableViewCell {
  private:
   /// The server may take a moment. Until this row is filled again, it shows what the player wants.
   void turn(const Switch& chosen, bool& state) {
-    if (chosen.isLocked && chosen.isLocked()) return;
+    if (!chosen.turn || (chosen.isLocked && chosen.isLocked())) return;  // the row has no such switch
     state = !state;
     show();
     const auto turn = chosen.turn;  // it may close the screen

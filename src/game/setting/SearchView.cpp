@@ -89,7 +89,7 @@ class SearchView : public PopupView {
             if (page.request == request) take(page, reply);
           }),
           .isSentInTurn = true,
-          .showError = flyErrorText},
+          .showError = flyShownError},
          whileAlive([this, request = requests] {
            if (request == awaited) rest();
          }));

@@ -25,7 +25,7 @@ class ShopSellItemGetInfo : public LuaCommandBase {
   bool isSentInTurn() const override { return true; }
 
  private:
-  void succeeded(const Value& reply) override { mall->retGetSellItems(reply["shoppingMall"]); }
+  void succeeded(const Value& reply) override { mall->renewGoods(reply["shoppingMall"]); }
   Ref<ShopItemController> mall;
 };
 
@@ -66,8 +66,7 @@ MallGoods::MallGoods(const Value& entry) : SellItemInfo(entry) {
 }
 
 void ShopItemController::getSellItem(const std::string& type, std::function<void()> ended) {
-  sellType = type;
-  goods.clear();
+  if (std::exchange(sellType, type) != type) goods.clear();
   const auto command = make<ShopSellItemGetInfo>(refTo(*this), type);
   command->ended = std::move(ended);
   command->send();
@@ -83,6 +82,11 @@ void ShopItemController::buyShopItem(const std::string& id, std::int64_t num, co
 Ref<MallGoods> ShopItemController::find(const std::string& id) const {
   const auto found = std::ranges::find_if(goods, [&](const auto& entry) { return entry->m_id == id; });
   return found == goods.end() ? nullptr : *found;
+}
+
+void ShopItemController::renewGoods(const Value& list) {
+  goods.clear();
+  retGetSellItems(list);
 }
 
 void ShopItemController::retGetSellItems(const Value& list) {

@@ -36,7 +36,7 @@ class ShopItemController : public Object {
   static constexpr const char* goodsNews = "getShopItemNotify";
   static constexpr const char* boughtNews = "buyShopItemNotify";
 
-  /// Forgets the goods and asks for those of a store.
+  /// Asks for the goods of a store. Those that it had stay until then.
   void getSellItem(const std::string& type, std::function<void()> ended = {});
   /// In the server's order. The records stay the same while their counts change.
   const std::vector<Ref<MallGoods>>& getShopItemInfo() const { return goods; }
@@ -44,7 +44,9 @@ class ShopItemController : public Object {
   /// has what some stores add, such as a coupon. The price is the server's to take.
   void buyShopItem(const std::string& id, std::int64_t num, const Value& param = {}, std::function<void()> ended = {});
 
-  /// A list of goods has arrived; those of other stores are passed over.
+  /// All that the store sells now.
+  void renewGoods(const Value& list);
+  /// Goods that are new or have changed; those of other stores are passed over.
   void retGetSellItems(const Value& list);
   /// Books a purchase.
   void retGetShopItemInfo(const Value& reply);

@@ -4,6 +4,7 @@
 #include "game/soldier/UnitValueLabels.h"
 #include "game/soldier/armies.h"
 #include "game/soldier/unitAbilities.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
@@ -16,13 +17,11 @@ namespace kingdom {
 
 namespace {
 
-constexpr std::int64_t trapWorkshop = 416000;
-
 /// A kind of troops or traps: how it fights, how many there are, and a way to dismiss some.
 class SoldierInfoView : public PopupView {
  public:
   explicit SoldierInfoView(const Value& arguments)
-      : unit(arguments["m_info"]), isTrap(arguments["m_buildingId"].integer() / 1000 == trapWorkshop) {}
+      : unit(arguments["m_info"]), isTrap(arguments["m_buildingId"].integer() / 1000 == FUN_BUILD_FORT) {}
 
   void build() override {
     if (!unit) return giveUp();

@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/controller/SellItemInfo.h"
+#include "game/shop/PurchaseLimit.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -10,11 +10,7 @@
 
 namespace kingdom {
 
-std::int64_t BagExchange::most() const {
-  if (isSoldOut() || !isPayable()) return 0;
-  const std::int64_t payable = price > 0 ? held / price : SellItemInfo::unlimited;
-  return limit > 0 ? std::min(payable, limit - bought) : payable;
-}
+std::int64_t BagExchange::most() const { return affordable(PurchaseLimit{limit, bought}.left(), held, price); }
 
 void BagExchangeCell::build() {
   CustomUtility::LoadUi(ui, *this);

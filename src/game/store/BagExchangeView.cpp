@@ -71,25 +71,25 @@ class BagExchangeView : public PopupView {
     list->show(std::move(rows), Rows::Offset::Keep);
   }
 
-  std::int64_t mostOf(const std::string& shopId) const {
+  std::optional<Offer> offerOf(const std::string& shopId, Point from) const {
     const auto now = exchanges();
     const auto found = std::ranges::find(now, shopId, &BagExchange::shopId);
-    return found == now.end() ? 0 : found->most();
+    const auto item = found == now.end() || found->most() < 1 ? std::nullopt : getToolInfo(found->itemId);
+    if (!item) return std::nullopt;
+    return Offer{.icon = iconById(found->itemId),
+                 .name = item->name,
+                 .description = getLang(item->des),
+                 .price = found->price,
+                 .color = item->color,
+                 .from = from,
+                 .most = found->most(),
+                 .currency = static_cast<int>(wholeNumber(currency))};
   }
 
   void ask(const BagExchange& wanted, Point from) {
     if (!wanted.isPayable()) return hint(getLang("165105"));
-    const auto item = getToolInfo(wanted.itemId);
-    if (!item) return;
     purchase->ask({.id = wanted.shopId,
-                   .offer = {.icon = iconById(wanted.itemId),
-                             .name = item->name,
-                             .description = getLang(item->des),
-                             .price = wanted.price,
-                             .color = item->color,
-                             .from = from,
-                             .currency = static_cast<int>(wholeNumber(currency))},
-                   .most = [this, id = wanted.shopId] { return mostOf(id); }});
+                   .look = [this, id = wanted.shopId, from] { return offerOf(id, from); }});
   }
 
   struct Ui : Layout {

@@ -23,7 +23,6 @@ std::string withDecimals(double value, int decimals);
 inline std::string CC_ITOA_1(double value) { return withDecimals(value, 1); }
 /// The whole part with its thousands apart: "1,234,567". Takes a number or a text that holds one.
 std::string CC_CMDITOA(const Value& value);
-inline std::string CC_CMDITOAL(const Value& value) { return CC_CMDITOA(value); }
 /// Short above 1000, never rounded up: "1.9K", "25.0M".
 std::string CC_ITOA_K(double value);
 /// The number that a text spells, or 0.
@@ -32,8 +31,6 @@ inline double atoi(std::string_view text) { return toNumber(text); }
 namespace math {
 /// The nearest whole number, halves upwards: -2.5 gives -2.
 std::int64_t round(double value);
-/// Without its fraction: -2.7 gives -2.
-inline std::int64_t toInt(double value) { return toInteger(value); }
 /// A number or the number that a text spells; 0 for anything else, flags included.
 double tonumber(const Value& value);
 }  // namespace math

@@ -67,26 +67,6 @@ Value luaToDict(const Value& table) {
 
 Value luaToArray(const Value& list) { return boxedList(list, 0); }
 
-bool table_is_empty(const Value& table) { return sizen(table) == 0; }
-
-std::size_t sizen(const Value& table) {
-  const auto& items = table.items();
-  const auto gaps = std::count_if(items.begin(), items.end(), [](const Value& item) { return item.isNothing(); });
-  return table.entries().size() + items.size() - static_cast<std::size_t>(gaps);
-}
-
-Value tableReverse(const Value& list) {
-  const auto& items = list.items();
-  return Value::list({items.rbegin(), items.rend()});
-}
-
-void swapTableKey(Value& table, std::string_view key1, std::string_view key2) {
-  const Value first = table[key1];
-  const Value second = table[key2];
-  table.set(key1, second);
-  table.set(key2, first);
-}
-
 std::vector<std::pair<std::string, Value>> ipairs4ScatteredT(const Value& table) {
   std::vector<std::pair<std::string, Value>> sorted(table.entries().begin(), table.entries().end());
   std::stable_sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) {

@@ -15,12 +15,6 @@ Value luaToDict(const Value& table);
 /// A list as the game takes it: whole numbers as integers. Nothing for an empty list and for what is no list.
 Value luaToArray(const Value& list);
 
-bool table_is_empty(const Value& table);
-/// How many keys hold something.
-std::size_t sizen(const Value& table);
-Value tableReverse(const Value& list);
-/// Exchanges two entries, also when one is missing.
-void swapTableKey(Value& table, std::string_view key1, std::string_view key2);
 /// The entries by key: numbers first, by size, then the other keys by their text.
 std::vector<std::pair<std::string, Value>> ipairs4ScatteredT(const Value& table);
 

@@ -74,7 +74,7 @@ void sendAdjustStatistic(const Value& token, const Value& param, const Value& re
   if (!paramText) return MyPrint("sendAdjustStatistic error! param is invalid!");
   const auto resultText = payload(result);
   if (!resultText) return MyPrint("sendAdjustStatistic error! result is invalid!");
-  host("AppLibHelper").call("sendAdjustStatistic", token, *paramText, *resultText);
+  engine().guarded([&] { host("AppLibHelper").call("sendAdjustStatistic", token, *paramText, *resultText); });
 }
 
 }  // namespace kingdom

@@ -21,11 +21,6 @@ std::int64_t getWorldTime();
 /// The server's time in seconds.
 std::int64_t getTimeStamp();
 
-/// Calls back once, unless the node's actions end before.
-inline void runTimeDelayFunc(Node& node, std::function<void()> callback, double seconds = 1) {
-  performWithDelay(node, std::move(callback), seconds);
-}
-
 /// Calls back with the seconds since the last call until the entry is cancelled, whatever screen is open. A screen
 /// keeps the id, cancels it when it leaves, and stores 0 for "none".
 Scheduler::EntryId scheduleScriptFunc(std::function<void(double)> callback, double interval = 1, bool paused = false);

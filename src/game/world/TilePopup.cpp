@@ -1,11 +1,12 @@
 #include "game/world/TilePopup.h"
 
 #include "CommonLib/externPlus.h"
+#include "host/border.h"
 
 namespace kingdom {
 
 Value TilePopup::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({kind(), operation, arguments, this});
+  return askHost({kind(), operation, arguments, this});
 }
 
 bool TilePopup::init() {
@@ -19,8 +20,6 @@ void TilePopup::close() {
   const auto alive = refTo(*this);
   ask("closeThis");
 }
-
-Value TilePopup::getCity() { return ask("getCityInfo"); }
 
 void TilePopup::setButtons(std::vector<TileButton> buttons) {
   const auto count = static_cast<int>(buttons.size());

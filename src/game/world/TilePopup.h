@@ -61,8 +61,6 @@ class TilePopup : public Node {
   Value call(std::string_view operation, const Arguments& arguments) override;
 
  private:
-  /// The game's record of what stands there.
-  Value getCity();
   template <class... A>
   Value ask(std::string_view operation, A&&... arguments) {
     return call(operation, Arguments::of(std::forward<A>(arguments)...));

@@ -1,3 +1,4 @@
+#include "host/border.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -8,7 +9,7 @@ namespace {
 class ActivityPanel : public Node {
  public:
   Value call(std::string_view operation, const Arguments& arguments) override {
-    return theHost().handle({"ActivityBox_v2", operation, arguments, this});
+    return askHost({"ActivityBox_v2", operation, arguments, this});
   }
 };
 

@@ -32,10 +32,6 @@ const HostOperations tilePopup{"NewBaseTileLuaInfo",
                                       popupOf(call).removeFromParent();
                                       return {};
                                     }},
-                                   {"getCityInfo",
-                                    [](ReferenceHost&, const HostCall& call) {
-                                      return host("WorldController").call("getCityInfoByIndex", popupOf(call).getTag());
-                                    }},
                                    {"initTile",
                                     [](ReferenceHost& host, const HostCall& call) -> Value {
                                       return host.data["cities"].has(std::to_string(popupOf(call).getTag()));

@@ -36,7 +36,10 @@ const HostOperations popupBaseView{
          }},
         {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<PopupBaseView>(); }},
         {"getExtendHeight",
-         [](ReferenceHost&, const HostCall&) -> Value { return std::max(0.0, engine().getScreenSize().height - 852); }},
+         [](ReferenceHost& host, const HostCall&) -> Value {
+           const double usual = host.data["tablet"].flag() ? 2048 : 852;
+           return std::max(0.0, engine().getScreenSize().height - usual);
+         }},
         {"getIsLua", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
         {"init",
          [](ReferenceHost& host, const HostCall& call) -> Value {

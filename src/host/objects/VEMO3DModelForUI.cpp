@@ -1,3 +1,4 @@
+#include "host/border.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -9,7 +10,7 @@ class Model : public Node {
  public:
   std::string_view kind() const override { return "VEMO3DModelForUI"; }
   Value call(std::string_view operation, const Arguments& arguments) override {
-    return theHost().handle({kind(), operation, arguments, this});
+    return askHost({kind(), operation, arguments, this});
   }
 };
 

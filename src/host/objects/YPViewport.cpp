@@ -1,5 +1,6 @@
 // What lets the player drag a scene. The sample game has one finger, so it zooms nothing.
 
+#include "host/border.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -15,7 +16,7 @@ class Viewport : public Node {
   }
   std::string_view kind() const override { return "YPViewport"; }
   Value call(std::string_view operation, const Arguments& arguments) override {
-    return theHost().handle({kind(), operation, arguments, this});
+    return askHost({kind(), operation, arguments, this});
   }
 
   bool onTouchBegan(Point point) override {

@@ -1,5 +1,6 @@
 // What fortresses on the world map ask of the game.
 
+#include "host/border.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -16,7 +17,7 @@ class BuildingSite : public Node {
   std::string_view kind() const override { return "AAreaBuildCCB"; }
   using Node::call;
   Value call(std::string_view operation, const Arguments& arguments) override {
-    return theHost().handle({kind(), operation, arguments, this});
+    return askHost({kind(), operation, arguments, this});
   }
 };
 

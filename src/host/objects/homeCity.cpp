@@ -1,6 +1,7 @@
 #include "host/objects/homeCity.h"
 
 #include "game/utility/gameConst.h"
+#include "host/border.h"
 #include "host/objects/answers.h"
 
 namespace kingdom {
@@ -12,7 +13,7 @@ HomeCity::HomeCity() {
 }
 
 Value HomeCity::call(std::string_view operation, const Arguments& arguments) {
-  return theHost().handle({kind(), operation, arguments, this});
+  return askHost({kind(), operation, arguments, this});
 }
 
 void HomeCity::look(Point target, double seconds, double zoom) {

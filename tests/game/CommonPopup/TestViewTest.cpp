@@ -9,9 +9,9 @@ using TestViewTest = GameTest;
 TEST_F(TestViewTest, ZoomsAgainEveryThreeSecondsOverACoveredScreen) {
   const auto view = openPanel("game.CommonPopup.TestView");
   ASSERT_TRUE(view);
-  const auto tiles = view->getChildren()[0]->getChildren();
+  const auto tiles = view->getChildren()[1]->getChildren();
   EXPECT_GE(static_cast<double>(tiles.size()) * 100, engine.getScreenSize().height);
-  const auto picture = view->getChildren()[1]->getChildren()[0];
+  const auto picture = view->getChildren()[2]->getChildren()[0];
   engine.run(2.9);
   EXPECT_GT(picture->getScale(), 900);
   engine.run(0.3);

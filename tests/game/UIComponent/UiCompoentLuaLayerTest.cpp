@@ -180,6 +180,15 @@ TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
   EXPECT_TRUE(isShown("activity"));
 }
 
+TEST_F(IconLayerTest, AMainScreenThatOpensAfterTheLogInHasAllIcons) {
+  icons->removeFromParent();
+  show();
+  enter(SCENE_ID_MAIN);
+  EXPECT_TRUE(icons->icon("heroRoulette").node);
+  reply("blog.info", {{"createTime", 100}});
+  EXPECT_TRUE(isShown("blog"));
+}
+
 TEST_F(IconLayerTest, TheCarnivalFollowsTheRewardOfItsPackOnly) {
   game.notifications.post("toward_after_giftReward", 2);
   EXPECT_EQ(game.popups.size(), 0u);

@@ -30,10 +30,14 @@ TEST_F(ControllersTest, GoldIsSetOrAddedAndShown) {
   EXPECT_EQ(posted("city_resources_update").size(), 3u);
 }
 
-TEST_F(ControllersTest, TheDailyResetMovesOneDayOn) {
-  for (const auto& [now, reset] : {std::pair{1000, 1000}, {1001, 87400}, {200000, 87400}}) {
-    game.clocks.set(now);
-    EXPECT_EQ(GlobalDataCtr::getTomorrowTime(), reset);
+TEST_F(ControllersTest, TheDailyResetMovesOneDayOnAndTheNextOneIsAlwaysAhead) {
+  const struct {
+    std::int64_t now, tomorrow, next;
+  } cases[] = {{999, 1000, 1000}, {1000, 1000, 87400}, {1001, 87400, 87400}, {200000, 87400, 260200}};
+  for (const auto& c : cases) {
+    game.clocks.setServer(c.now);
+    EXPECT_EQ(GlobalDataCtr::getTomorrowTime(), c.tomorrow) << c.now;
+    EXPECT_EQ(GlobalDataCtr::getNextReset(), c.next) << c.now;
   }
 }
 

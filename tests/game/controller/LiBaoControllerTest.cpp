@@ -250,6 +250,7 @@ TEST_F(PurchaseTest, InOneShopTheAccountMustBelongToSomebody) {
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0], json(R"({"name": "SetAccountNextView", "type": "3"})"));
   game.data.set("hasBoundAccount", true);
   LiBaoController::callPayment("plain");
+  player.tick(1);
   Value(game.data["player"]).set("analyticID", "market");
   game.data.set("hasBoundAccount", false);
   LiBaoController::callPayment("plain");

@@ -8,7 +8,7 @@ using DragonWorldCupVictoryViewTest = GameTest;
 
 TEST_F(DragonWorldCupVictoryViewTest, TheResultFollowsTheShow) {
   const TemporaryFolder folder;
-  engine.files.setResourceRootPath(folder.path + "/");
+  engine.files.setResourceRootPath(folder.path);
   for (const char* ending : {".json", ".atlas"}) engine.files.write(folder.path + "/dragonVictory" + ending, "");
   fire("openNewDragonVictoryView", {{"isWin", "1"}, {"score", 120}});
   EXPECT_FALSE(player.sees("5200141(120, -1)"));

@@ -40,7 +40,7 @@ TEST_F(HeroManagerTest, LearntSkillsStayAndTimesInAFarFutureMeanNever) {
   logIn(R"({"generallist": [{"id": 53501, "skillInfo": [
     {"skillId": 1, "state": 1, "endTime": 3000000000000, "actTime": 3000000001000}, {"skillId": ""}]}]})");
   push("push.general.info", R"({"generallist": [{"id": 53501, "skillInfo": [{"skillId": 2, "endTime": 1500}]}]})");
-  EXPECT_EQ(heroes().activeSkills().size(), 2u);
+  EXPECT_EQ(heroes().activeSkill(""), nullptr);
   EXPECT_DOUBLE_EQ(heroes().activeSkill("1")->coolUntil, 3000000000);
   EXPECT_DOUBLE_EQ(heroes().activeSkill("1")->activeUntil, 0);
   EXPECT_EQ(heroes().activeSkill("2")->heroId, "53501");

@@ -50,6 +50,9 @@ TEST_F(ShopItemControllerTest, KeepsTheGoodsOfTheStoreThatWasAskedFor) {
   EXPECT_EQ(ids(), "1 3");
   EXPECT_EQ(mall->getShopItemInfo()[0]->m_discount, "10;5");
   EXPECT_EQ(mall->getShopItemInfo()[0]->getBuyCount(), 5);
+  mall->getSellItem("19");
+  EXPECT_EQ(ids(), "1 3") << "until the new ones are there";
+  reply("mall.info.type", {{"shoppingMall", json(groupBuy)}});
 
   open("20", groupBuy);
   EXPECT_EQ(ids(), "2");
@@ -75,8 +78,8 @@ TEST_F(ShopItemControllerTest, BooksAPurchaseOnceAlsoWhenTheStoreHasClosed) {
   open("19", groupBuy);
   const auto entry = mall->getShopItemInfo()[0];
   int ended = 0;
-  mall->buyShopItem("1", 3, {{"discountItem", "900"}, {"level", 2.0}, {"other", true}}, [&] { ++ended; });
-  mall->buyShopItem("1", 3, {}, [&] { ++ended; });
+  for (int tap = 0; tap < 2; ++tap)
+    mall->buyShopItem("1", 3, {{"discountItem", "900"}, {"level", 2.0}, {"other", true}}, [&] { ++ended; });
   EXPECT_TRUE(isAsked("1"));
   EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy");
   EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 3, "discountItem": "900", "level": 2})"));

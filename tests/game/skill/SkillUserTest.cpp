@@ -112,6 +112,13 @@ TEST_F(SkillUserTest, LootIsBookedByTheGame) {
   EXPECT_EQ(game.data["world"]["currentStamine"], 90);
 }
 
+TEST_F(SkillUserTest, TheItemsOfASkillComeIntoTheBag) {
+  Value(game.data["groups"]["sk"]["602400"]).set("type", "19");
+  screen().press("602400");
+  reply("skill.use", json(R"({"skillId": "602400"})"));
+  EXPECT_EQ(asked("ToolController", "retUseTool")[0]["skillId"], "602400");
+}
+
 TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
   setTimer("602700", R"({"stat": 1})");
   screen(SkillUser::Screen::Popup).press("602700");

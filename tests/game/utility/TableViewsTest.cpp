@@ -76,7 +76,8 @@ TEST_F(TableViewsTest, AListScrollsOnAfterACellHasFailed) {
     if (std::exchange(fails, false)) throw Error("no such hero");
   };
   const auto list = engine.scene().add(make<TableViewExt>(failing));
-  EXPECT_THROW(list->setContentOffset({0, -600}), Error);
+  list->setContentOffset({0, -600});
+  EXPECT_EQ(std::exchange(errors, {}), std::vector<std::string>{"no such hero"});
   list->setContentOffset({0, -400});
   EXPECT_TRUE(list->cellAtIndex(4));
   EXPECT_TRUE(list->cellAtIndex(5));

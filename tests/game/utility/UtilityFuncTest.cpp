@@ -41,7 +41,6 @@ TEST(NumberTexts, Counts) {
   EXPECT_EQ(CC_ITOA_1(2.26), "2.3");
   EXPECT_EQ(math::round(2.5), 3);
   EXPECT_EQ(math::round(-2.5), -2);
-  EXPECT_EQ(math::toInt(-2.7), -2);
   EXPECT_EQ(math::tonumber("12"), 12);
   EXPECT_EQ(math::tonumber("x"), 0);
   EXPECT_EQ(math::tonumber(true), 0);
@@ -76,11 +75,6 @@ TEST(Tables, KeysAndPieces) {
   std::string order;
   for (const auto& [key, value] : ipairs4ScatteredT(json(R"({"10": 1, "9": 2, "x": 3, "5": 4})"))) order += key + " ";
   EXPECT_EQ(order, "5 9 10 x ");
-  EXPECT_EQ(tableReverse(json("[1, 2, 3]")), json("[3, 2, 1]"));
-  Value table = json(R"({"a": 1})");
-  swapTableKey(table, "a", "b");
-  EXPECT_EQ(table, json(R"({"b": 1})"));
-  EXPECT_EQ(sizen(Value::list({1, Value(), 2})), 2u);
 
   using Pieces = std::vector<std::string>;
   EXPECT_EQ(splitString("a;b;", ";"), (Pieces{"a", "b"}));

@@ -102,12 +102,15 @@ class KnightTitileView : public PopupView {
     const auto column = ui.m_infoList->add(make<ScrollColumn>(room));
     const TextStyle plain{.fontSize = fontSize, .width = 500 * scale};
     const TextStyle warning{.fontSize = fontSize, .color = colors::red, .width = 500 * scale};
+    const auto writeSlanted = [&](const std::string& text, const TextStyle& style) {
+      column->write(text, style)->setSkew({10, 0});
+    };
     column->skip(margin);
     column->hang(createEffectTable(title.id, room.width, scale), -room.width / 2);
-    column->write(title.description, plain);
-    if (title.kind == KnightTitle::Stone) column->write(getLang("160489"), warning);
+    writeSlanted(title.description, plain);
+    if (title.kind == KnightTitle::Stone) writeSlanted(getLang("160489"), warning);
     if (title.kind == KnightTitle::Timed) {
-      column->write(getLang("160513"), warning);
+      writeSlanted(getLang("160513"), warning);
       const auto time = column->write(" ", plain);
       countdown = time->add(make<Countdown>([this] { return static_cast<double>(end - getTimeStamp()); },
                                             [time = weakTo(*time), period = title.period](const TimeLeft& left) {

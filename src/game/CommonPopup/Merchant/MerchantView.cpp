@@ -5,12 +5,14 @@
 #include "game/CommonPopup/Merchant/MerchantPurchase.h"
 #include "game/CommonPopup/Merchant/merchantCommands.h"
 #include "game/CommonPopup/Merchant/refreshTips.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
+#include "screen/PeriodEnd.h"
 #include "screen/WaitGuard.h"
 #include "screen/buyDialog.h"
 #include "screen/game.h"
@@ -45,6 +47,7 @@ class MerchantView : public PopupView {
       setMerchantPurchase(0);
       purchase->cancel();
     };
+    add(make<PeriodEnd>([this] { return dayEnd; }, [this] { beginDay(); }));
     ui.m_timeNode->setVisible(false);
     ui.m_lblInfo1->setString(getLang("104950"));
     ui.m_lblTitleRefresh->setString(getLang("104932"));
@@ -67,13 +70,8 @@ class MerchantView : public PopupView {
  protected:
   void onEnter() override {
     setMerchantPurchase(0);
-    const std::int64_t now = serverTime();
-    std::int64_t tomorrow = tomorrowTime();
-    if (tomorrow <= now) sharedData().setProperty("tomorrow_time", tomorrow += SEC_OF_DAY);
-    awaitNewDay(static_cast<double>(tomorrow - now));
-    if (isShown) showOffers(false);
-    // What was offered before the screen was covered may be of yesterday.
-    if (!isShown || dayEnd <= now) fetch(false);
+    keepReset();
+    isShown ? showOffers(false) : fetch(false);
   }
   void onExit() override { restingRows.reset(); }
 
@@ -124,8 +122,10 @@ class MerchantView : public PopupView {
     }
     wait.begin(*waitPlace);
     const auto isAnswered = std::make_shared<bool>(false);
-    askMerchantOffers(isPaid, whileAlive([this, flips, isAnswered](const Value& reply) {
+    askMerchantOffers(isPaid,
+                      whileAlive([this, flips, isAnswered, today = GlobalDataCtr::getNextReset()](const Value& reply) {
                         *isAnswered = true;
+                        dayEnd = today;
                         show(reply, flips);
                       }),
                       whileAlive([this, flips, isAnswered] {
@@ -138,7 +138,6 @@ class MerchantView : public PopupView {
   void show(const Value& reply, bool flips) {
     isShown = true;
     if (reply.has("goldCost")) showCost(reply["goldCost"].integer());
-    dayEnd = tomorrowTime();
     ui.m_timeNode->setVisible(best->show());
     countdown->refresh();
     showOffers(flips);
@@ -173,16 +172,15 @@ class MerchantView : public PopupView {
     ui.m_timeLeftText->setString(getLang("102164") + ": " + format_time(time.left));
   }
 
-  void awaitNewDay(double seconds) {
-    if (newDay) stopAction(newDay);
-    newDay = after(std::max(seconds, 0.0), [this] {
-      sharedData().setProperty("tomorrow_time", tomorrowTime() + SEC_OF_DAY);
-      RefreshMemory memory = RefreshMemory::load();
-      memory.cost = memory.warnings = 0;
-      memory.save();
-      fetch(false);
-      awaitNewDay(SEC_OF_DAY);
-    });
+  /// The game's own screens go by the same time.
+  static void keepReset() { sharedData().setProperty("tomorrow_time", GlobalDataCtr::getNextReset()); }
+
+  void beginDay() {
+    keepReset();
+    RefreshMemory memory = RefreshMemory::load();
+    memory.cost = memory.warnings = 0;
+    memory.save();
+    fetch(false);
   }
 
   // New offers for gold
@@ -257,7 +255,6 @@ class MerchantView : public PopupView {
   Ref<Node> waitPlace;
   WaitGuard wait;
   Ref<Countdown> countdown;
-  Ref<Action> newDay;
   const Ref<MerchantPurchase> purchase = make<MerchantPurchase>();
   std::int64_t cost = 0;    ///< of the next renewal
   std::int64_t dayEnd = 0;  ///< of the day whose offers are shown

@@ -44,7 +44,7 @@ void GoldVowController::getWishData() {
   send({.name = wishCommand,
         .succeeded = [](const Value& reply) { getInstance().grant(reply); },
         .paidFor = wishCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void GoldVowController::grant(const Value& reply) {

@@ -109,7 +109,7 @@ class GoldVowView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("GoldVowView.ccbi", {.viewType = 8}) {}
+    Ui() : Layout("GoldVowView.ccbi", {.viewType = 8, .enlargeOnTablet = true}) {}
     void loaded() override {
       m_detailLabel->setString(getLang("9401190"));
       m_surplusLabel->setString(getLang("146333"));

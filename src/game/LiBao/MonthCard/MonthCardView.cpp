@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/MonthCard/MonthCardRow.h"
 #include "game/LiBao/MonthCard/monthCardWindows.h"
@@ -7,6 +6,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
 #include "screen/PopupView.h"
+#include "screen/centred.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
 
@@ -41,14 +41,11 @@ class MonthCardView : public PopupView {
     setContentSize(engine().getScreenSize());
     const double extra = getExtendHeight();
     const double unused = ui.m_rewardNode ? ui.m_rewardNode->getContentSize().height : 0;
-    if (CCCommonUtilsForLua::isIosAndroidPad()) {
-      ui.nodeccb->setScale(CustomUtility::tabletScale);
-    } else {
-      ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
-    }
+    enlargeOnTablet({ui.nodeccb});
+    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     ui.m_rewardNode->setVisible(false);
     ui.m_contentNode->setPositionY(ui.m_contentNode->getPositionY() + unused);
-    growDown(*ui.m_listNode, extra + unused);
+    growDown(*ui.m_listNode, extra / phoneLayoutScale() + unused);
     ui.m_wallNode->setScaleX(1.2);
     addWrapSprite(ui.m_wallNode.get(), "activity1_wall.png", ui.m_listNode->getContentSize().height);
   }

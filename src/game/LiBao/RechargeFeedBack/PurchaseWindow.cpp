@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/LiBao/LibaoCommonFunc.h"
+#include "screen/game.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -24,7 +25,7 @@ void PurchaseWindow::thank(PurchaseUi& ui, const Ref<ControlButton>& button, con
   ui.m_addTxt3->setString(getLang("101095"));
   CCCommonUtilsForLua::setButtonTitle(button, getLang("confirm"));
   ui.on(callback, [this] { closeSelf(); });
-  host("SoundController").call("playEffects", "ui_buyconfirm_v2");
+  playSound("ui_buyconfirm_v2");
 }
 
 Value PurchaseWindow::rewardLines() const {

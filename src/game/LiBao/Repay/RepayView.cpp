@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/Repay/RepayCells.h"
+#include "game/activity/PointLadderUi.h"
 #include "game/avatar/AvatarFaceShowView.h"
 #include "game/rank/eventRanking.h"
 #include "game/utility/gameConst.h"
@@ -7,7 +8,6 @@
 #include "screen/Countdown.h"
 #include "screen/centred.h"
 #include "screen/game.h"
-#include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
 #include "screen/tips.h"
@@ -29,7 +29,7 @@ class RepayView : public PopupView {
     ui.m_hasBuyNum->setString(std::to_string(event.m_newPayPoint));
     ui.m_hasBuyGold->setPositionX(ui.m_hasBuyNum->getPositionX() + ui.m_hasBuyNum->getContentSize().width + 5);
     addAvatarFaces(*ui.m_animShow, event.m_faceInfo);
-    showRankingButton();
+    ui.showRankingButton(isFunOpenByKey("new_rank_recharge"));
     showTiers();
 
     add(make<Countdown>([end = event.endTime()] { return TimeLeft(static_cast<double>(end - getWorldTime())); },
@@ -48,13 +48,6 @@ class RepayView : public PopupView {
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
     growDown(*ui.m_rewardListNode, extra);
-  }
-
-  void showRankingButton() {
-    const bool hasRanking = isFunOpenByKey("new_rank_recharge");
-    ui.m_rankListNode->setVisible(hasRanking);
-    if (!hasRanking) return;
-    for (const char* sparks : {"Rose_3", "VIPGlow_3"}) addParticle(*ui.m_rankListPar, sparks);
   }
 
   void showTiers() {
@@ -91,24 +84,11 @@ class RepayView : public PopupView {
     closeSelf();
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("Lua_RepayView.ccbi", {.groups = {7, 8, 11, 101, 500}}) {}
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Label, m_listTitleLabel);
-    OUTLET(Label, m_hasBuyLabel);
+  struct Ui : PointLadderUi {
+    Ui() : PointLadderUi("Lua_RepayView.ccbi", {.groups = {7, 8, 11, 101, 500}}) {}
     OUTLET(Label, m_hasBuyNum);
     OUTLET(Node, m_hasBuyGold);
-    OUTLET(Label, m_shouldBuyLabel);
-    OUTLET(Label, m_timeLeftLbl);
-    OUTLET(Node, m_animShow);
     OUTLET(Node, m_bottomNode);
-    OUTLET(Node, m_stepList);
-    OUTLET(Node, m_rewardListNode);
-    OUTLET(Node, m_rankListNode);
-    OUTLET(Node, m_rankListPar);
-    OUTLET(ControlButton, m_closeBtn, "onClickClose");
-    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
-    OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");
   } ui;
   const RepayEvent event = RepayController::getInstance().getEvent();
   Ref<ListView<RepayViewScoreCell, RepayRow>> chests;

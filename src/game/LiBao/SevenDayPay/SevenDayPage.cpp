@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Payment.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -41,8 +42,9 @@ PrizeSlot readSlot(const Value& slot) {
 }  // namespace
 
 void payTier(const PaidTier& tier) {
-  const Value pack = host("GoldExchangeItem").call("create1", tier.record.copy().set("id", tier.packId));
-  host("PayController").call("getInstance").call("callPayment", pack);
+  payInShop(tier.packId, [item = tier.record.copy().set("id", tier.packId)] {
+    host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
+  });
 }
 
 double TierProgress::secondsLeft() const {

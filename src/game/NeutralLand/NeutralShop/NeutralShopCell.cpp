@@ -22,11 +22,11 @@ void NeutralShopCell::refresh(const NeutralGoods& shown) {
   showIcon(*ui.m_iconNode, {{qualityFrame(5), 80}, {itemPicture(entry.m_item_id), 76}});
   ui.m_itemName->setString(itemText(entry.m_item_id, "name"));
   ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry.m_value1)));
-  const std::int64_t limit = entry.m_buy_times_refresh_count;  // until there are new goods
-  ui.m_buyCountBg->setVisible(limit > 0);
-  ui.m_buyCountTxt->setVisible(limit > 0);
-  ui.m_buyCountTxt->setString(std::to_string(entry.m_totalBuy) + "/" + std::to_string(limit));
-  ui.m_btnGet->setEnabled((limit <= 0 || entry.m_totalBuy < limit) && goods.score >= entry.m_value1);
+  const PurchaseLimit limit{entry.m_buy_times_refresh_count, entry.m_totalBuy};  // until there are new goods
+  ui.m_buyCountBg->setVisible(bool(limit));
+  ui.m_buyCountTxt->setVisible(bool(limit));
+  ui.m_buyCountTxt->setString(limit.text());
+  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.score >= entry.m_value1);
 }
 
 }  // namespace kingdom

@@ -52,7 +52,7 @@ class NeutralShopView : public PopupView {
       askForScore();
     });
     every(1, [this] { showTime(); });
-    if (entries().empty()) ToolController::startGetSellItems();
+    ToolController::startGetSellItems();
   }
 
  private:
@@ -90,7 +90,7 @@ class NeutralShopView : public PopupView {
     const auto told = whileAlive([this](const Value& reply) {
       if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
     });
-    send({.name = "neutral.show.shop", .succeeded = told, .showError = flyErrorText});
+    send({.name = "neutral.show.shop", .succeeded = told, .showError = flyShownError});
   }
 
   /// Goods that never change leave the time as the layout has it.
@@ -100,18 +100,22 @@ class NeutralShopView : public PopupView {
     ui.m_timeTxt2->setString(left ? format_time(*left) : "");
   }
 
+  static std::optional<Offer> offerOf(const std::string& id, Point from) {
+    const auto entry = ToolController::getInstance().getShopItemData(id);
+    if (!entry) return std::nullopt;
+    return Offer{.icon = iconById(entry->m_item_id),
+                 .name = itemText(entry->m_item_id, "name"),
+                 .description = itemText(entry->m_item_id, "description"),
+                 .price = entry->m_value1,
+                 .from = from,
+                 .most = NeutralGoods{entry, ownScore(), {}}.most(),
+                 .currency = WorldResourceType::newNeutralScore};
+  }
+
   void ask(const NeutralGoods& goods, Point from) {
-    const SellItemInfo& entry = *goods.entry;
-    const auto most = [entry = goods.entry] { return NeutralGoods{entry, ownScore(), {}}.most(); };
-    purchase->ask({.id = entry.m_id,
-                   .offer = {.icon = iconById(entry.m_item_id),
-                             .name = itemText(entry.m_item_id, "name"),
-                             .description = itemText(entry.m_item_id, "description"),
-                             .price = entry.m_value1,
-                             .from = from,
-                             .currency = WorldResourceType::newNeutralScore},
-                   .most = most,
-                   .bought = [price = entry.m_value1](std::int64_t count) { spendScore(price * count); }});
+    purchase->ask({.id = goods.entry->m_id,
+                   .look = [id = goods.entry->m_id, from] { return offerOf(id, from); },
+                   .bought = [](std::int64_t count, std::int64_t price) { spendScore(price * count); }});
   }
 
   struct Ui : Layout {

@@ -24,7 +24,7 @@ class Vazad6IntroductionView : public PopupView {
 
  private:
   struct Ui : Layout {
-    Ui() : Layout("Vazad6IntroductionView.ccbi") {}
+    Ui() : Layout("Vazad6IntroductionView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(ControlButton, m_nextBtn, "onNextBtnClick");
   } ui;
 };

@@ -22,9 +22,7 @@ std::vector<Reward> rewardsOf(std::int64_t day) {
   std::vector<Reward> rewards;
   for (const auto& told : game().call("getNewRewardArray", day).items()) {
     const Value& value = told["value"];
-    if (!told.has("type") || !value.has("id") || !value.has("num")) continue;
-    rewards.push_back(
-        {.type = static_cast<int>(told["type"].integer()), .id = value["id"].text(), .amount = value["num"].integer()});
+    if (told.has("type") && value.has("id") && value.has("num")) rewards.push_back(readReward(told));
   }
   return rewards;
 }

@@ -24,17 +24,11 @@ namespace {
 /// Posted when the player has decided how many of something to buy: {"count", "shopId"}.
 constexpr const char* buyNews = "FestivalStore_BuyConfirm";
 
-/// How many may be bought, in all or else each day, and how many have been.
-struct PurchaseLimit {
-  explicit PurchaseLimit(const MallGoods& goods)
-      : most(goods.m_buy_times > 0 ? goods.m_buy_times : goods.m_buy_times_daily),
-        made(goods.m_buy_times > 0 ? goods.m_totalBuy : goods.m_todayBuy) {}
-  /// Without a limit as many as the count dialog allows.
-  std::int64_t left() const { return most > 0 ? std::max<std::int64_t>(most - made, 0) : 20000; }
-
-  std::int64_t most;  ///< 0 for no limit
-  std::int64_t made;
-};
+/// How many more may be bought; without a limit as many as the count dialog allows.
+std::int64_t leftOf(const MallGoods& goods) {
+  const PurchaseLimit limit = goods.limit();
+  return limit ? std::max<std::int64_t>(limit.left(), 0) : 20000;
+}
 
 std::string currencyOf(const MallGoods& goods) {
   return goods.m_value_item > 0 ? std::to_string(goods.m_value_item) : "";
@@ -59,13 +53,13 @@ class FestivalStoreCell : public TableViewCell {
 
   void refresh(const FestivalGoods& row) {
     goods = row.goods;
-    const PurchaseLimit limit(*goods);
+    const PurchaseLimit limit = goods->limit();
     const std::string currency = currencyOf(*goods);
     LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1},
                                         {.icon = *ui.m_iconNode, .side = 70, .hasTip = true, .clip = row.list.lock()});
     ui.m_nameLabel->setString(nameById(goods->m_item_id));
     ui.m_buyButton->setEnabled(limit.left() > 0 && !isAsked(goods->m_id));
-    ui.m_numNode->setVisible(limit.most > 0);
+    ui.m_numNode->setVisible(bool(limit));
     ui.m_lLabel->setString(std::to_string(limit.made));
     ui.m_lineLabel->setString("/");
     ui.m_rLabel->setString(std::to_string(limit.most));
@@ -77,7 +71,7 @@ class FestivalStoreCell : public TableViewCell {
  private:
   void askHowMany() const {
     openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods->m_item_id},
-                                                                {"maxNum", PurchaseLimit(*goods).left()},
+                                                                {"maxNum", leftOf(*goods)},
                                                                 {"messagePosted", buyNews},
                                                                 {"singlePoint", goods->m_value_item_num},
                                                                 {"moneyIcon", itemPicture(currencyOf(*goods)).name},
@@ -169,7 +163,7 @@ class FestivalStoreView : public PopupView {
       const auto& rows = list->getRows();
       const auto wanted = std::ranges::find(rows, id, [](const FestivalGoods& row) { return row.goods->m_id; });
       if (wanted == rows.end()) continue;
-      if (count > 0 && count <= PurchaseLimit(*wanted->goods).left()) mall->buyShopItem(id, count);
+      if (count > 0 && count <= leftOf(*wanted->goods)) mall->buyShopItem(id, count);
       return;
     }
   }

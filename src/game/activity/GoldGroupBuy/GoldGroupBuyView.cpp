@@ -42,9 +42,9 @@ class GoldGroupBuyCell : public TableViewCell {
                                         {.icon = *ui.m_iconNode, .side = 70, .hasTip = true, .clip = row.list.lock()});
     ui.m_desLbl2->setVisible(!row.couponText.empty());
     ui.m_desLbl2->setString(row.couponText);
-    const std::int64_t limit = goods.m_buy_times_daily;
-    ui.m_desLbl->setString(limit > 0 ? getLang("169746", goods.m_todayBuy, limit) : getLang("180065", ""));
-    ui.m_desOkButton->setEnabled((limit <= 0 || goods.m_todayBuy < limit) && !isAsked(goods.m_id));
+    const PurchaseLimit limit = goods.dailyLimit();
+    ui.m_desLbl->setString(limit ? getLang("169746", limit.made, limit.most) : getLang("180065", ""));
+    ui.m_desOkButton->setEnabled(limit.left() > 0 && !isAsked(goods.m_id));
     showPrice(goods);
   }
 

@@ -52,7 +52,7 @@ void NewRecallController::fireCommonEvent(const std::string& key, Value& data) c
 void NewRecallController::getDataInfo() {
   send({.name = "newrecall.info",
         .succeeded = [](const Value& reply) { controller().read(reply); },
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void NewRecallController::read(const Value& reply) {
@@ -70,7 +70,7 @@ void NewRecallController::getDailyReward() {
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { controller().takeDailyReward(reply); },
         .paidFor = claimCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void NewRecallController::takeDailyReward(const Value& reply) {
@@ -92,7 +92,7 @@ void NewRecallController::getDailyTask() {
               for (const auto& task : reply["tasks"].items())
                 tasks.push_back({task["taskId"].text(), task["state"].integer()});
             },
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void NewRecallController::addActivityCode(const std::string& code) {
@@ -104,7 +104,7 @@ void NewRecallController::addActivityCode(const std::string& code) {
               CCSafeNotificationCenter::postNotification(addCodeInfoKey);
             },
         .paidFor = codeCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace kingdom

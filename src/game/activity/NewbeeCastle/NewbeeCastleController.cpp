@@ -48,7 +48,7 @@ void NewbeeCastleController::getCurRewardLevel() {
               getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
               CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
             },
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void NewbeeCastleController::getLevelReward() const {
@@ -62,7 +62,7 @@ void NewbeeCastleController::getLevelReward() const {
               CCSafeNotificationCenter::postNotification(getRewardNotifyKey);
             },
         .paidFor = claimCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 const std::vector<NewbeeCastleController::Level>& NewbeeCastleController::getXMLData() {

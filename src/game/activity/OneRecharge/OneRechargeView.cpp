@@ -138,7 +138,7 @@ class OneRechargeView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("OneRechargeView.ccbi") {}
+    Ui() : Layout("OneRechargeView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_picNode);
     OUTLET(Label, m_tipsLabel);
     OUTLET(Label, m_timeLeftLbl);

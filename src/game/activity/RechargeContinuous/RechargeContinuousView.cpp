@@ -141,7 +141,7 @@ class RechargeContinuousView : public PopupView {
     Outlet<ControlButton> button;
   };
   struct Ui : Layout {
-    Ui() : Layout("RechargeContinuousView.ccbi") {}
+    Ui() : Layout("RechargeContinuousView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Label, m_detailLabel);
     OUTLET(Node, m_listTableView);
     OUTLET(Sprite, m_progressSprite);

@@ -47,7 +47,7 @@ class ActivitySacrificeView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("ActivitySacrificeView.ccbi") {}
+    Ui() : Layout("ActivitySacrificeView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_listNode);
     OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;

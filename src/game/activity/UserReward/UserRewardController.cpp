@@ -31,14 +31,14 @@ bool UserRewardController::getFunOpen() { return isFunOpenByKey("pay_user_reward
 void UserRewardController::getDataInfo() {
   send({.name = "userpayreward.info",
         .succeeded = [](const Value& reply) { getInstance().read(reply); },
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 void UserRewardController::getReward() {
   send({.name = claimCommand,
         .succeeded = [](const Value& reply) { getInstance().take(reply); },
         .paidFor = claimCommand,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 UserRewardController::BoxState UserRewardController::getState(int day) const {

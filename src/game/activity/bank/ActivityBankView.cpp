@@ -75,7 +75,7 @@ class ActivityBankView : public PopupView {
   /// What the answer changes is shown if the screen is still there.
   void ask(const std::string& command, Request more, std::function<void(const Value& reply)> changed) {
     more.name = command;
-    more.showError = flyErrorText;
+    more.showError = flyShownError;
     more.succeeded = [book = std::move(more.succeeded), take = whileAlive([this, changed](const Value& reply) {
                                                           changed(reply);
                                                           isKnown = true;

@@ -51,7 +51,7 @@ const HostFunction look{"ActivityBankController.getInvestBankState", [] {
                                       const bool isOpen = !Investment::read(reply).product.empty();
                                       callItSelfCallFunc(host("FunBuildController"), "setInvestBankState", isOpen);
                                     },
-                                .showError = flyErrorText});
+                                .showError = flyShownError});
                         }};
 
 }  // namespace

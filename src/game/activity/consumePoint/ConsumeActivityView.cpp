@@ -2,6 +2,7 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
+#include "game/activity/PointLadderUi.h"
 #include "game/activity/consumePoint/ConsumeActivityCells.h"
 #include "game/avatar/AvatarFaceShowView.h"
 #include "game/controller/ActivityController.h"
@@ -14,7 +15,6 @@
 #include "screen/grantedRewards.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
-#include "screen/particles.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
 #include "screen/tips.h"
@@ -40,11 +40,7 @@ class ConsumeActivityView : public PopupView {
     load(ui);
     beginPanel(getLang("140547"));
     showAdvert();
-    const bool hasRanking = isFunOpenByKey("new_rank_cost");
-    ui.m_rankListNode->setVisible(hasRanking);
-    if (hasRanking) {
-      for (const char* sparks : {"Rose_3", "VIPGlow_3"}) addParticle(*ui.m_rankListPar, sparks);
-    }
+    ui.showRankingButton(isFunOpenByKey("new_rank_cost"));
     chests = ui.m_stepList->add(make<ListView<ConsumeActivityPointCell, SpendingRow>>(
         ui.m_stepList->getContentSize(), ConsumeActivityPointCell::size, Direction::Horizontal));
     rewards = ui.m_rewardListNode->add(
@@ -121,22 +117,9 @@ class ConsumeActivityView : public PopupView {
     scrollToRow(*rewards, taken);
   }
 
-  struct Ui : Layout {
-    Ui() : Layout("ConsumeActivityView.ccbi", {.groups = {7, 8, 11, 101, 500}, .enlargeOnTablet = true}) {}
+  struct Ui : PointLadderUi {
+    Ui() : PointLadderUi("ConsumeActivityView.ccbi", {.groups = {7, 8, 11, 101, 500}, .enlargeOnTablet = true}) {}
     OUTLET(Node, m_showPicNode);
-    OUTLET(Node, m_animShow);
-    OUTLET(Node, m_stepList);
-    OUTLET(Node, m_rewardListNode);
-    OUTLET(Node, m_rankListNode);
-    OUTLET(Node, m_rankListPar);
-    OUTLET(Label, m_titleLabel);
-    OUTLET(Label, m_listTitleLabel);
-    OUTLET(Label, m_hasBuyLabel);
-    OUTLET(Label, m_shouldBuyLabel);
-    OUTLET(Label, m_timeLeftLbl);
-    OUTLET(ControlButton, m_closeBtn, "onClickClose");
-    OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
-    OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");
   } ui;
   std::int64_t endTime = 0;
   std::int64_t points = 0;

@@ -16,7 +16,8 @@ namespace {
 
 bool always() { return true; }
 
-void showEnterView(const char* kind) { host("ActivityController").call("showEnterViewByType", kind); }
+Value activities() { return host("ActivityController").call("getInstance"); }
+void showEnterView(const char* kind) { activities().call("showEnterViewByType", kind); }
 
 Value signIn() { return host("PortActController").call("getInstance"); }
 
@@ -55,7 +56,7 @@ constexpr const char* serverMerge = "57145";
 
 const std::map<std::string, EnterPopup>& enterPopups() {
   static const std::map<std::string, EnterPopup> all{
-      {"event_pop", {always, [] { host("ActivityController").call("showRandomActPop"); }}},
+      {"event_pop", {always, [] { activities().call("showRandomActPop"); }}},
       {"gift_pop", {always, [] { showEnterView("gift_pop"); }}},
       {"mergeActivity_pop",
        {[] { return ActivityController::isActivityOpen(serverMerge); }, [] { openActivity(serverMerge); }}},

@@ -67,7 +67,7 @@ std::map<std::string, Chance> getShowEnterViewConfig() {
 /// One name of the list for the first popup of a day; "" when that one cannot come up. An empty place has its chance
 /// too.
 std::string drawFirstOfDay() {
-  const auto names = splitString(configuration("k1"), ";");
+  const auto names = CCCommonUtilsForLua::splitString(configuration("k1"), ";");
   const auto& name = names[static_cast<std::size_t>(engine().random.integer(0, std::ssize(names) - 1))];
   const auto popup = enterPopups().find(name);
   return popup != enterPopups().end() && popup->second.isAvailable() ? name : "";

@@ -118,17 +118,25 @@ class CivilizationDonateView : public PopupView {
     list->show(std::move(rows), Items::Offset::Keep);
   }
 
+  static std::optional<Offer> offerOf(const DonationItem& item, Point from) {
+    const DonationOffer offer = donationOffer(item);
+    // Who lacks the gold for one may ask for it, and is then shown where to get it.
+    const std::int64_t most = offer.purchase ? std::min(offer.purchase->getBuyCount(), offer.needed) : 0;
+    if (most < 1) return std::nullopt;
+    return Offer{.icon = iconById(item.itemid),
+                 .name = nameById(item.itemid),
+                 .description = itemText(item.itemid, "description"),
+                 .price = offer.purchase->m_value1,
+                 .from = from,
+                 .most = std::max<std::int64_t>(offer.mostToBuy(), 1)};
+  }
+
   void buy(const DonationItem& item, Point from) {
     const DonationOffer offer = donationOffer(item);
     if (!offer.purchase || !mayDonate(offer)) return;
     purchase->ask({.id = offer.purchase->m_id,
-                   .offer = {.icon = iconById(item.itemid),
-                             .name = nameById(item.itemid),
-                             .description = itemText(item.itemid, "description"),
-                             .price = offer.purchase->m_value1,
-                             .from = from},
-                   .most = [item] { return donationOffer(item).mostToBuy(); },
-                   .bought = [id = item.itemid](std::int64_t count) { giveBought(id, count); }});
+                   .look = [item, from] { return offerOf(item, from); },
+                   .bought = [id = item.itemid](std::int64_t count, std::int64_t) { giveBought(id, count); }});
   }
 
   static void giveBought(const std::string& itemId, std::int64_t count) {

@@ -45,9 +45,9 @@ class CivilizationShopCell : public TableViewCell {
     ui.node_unLockNode->setVisible(!offer.isUnlocked);
     const std::string level = controller().getCivPrestigeNameByLevel(wholeNumber(goods->m_prestige_level));
     ui.m_unlockLabel->setString(offer.isUnlocked || level.empty() ? "" : getLang("5530252", level));
-    const std::int64_t limit = goods->m_buy_times_daily;
-    ui.m_confineLabel->setVisible(limit > 0);
-    ui.m_confineLabel->setString(getLang("5530251", std::to_string(goods->m_todayBuy) + "/" + std::to_string(limit)));
+    const PurchaseLimit limit = goods->dailyLimit();
+    ui.m_confineLabel->setVisible(bool(limit));
+    ui.m_confineLabel->setString(getLang("5530251", limit.text()));
     ui.m_moneyLabel->setString(offer.price > 0 ? CC_CMDITOA(offer.price) : "");
     ui.m_moneyLabel->setColor(offer.isAffordable ? colors::white : colors::red);
     showIcon(*ui.m_moneyNode, {{scoreIcon, 40, false}});

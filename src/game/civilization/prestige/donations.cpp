@@ -63,7 +63,7 @@ void donate(const std::string& uuid, std::int64_t count) {
         .params = {{"uuid", uuid}, {"num", count}},
         .succeeded = takeReply,
         .paidFor = uuid,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 }  // namespace kingdom

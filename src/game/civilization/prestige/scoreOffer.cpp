@@ -9,9 +9,9 @@ namespace kingdom {
 ScoreOffer scoreOffer(const MallGoods& goods, std::int64_t score, std::int64_t prestigeLevel) {
   ScoreOffer offer{.price = std::max<std::int64_t>(goods.m_value1, 0),
                    .isUnlocked = goods.m_prestige_level.empty() || prestigeLevel >= wholeNumber(goods.m_prestige_level),
-                   .isAffordable = score >= goods.m_value1};
-  if (goods.m_buy_times_daily > 0) offer.leftToday = goods.m_buy_times_daily - goods.m_todayBuy;
-  if (offer.price > 0) offer.most = std::max<std::int64_t>(std::min(offer.leftToday, score / offer.price), 0);
+                   .isAffordable = score >= goods.m_value1,
+                   .leftToday = goods.dailyLimit().left()};
+  if (offer.price > 0) offer.most = affordable(offer.leftToday, score, offer.price);
   return offer;
 }
 

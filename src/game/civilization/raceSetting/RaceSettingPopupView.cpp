@@ -20,7 +20,7 @@ class RaceSettingPopupView : public PopupView {
 
  private:
   struct Ui : Layout {
-    Ui() : Layout("RaceSettingPopupView.ccbi") {}
+    Ui() : Layout("RaceSettingPopupView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Label, m_titleLabel);
     OUTLET(Label, m_desLabel);
     OUTLET(ControlButton, m_okButton, "onOkButtonClick");

@@ -77,7 +77,7 @@ void changeCivilization(std::int64_t type, std::function<void(RacePictures)> cha
         .params = {{"civilization_type", type}},
         .succeeded = succeeded,
         .paidFor = changeRequest,
-        .showError = flyErrorText});
+        .showError = flyShownError});
 }
 
 bool isChangingCivilization() { return isAsked(changeRequest); }

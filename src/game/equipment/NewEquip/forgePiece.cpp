@@ -60,7 +60,8 @@ std::vector<ForgeAttribute> attributesOf(std::int64_t id, const Value& info, std
   }
   if (attributes.empty()) return attributes;
   const Value row = randomRow(rate);
-  const std::int64_t further = row ? numberOf(id, "ran_num") : 0;
+  constexpr std::int64_t mostByChance = 20;
+  const std::int64_t further = row ? std::min(numberOf(id, "ran_num"), mostByChance) : 0;
   for (std::int64_t i = 1; i <= further; ++i)
     attributes.push_back({getLang("221003") + "(" + chanceText(row, i) + "%)", "+ ？？", true});
   return attributes;

@@ -62,7 +62,7 @@ class HeroStarUpView : public PopupView {
   }
 
   struct Ui : Layout {
-    Ui() : Layout("HeroStarUpView.ccbi") {}
+    Ui() : Layout("HeroStarUpView.ccbi", {.enlargeOnTablet = true}) {}
     OUTLET(Node, m_starNode);
     OUTLET(Node, m_costNode);
     OUTLET(Node, m_costIcon, m_costNode);

@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "game/controller/LogController.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroAbsence.h"
 #include "game/hero/NewUI/HeroMainUi.h"
@@ -8,6 +9,7 @@
 #include "game/hero/NewUI/HeroSlots.h"
 #include "game/hero/NewUI/HeroStars.h"
 #include "game/hero/NewUI/HeroSwipe.h"
+#include "game/hero/heroEquipment.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroLevels.h"
 #include "game/hero/heroNews.h"
@@ -73,7 +75,7 @@ class NewHeroMainView : public PopupView {
     absence = add(make<HeroAbsence>(ui));
     addTouches();
     addButtons();
-    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, "equip.puton.msg", "equip.takeoff.msg",
+    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF,
                MSG_TOOL_CHANGE},
               [this] { show(); });
   }
@@ -116,7 +118,7 @@ class NewHeroMainView : public PopupView {
     const auto taps = add(make<TapTracker>());
     taps->addArea(ui.m_starTouchNode, [this] {
       if (!ui.m_starNode->isVisible()) return;
-      host("LogController").call("getInstance").call("postEventLog", "open_HeroStarUpView_fromMainView");
+      LogController::postEventLog("open_HeroStarUpView_fromMainView");
       open("game.hero.NewUI.HeroStarUpView");
     });
   }

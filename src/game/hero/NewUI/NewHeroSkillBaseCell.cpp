@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/text.h"
+#include "game/controller/LogController.h"
 #include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
@@ -114,7 +115,7 @@ void NewHeroSkillBaseCell::raise() {
 }
 
 void NewHeroSkillBaseCell::openStars() {
-  host("LogController").call("getInstance").call("postEventLog", "open_HeroStarUpView_fromSkillView");
+  LogController::postEventLog("open_HeroStarUpView_fromSkillView");
   openPanel("game.hero.NewUI.HeroStarUpView", {{"heroId", skill.heroId()}});
 }
 

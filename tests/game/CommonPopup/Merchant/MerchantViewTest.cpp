@@ -217,6 +217,8 @@ TEST_F(MerchantViewTest, ANewDayBringsNewOffersAndTakesTheQuestionAway) {
   EXPECT_EQ(game.dialogs.size(), 0u);
   EXPECT_EQ(sent(), "hot.item.v2.get hot.item.v2.get");
   EXPECT_EQ(game.data["player"]["tomorrow_time"].integer(), now + 600 + 86400);
+  refuse("hot.item.v2.get", "E1");
+  player.tick(15);
   reply("hot.item.v2.get", answer({offer(R"({"itemId": 502})")}));
   EXPECT_EQ(textIn(row(0), "m_nameLabel1"), "Chest ×3");
 }

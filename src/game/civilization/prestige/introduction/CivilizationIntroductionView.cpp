@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "game/civilization/prestige/introduction/topicPages.h"
 #include "game/utility/TableViewCircle.h"
+#include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -58,7 +59,7 @@ class CivilizationIntroductionView : public PopupView {
   void build() override {
     load(ui);
     for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
-    closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, 19.99});
+    closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, justBelow(20)});
     pager = ui.m_scrollNode->add(makePager());
     ui.on("onNextBtnClick", [this] { pager->moveNextCell(Topics); });
     ui.m_nextSprite->setRotation(90);

@@ -1,0 +1,260 @@
+#include "script/helpers.h"
+
+#include "CommonLib/commonPlus.h"
+#include "Editor/CCBReaderLoad.h"
+#include "engine/Engine.h"
+#include "game/utility/utilityFunc.h"
+#include "screen/game.h"
+#include "screen/grantedRewards.h"
+#include "script/nodes.h"
+#include "script/values.h"
+
+namespace kingdom {
+
+namespace {
+
+using A = const Arguments&;
+
+Point pointIn(const Value& point) { return {point["x"].number(), point["y"].number()}; }
+
+/// A module names files that the game has downloaded, and no others.
+std::string downloaded(const Value& path) {
+  const std::string file = path.text();
+  const bool isBelow = file.starts_with(engine().files.getWritablePath()) && file.find("..") == std::string::npos;
+  if (!isBelow && !file.empty()) throw Error("\"" + file + "\" isn't among the downloaded files");
+  return file;
+}
+
+/// Gives a module's screen the nodes of a layout as fields, and runs its methods when a button is pressed. It stands in
+/// the layout and ends with it.
+class ScriptLayout : public Node, public LayoutOwner {
+ public:
+  explicit ScriptLayout(const Ref<Node>& view) : view(view) {}
+  void setOutlet(const std::string& name, const Ref<Node>& node) override {
+    if (const auto fields = screen()->fields) fields->setProperty(name, node);
+  }
+  bool hasFunction(const std::string& name) const override {
+    return screen()->fields && screen()->fields->defines(name);
+  }
+  void callFunction(const std::string& name, Node& sender, ControlEvent) override {
+    const auto alive = view.lock();
+    screen()->toScript(name, refTo(sender));
+  }
+
+ private:
+  ScriptFields* screen() const {
+    auto* found = dynamic_cast<ScriptFields*>(view.lock().get());
+    if (!found) throw Error("a layout is loaded into a node of a class");
+    return found;
+  }
+
+  WeakRef<Node> view;
+};
+
+Value loadLayout(A a) {
+  const auto view = nodeIn(a[1]);
+  const auto owner = make<ScriptLayout>(view);
+  const auto root = CCBLoadFile(a[0].text(), *view, owner.get());
+  if (!root) return {};
+  root->addChild(owner);
+  weighAll(*root);
+  owner->setOutlet("ccbNode", root);
+  return root;
+}
+
+/// A function that has failed isn't called again: one that takes too long would hold up the game each time.
+auto untilItFails(const Value& function) {
+  return [function, failed = std::make_shared<bool>(false)](const auto&... arguments) {
+    if (std::exchange(*failed, true)) return;
+    function(arguments...);
+    *failed = false;
+  };
+}
+
+double secondsIn(const Value& given) { return given ? std::min(std::max(0.0, given.number()), 1e9) : 1; }
+
+Value callLater(A a) { return performWithDelay(*nodeIn(a[0]), untilItFails(a[1]), secondsIn(a[2])); }
+
+Value callEachFrame(A a) {
+  const auto node = nodeIn(a[0]);
+  node->scheduleUpdate([node = weakTo(*node), call = untilItFails(a[1])](double passed) { call(node.lock(), passed); },
+                       static_cast<int>(a[2].integer()));
+  return {};
+}
+
+Value startTimer(ScriptState& state, A a) {
+  const auto tick = [target = a[0], call = untilItFails(a[1])](double passed) { call(target ? target : passed); };
+  return *state.timers.insert(scheduleScriptFunc(tick, secondsIn(a[2]), a[3].flag())).first;
+}
+
+Value observe(A a) {
+  const auto observer = nodeIn(a[0]);
+  observeWith(*observer, a[2].text(), [observer = weakTo(*observer), method = a[1]](const Value& object) {
+    if (const auto alive = observer.lock()) method(alive, object);
+  });
+  return {};
+}
+
+Value isTap(A a) {
+  const Point release{a[0].number(), a[1].number()};
+  const double slip = a[3] ? a[3].number() : tapDistance;
+  return a[2].isNumber() ? isTouchTriggered(release, a[2].number(), slip)
+                         : a[2] && isTouchTriggered(release, pointIn(a[2]), slip);
+}
+
+double squareDistance(A a) {
+  if (!a[0] || !a[1]) throw Error("p1 or p2 can't be nil");
+  return ccpSquareDistance(pointIn(a[0]), pointIn(a[1]));
+}
+
+Value pieces(A a) {
+  if (a[1].text().empty()) return a[0].text();
+  Value list = Value::list();
+  for (auto& piece : splitString(a[0].text(), a[1].text())) list.add(std::move(piece));
+  return list;
+}
+
+void stackPictures(A a) {
+  const auto ground = nodeIn(a[0])->add(make<Node>());
+  addWrapSprite(ground, a[1].text(), a[2].number());
+  weighAll(*ground);
+}
+
+void addGreyLayer(A a) {
+  const auto node = nodeIn(a[0]);
+  addTestLayerColor(node, a[1] ? static_cast<int>(a[1].integer()) : 127);
+  weighAll(*node->getChildren().front());
+}
+
+}  // namespace
+
+void defineHelpers(lua_State* L) {
+  ScriptState& state = stateOf(L);
+  const auto duration = [](const Value& seconds) { return format_time(seconds.number()); };
+  const std::pair<const char*, Value> helpers[]{
+      // Layouts and pictures
+      {"CCBLoadFile", loadLayout},
+      {"loadLuaResource", [](A a) { loadLuaResource(downloaded(a[0])); }},
+      {"releaseLuaResource", [](A a) { releaseLuaResource(a[0].text()); }},
+      {"releaseLuaResourceForAndroid", [](A a) { releaseLuaResourceForAndroid(a[0].text(), a[1].text()); }},
+      {"loadCommonResource", [](A a) { loadCommonResource(static_cast<int>(a[0].integer()), a[1].flag()); }},
+      {"shouldForceChangePic", [](A a) { return shouldForceChangePic(a[0].text()); }},
+      {"createDynamicResSpr",
+       [](A a) { return createDynamicResSpr(a[0].text(), a[1].text(), a[2].text(), a[3].text(), a[4].text()); }},
+      {"addWrapSprite", stackPictures},
+      {"addTestLayerColor", addGreyLayer},
+      // What the game knows
+      {"checkModule", [](A a) { return checkModule(downloaded(a[0]), a[1].text()); }},
+      {"checkAndRequireLuaFile", [](A a) { return checkAndRequireLuaFile(a[0].text()); }},
+      {"isFunOpenByKey", [](A a) { return isFunOpenByKey(a[0].text()); }},
+      {"isIOS", isIOS},
+      {"getWorldTime", getWorldTime},
+      {"getTimeStamp", getTimeStamp},
+      {"getLangWithTable", [](A a) { return getLangWithTable(a[0], a[1]); }},
+      {"createTableFlyReward", [](A a) { grantRewards(a[0]); }},
+      {"sendAdjustStatistic", [](A a) { sendAdjustStatistic(a[0], a[1], a[2]); }},
+      // Numbers and texts
+      {"format_time", duration},
+      {"format_Daytime", duration},
+      {"CC_SECTOA", duration},
+      {"CC_ITOA", [](A a) { return a[0].text(); }},
+      {"CC_ITOA_1", [](A a) { return withDecimals(a[0].number(), 1); }},
+      {"CC_ITOA_K", [](A a) { return CC_ITOA_K(a[0].number()); }},
+      {"CC_CMDITOA", CC_CMDITOA},
+      {"CC_CMDITOAL", CC_CMDITOA},
+      {"splitString", pieces},
+      {"luaToDict", luaToDict},
+      {"luaToArray", luaToArray},
+      // Touches
+      {"touchInside", [](A a) { return touchInside(a[0].object<Node>(), a[1].number(), a[2].number()); }},
+      {"isTouchInside", [](A a) { return touchInside(a[0].object<Node>(), a[1].number(), a[2].number()); }},
+      {"isTouchTriggered", isTap},
+      {"ccpSquareDistance", squareDistance},
+      {"ccpDistance", [](A a) { return std::sqrt(squareDistance(a)); }},
+      // Time
+      {"schedule", [](A a) { return schedule(*nodeIn(a[0]), untilItFails(a[1]), secondsIn(a[2])); }},
+      {"performWithDelay", callLater},
+      {"runTimeDelayFunc", [](A a) { callLater(a); }},
+      {"scheduleUpdate", callEachFrame},
+      {"unscheduleUpdate", [](A a) { nodeIn(a[0])->unscheduleUpdate(); }},
+      {"scheduleScriptFunc", [&state](A a) { return startTimer(state, a); }},
+      {"unscheduleScriptFunc",
+       [&state](const Value& timer) {
+         const int id = static_cast<int>(timer.integer());
+         if (state.timers.erase(id) > 0) unscheduleScriptFunc(id);
+       }},
+      {"registerScriptObserver", observe},
+      {"unregisterScriptObserver", [](A a) { unregisterScriptObserver(*nodeIn(a[0]), a[1].text()); }},
+      // Labels and lists
+      {"setLabelReduce",
+       [](A a) { setLabelReduce(a[0].object<Label>(), static_cast<int>(a[1].integer()), a[2], a[3].flag()); }},
+      {"setMaxScaleXByWidth", [](A a) { setMaxScaleXByWidth(nodeIn(a[0]), a[1].number()); }},
+      {"fitMarqueeStyle", [](A a) { fitMarqueeStyle(a[0].object<Node>()); }},
+      {"checkTableViewOffsetRange",
+       [](A a) {
+         if (const auto list = a[0].object<ScrollView>()) checkTableViewOffsetRange(*list);
+       }},
+  };
+  for (const auto& [name, function] : helpers) {
+    push(L, function);
+    lua_setglobal(L, name);
+  }
+}
+
+const std::string_view tableHelpers = R"lua(
+local pairs, next, type, tostring, tonumber, sort = pairs, next, type, tostring, tonumber, table.sort
+local floor, ceil = math.floor, math.ceil
+
+SEC_OF_MIN, SEC_OF_HOUR, SEC_OF_DAY = 60, 3600, 86400
+function math.round(x) return floor(x + 0.5) end
+function math.int(x) return x < 0 and ceil(x) or floor(x) end
+function math.tonumber(value)
+  return (type(value) == "number" or type(value) == "string") and tonumber(value) or 0
+end
+atoi = math.tonumber
+
+function table_is_empty(t) return next(t) == nil end
+function sizen(t)
+  local count = 0
+  for _ in pairs(t) do count = count + 1 end
+  return count
+end
+function tableReverse(list)
+  local turned = {}
+  for i = #list, 1, -1 do turned[#turned + 1] = list[i] end
+  return turned
+end
+function swapTableKey(t, a, b) t[a], t[b] = t[b], t[a] end
+-- Numbers by size, then all other keys by their text.
+local function before(a, b)
+  local isNumber = type(a) == "number"
+  if isNumber ~= (type(b) == "number") then return isNumber end
+  if isNumber then return a < b end
+  return tostring(a) < tostring(b)
+end
+function ipairs4ScatteredT(t)
+  local keys, at = {}, 0
+  for key in pairs(t) do keys[#keys + 1] = key end
+  sort(keys, before)
+  return function()
+    at = at + 1
+    if keys[at] ~= nil then return keys[at], t[keys[at]] end
+  end
+end
+
+function delayDealWithFunc(args) return function() args.target:callbackFunc() end end
+function scheduleDealWithFunc(args) return function() args.target:scheduleBack() end end
+-- Nodes run the methods of their class without it.
+function registerNodeEventHandler() end
+function registerTouchHandler() end
+function registerTableViewHandler(owner, list)
+  list:setRows(
+    function() return owner:numberOfCellsInTableView(list) end,
+    function(index) return owner:tableCellAtIndex(list, index) end,
+    function(index) return {owner:cellSizeForTable(list, index)} end,
+    function(cell) if owner.tableCellTouched then owner:tableCellTouched(list, cell) end end,
+    owner.scrollViewDidScroll and function() owner:scrollViewDidScroll(list) end)
+end
+)lua";
+
+}  // namespace kingdom
