@@ -73,6 +73,7 @@ constexpr const char* purges[] = {
     "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
     "BankController.purge",           "UserRewardController.purge",
     "KingdomThroneQuestManager.purge", "KingRights.purge",
+    "LuaWorldController.purge", "DragonMainView.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

@@ -86,12 +86,11 @@ TimeLeft KingRightsCell::timeLeft() const {
   if (!stands) return {};
   if (const double rest = secondsLeft(stands->cd); rest > 0) return rest;
   const KingSkill* skill = KingRights::getInstance().skill(skillId);
-  if (!skill || skill->effectTime <= 0) return {};
-  return {secondsLeft(stands->et), static_cast<double>(skill->effectTime) * 60};
+  return {secondsLeft(stands->et), skill ? static_cast<double>(skill->effectTime) * 60 : 0};
 }
 
 void KingRightsCell::showTime(const TimeLeft& time) {
-  const bool isCooldown = time && time.whole == 0;
+  const bool isCooldown = time && secondsLeft(record()->cd) > 0;
   ui.m_nodeCD->setVisible(isCooldown);
   if (!time) return;
   const std::string text = LuaController::getSECLang(toInteger(time.left));
@@ -105,11 +104,7 @@ void KingRightsCell::showTime(const TimeLeft& time) {
 }
 
 void KingRightsCell::use() {
-  const KingSkill* skill = KingRights::getInstance().skill(skillId);
-  if (!skill) return;
-  kingRightsSendUseSkillCMD(skillId, 0, "", [used = row.used, skill = *skill](const Value&) {
-    if (used) used(skill);
-  });
+  if (mayUseSkillsHere()) kingRightsSendUseSkillCMD(skillId, 0, "");
 }
 
 }  // namespace kingdom

@@ -17,8 +17,6 @@ class KingRightsCell : public TableViewCell {
     HallPlace place;
     /// The player has tapped a skill.
     std::function<void(const std::string& skillId)> tapped;
-    /// The use of a skill has been answered, refused or lost.
-    std::function<void(const KingSkill& skill)> used = {};
   };
 
   KingRightsCell();

@@ -7,7 +7,7 @@
 
 namespace kingdom {
 
-/// Posted by a screen that has changed how the hall stands: lists of its skills show it anew.
+/// Posted when the hall stands otherwise, with the id of the skill when one was used: lists of its skills show it anew.
 inline constexpr const char* hallNews = "kingrights.data.update";
 
 /// Where a skill stands in the hall: by tab from 1 to 3, list of the tab (the third has only one), and place in it from

@@ -99,7 +99,7 @@ class KingRightsFindCityView : public PopupView {
     ui.m_useBtn->setTitle(getLang("146360"));
     name = addField(*ui.m_nNode, 100);
     showCooldown(0);
-    const std::int64_t end = cooldownEnd();
+    const std::int64_t end = cooldownEnd(skill->id);
     if (secondsLeft(end) <= 0) return;
     ui.m_searchNode->setVisible(false);
     if (const auto located = locatedPlayer(end)) {
@@ -110,9 +110,9 @@ class KingRightsFindCityView : public PopupView {
     }
   }
 
-  std::int64_t cooldownEnd() const {
+  static std::int64_t cooldownEnd(const std::string& skillId) {
     const KingRightData* hall = KingRights::getInstance().data();
-    const auto* record = hall ? hall->kingdomRecord(skill->id) : nullptr;
+    const auto* record = hall ? hall->kingdomRecord(skillId) : nullptr;
     return record ? record->cd : 0;
   }
 
@@ -159,22 +159,24 @@ class KingRightsFindCityView : public PopupView {
     CCSafeNotificationCenter::postNotification(hallNews);
   }
 
-  /// The skill itself tells where the player is.
+  /// The skill itself tells where the player is. That was paid for, also when the window has closed.
   void locate(const std::string& wantedName) {
-    kingRightsSendUseSkillCMD(skill->id, 0, wantedName, whileAlive([this](const Value& reply) {
-                                if (!reply) return;
-                                const std::int64_t end = cooldownEnd();
-                                showCooldown(end);
-                                ui.m_nNode->setVisible(false);
-                                ui.m_searchNode->setVisible(false);
-                                // The server knows a name in other letters, too.
-                                if (!reply["result"]["name"].text().empty()) {
-                                  target = KingTarget(reply["result"]);
-                                  if (secondsLeft(end) > 0) rememberLocated(target, end);
-                                  show();
-                                }
-                                CCSafeNotificationCenter::postNotification(hallNews);
-                              }));
+    const auto showThere = whileAlive([this](const KingTarget& found) { showLocated(found); });
+    kingRightsSendUseSkillCMD(skill->id, 0, wantedName, [id = skill->id, showThere](const Value& reply) {
+      const KingTarget found(reply["result"]);
+      const std::int64_t end = cooldownEnd(id);
+      if (!found.name.empty() && secondsLeft(end) > 0) rememberLocated(found, end);
+      showThere(found);
+    });
+  }
+
+  void showLocated(const KingTarget& found) {
+    showCooldown(cooldownEnd(skill->id));
+    ui.m_nNode->setVisible(false);
+    ui.m_searchNode->setVisible(false);
+    if (found.name.empty()) return;
+    target = found;
+    show();
   }
 
   // Who has been found

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
 #include "kingrights/KingRightsUi.h"
@@ -52,13 +53,10 @@ class KingRightsNewTipView : public PopupView {
     ui.on("onUseClick2", [this] { ask(2); });
     closeOnTouchOutside(ui.m_clickArea);
     observe(kingdomUseRuns, [this](const Value&) { wait.begin(*ui.m_clickArea); });
-    observe(kingdomUseEnded, [this](const Value&) {
-      wait.end();
-      if (isSent) endUse();
-    });
+    observe(kingdomUseEnded, [this](const Value&) { wait.end(); });
     countdown = add(make<Countdown>([this] { return timeLeft(); }, [this](const TimeLeft&) { showLines(); }));
     countdown->ended = [this] { refresh(); };
-    refreshOn({hallNews}, [this] { refresh(); });
+    refreshOn({hallNews, askedNews}, [this] { refresh(); });
   }
 
  private:
@@ -83,6 +81,7 @@ class KingRightsNewTipView : public PopupView {
   void refresh() {
     const KingSkill* shown = skill();
     if (!shown) return;
+    isSent = isSent && isUseAsked(*shown);
     const SkillTip tip = getKingRightsSkillTip(skillId, true);
     ui.m_skillName->setString(getLang(tip.name));
     ui.m_descTxt->setString(tip.description);
@@ -135,9 +134,7 @@ class KingRightsNewTipView : public PopupView {
   // The use. `option` is the button of an amount that the player gives, or 0.
 
   void ask(int option) {
-    if (!KingRights::getInstance().getKingRightsCanOpIncrossServer())
-      return LuaController::flyHint("", "", getLang("146393"));
-    const KingSkill* wanted = skill();
+    const KingSkill* wanted = mayUseSkillsHere() ? skill() : nullptr;
     if (!wanted) return;
     if (hasLocated()) return use(0);
     if (!isUsable(*wanted)) return;
@@ -192,17 +189,11 @@ class KingRightsNewTipView : public PopupView {
       if (office.empty() || name.empty()) return;
       value = getLang("146367", officeName(office), name);
     }
-    isSent = true;
-    const bool isAccepted =
-        kingRightsSendUseSkillCMD(skillId, option, value, whileAlive([this](const Value&) { endUse(); }));
-    if (!isAccepted) isSent = false;
+    const bool isAccepted = kingRightsSendUseSkillCMD(skillId, option, value);
     // The answer may have come already, or the player has been logged out.
-    if (const KingSkill* shown = skill()) showButtons(*shown);
-  }
-
-  void endUse() {
-    isSent = false;
-    CCSafeNotificationCenter::postNotification(hallNews);
+    const KingSkill* shown = skill();
+    isSent = isAccepted && shown && isUseAsked(*shown);
+    if (shown) showButtons(*shown);
   }
 
   struct Ui : HallLayout {
@@ -231,7 +222,7 @@ class KingRightsNewTipView : public PopupView {
   std::vector<UseLineRow> rows;
   Ref<Countdown> countdown;
   WaitGuard wait{waitOver()};
-  bool isSent = false;  ///< a use whose answer is awaited
+  bool isSent = false;  ///< a use whose answer is awaited, or another one's that it has to wait for
 };
 const RegisterScreen<KingRightsNewTipView> screen{"kingrights.KingRightsNewTipViewPlus"};
 

@@ -32,7 +32,12 @@ class KingRightsSkillView : public PopupView {
     ui.on("onClickExchange", [] { openExchange(); });
     list = ui.m_NodeList->add(make<Skills>(ui.m_NodeList->getContentSize(), KingRightsCell::size));
     listSkills();
-    refreshOn({hallNews}, [this] { showAmounts(); });
+    refreshOn({}, [this] { showAmounts(); });
+    observe(hallNews, [this](const Value& usedSkill) {
+      // What a use from a row leaves of the kingdom's money is told with the next news.
+      const KingSkill* used = KingRights::getInstance().skill(usedSkill.text());
+      if (!isUsedAtOnce() || !used || used->isPersonal()) showAmounts();
+    });
   }
 
  private:
@@ -77,17 +82,9 @@ class KingRightsSkillView : public PopupView {
     std::vector<KingRightsCell::Row> rows;
     const auto count = static_cast<int>(KingRights::getInstance().entries(1, listType).size());
     for (int idx = 1; idx <= count; ++idx) {
-      rows.push_back({.place = {1, listType, idx},
-                      .tapped = [this](const std::string& skillId) { open(skillId); },
-                      .used = whileAlive([this](const KingSkill& skill) { showUse(skill); })});
+      rows.push_back({.place = {1, listType, idx}, .tapped = [this](const std::string& skillId) { open(skillId); }});
     }
-    list->show(std::move(rows), Skills::Offset::Keep);
-  }
-
-  void showUse(const KingSkill& skill) {
-    listSkills();
-    // What the kingdom has left is told with the next news of the hall.
-    if (skill.isPersonal()) showAmounts();
+    list->show(std::move(rows));
   }
 
   void open(const std::string& skillId) const {

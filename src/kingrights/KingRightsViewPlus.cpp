@@ -114,18 +114,19 @@ class KingRightsView : public PopupView {
   void letKingSpeak() {
     field = addTextField(*ui.m_msgNode);
     field->setHandler([this](EditEvent event) {
-      if (event != EditEvent::Return || field->getText().empty()) return;
+      const std::string said = field->getText();
+      if (event != EditEvent::Return || said.empty()) return;
       askHall(kingdom, {.name = "king.msg.set",
-                        .params = {{"msg", field->getText()}},
-                        .succeeded = whileAlive([this](const Value& reply) { showSaid(reply); }),
+                        .params = {{"msg", said}},
+                        .succeeded = whileAlive([this, said](const Value& reply) { showSaid(reply, said); }),
                         .isSentInTurn = true});
     });
   }
 
-  void showSaid(const Value& reply) {
+  void showSaid(const Value& reply, const std::string& said) {
     KingRightData* hall = KingRights::getInstance().data();
     if (hall && reply.has("msg")) hall->kmsg = reply["msg"].text();
-    field->setText("");
+    if (field->getText() == said) field->setText("");  // otherwise he is writing the next one
     refresh();
   }
 

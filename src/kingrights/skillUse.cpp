@@ -50,21 +50,25 @@ bool refuse(const std::string& text) {
 }
 
 void use(const KingSkill& skill, int option, const std::string& value,
-         std::function<void(const Value& reply)> answered) {
+         std::function<void(const Value& reply)> succeeded) {
   const std::int64_t kingdom = KingRights::getInstance().getKingRightsInCurrentServerId();
-  const auto answer = std::make_shared<Value>();
+  const auto tell = [id = skill.id] { CCSafeNotificationCenter::postNotification(hallNews, id); };
+  // Somebody else may have been faster.
+  const auto lookAgain = [tell] { KingRights::getInstance().getKingRightsDataFromServer(tell); };
   Request request{.name = skill.isPersonal() ? "skill.personal.use" : kingdomUse,
                   .params = {{"skillId", skill.id}},
                   .succeeded =
-                      [kingdom, answer](const Value& reply) {
-                        *answer = reply;
+                      [kingdom, tell, succeeded = std::move(succeeded)](const Value& reply) {
                         KingRights::getInstance().updateKingRightsFromServer(kingdom, reply);
+                        if (succeeded) succeeded(reply);
+                        tell();
                       },
-                  .paidFor = skill.isPersonal() ? skill.id : kingdomUse};
+                  .paidFor = skill.isPersonal() ? skill.id : kingdomUse,
+                  .refused = [lookAgain](const Value&) { lookAgain(); },
+                  .lost = lookAgain};
   if (option > 0) request.params.set("di", std::to_string(option));
   if (!value.empty()) request.params.set("value", value);
-  askHall(kingdom, std::move(request), [isPersonal = skill.isPersonal(), answer, answered = std::move(answered)] {
-    if (answered) answered(*answer);
+  askHall(kingdom, std::move(request), [isPersonal = skill.isPersonal()] {
     if (!isPersonal) CCSafeNotificationCenter::postNotification(kingdomUseEnded);
   });
 }
@@ -87,6 +91,12 @@ Donations getKingrightsNeedToRelease(const KingSkill& skill, const KingSkillReco
           .isReleased = record && secondsLeft(record->et) > 0};
 }
 
+bool mayUseSkillsHere() {
+  const bool may = KingRights::getInstance().getKingRightsCanOpIncrossServer();
+  if (!may) LuaController::flyHint("", "", getLang("146393"));
+  return may;
+}
+
 bool kingRightsBeforeSendUseSkillCMDCheck(const std::string& skillId) {
   const KingRightData* hall = KingRights::getInstance().data();
   if (!hall) return true;
@@ -99,7 +109,7 @@ bool kingRightsBeforeSendUseSkillCMDCheck(const std::string& skillId) {
 }
 
 bool kingRightsSendUseSkillCMD(const std::string& skillId, int option, const std::string& value,
-                               std::function<void(const Value& reply)> answered) {
+                               std::function<void(const Value& reply)> succeeded) {
   KingRights& rights = KingRights::getInstance();
   const KingSkill* skill = rights.skill(skillId);
   if (!skill) return false;
@@ -117,7 +127,7 @@ bool kingRightsSendUseSkillCMD(const std::string& skillId, int option, const std
     CCSafeNotificationCenter::postNotification(kingdomUseRuns);
     return true;
   }
-  use(*skill, option, value, std::move(answered));
+  use(*skill, option, value, std::move(succeeded));
   return true;
 }
 

@@ -31,14 +31,18 @@ struct Donations {
 };
 Donations getKingrightsNeedToRelease(const KingSkill& skill, const KingSkillRecord* record);
 
+/// False, and the player learns why, in the hall of another kingdom, where only a king may act.
+bool mayUseSkillsHere();
+
 /// False, and the player learns why, while a skill can't be used again yet.
 bool kingRightsBeforeSendUseSkillCMDCheck(const std::string& skillId);
 
 /// Uses a skill. `value` tells on whom, or what else the server has to know. False when the player has been told why it
 /// can't be; true also where another use of the kingdom's skills still runs or the player lacks the office for it, and
-/// nothing is sent. `answered` gets the server's answer, or nothing when it has refused or none comes.
+/// nothing is sent. `succeeded` gets the server's answer, however late it comes. `hallNews` tells of it, too, and of
+/// how the hall stands after a refusal.
 bool kingRightsSendUseSkillCMD(const std::string& skillId, int option, const std::string& value,
-                               std::function<void(const Value& reply)> answered = {});
+                               std::function<void(const Value& reply)> succeeded = {});
 /// Whether such a use waits for its answer. Of the kingdom's skills only one can be used at a time.
 bool isUseAsked(const KingSkill& skill);
 /// Posted when a skill of the kingdom has been asked for while another one's use runs, and when that has ended.

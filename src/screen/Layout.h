@@ -94,7 +94,7 @@ class Layout : public LayoutOwner {
   std::vector<LayoutRequest::Part> declared;
   std::map<std::string, std::function<void(const Ref<Node>&)>> binds;
   std::map<std::string, Ref<Node>, std::less<>> nodes;
-  std::map<std::string, Ref<Node>> made;  ///< what the file lacks
+  std::map<std::string, Ref<Node>> made;   ///< what the file lacks
   std::map<std::string, SparePlace> room;  ///< for what it lacks
   std::map<std::string, std::vector<std::function<void()>>> actions;
   std::map<std::string, Handler> handlers;

@@ -12,13 +12,21 @@ std::string priceText(const Value& dollars, const std::string& product) {
   return host("LuaController").call("getDollarString", dollars, product).text();
 }
 
-void payInShop(const std::string& product, std::function<void()> pay) {
-  askGame({.thing = product,
-           .news = {PAYMENT_COMMAND_RETURN},
-           .about = product,
-           .failures = {MSG_PAY_FAILED, "SevenDayPayFinish"},
-           .patience = Payment::longestWait},
-          std::move(pay));
+void payInShop(const std::string& product, std::function<void()> pay, std::function<bool()> isDelivered,
+               std::function<void()> lost) {
+  GameRequest purchase{.thing = product,
+                       .news = {PAYMENT_COMMAND_RETURN},
+                       .failures = {MSG_PAY_FAILED, "SevenDayPayFinish"},
+                       .lost = std::move(lost),
+                       .patience = 60};
+  if (isDelivered) {
+    for (const char* news : {GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE, GOLDEXCHANGE_SHOW_COMMAND})
+      purchase.news.push_back(news);
+    purchase.isOver = std::move(isDelivered);
+  } else {
+    purchase.about = product;
+  }
+  askGame(std::move(purchase), std::move(pay));
 }
 
 Payment::Payment() {

@@ -12,7 +12,11 @@ std::string priceText(const Value& dollars, const std::string& product = {});
 
 /// Lets the game's shop take real money for a product. Until it has told how that went, and the server what it has
 /// brought, or a minute has passed, `isAsked(product)` is true and nobody pays for it again.
-void payInShop(const std::string& product, std::function<void()> pay);
+///
+/// The shop may tell before what was bought has come: `isDelivered` looks whether it has. `lost` asks how things stand
+/// when the shop tells nothing.
+void payInShop(const std::string& product, std::function<void()> pay, std::function<bool()> isDelivered = {},
+               std::function<void()> lost = {});
 
 /// Keeps the button that it is put into off while its offer isn't on sale or is being paid for, whoever sells it. A row
 /// that a list uses again is off or on as its new offer is:
@@ -22,9 +26,6 @@ void payInShop(const std::string& product, std::function<void()> pay);
 ///     ui.on("onBuyClick", [this] { payment->start([this] { LiBaoController::callPayment(pack.id, 6); }); });
 class Payment : public Node {
  public:
-  /// How long it waits for a shop that tells nothing.
-  static constexpr double longestWait = 60;
-
   Payment();
 
   /// What the button sells from now on. What is not on sale cannot be paid for.

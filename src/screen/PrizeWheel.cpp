@@ -57,7 +57,7 @@ class PrizePlate : public Node {
     const auto area = content->add(make<Node>());
     area->setContentSize({side, side});
     area->setAnchorPoint({0.5, 0.5});
-    const auto bubble = [this, itemId] { return wheel.isTurning() ? nullptr : createItemBubble(itemId); };
+    const auto bubble = [this, itemId] { return wheel.isIdle() ? createItemBubble(itemId) : nullptr; };
     content->addChild(make<PressTip>(area, bubble, nullptr, PressTip::Place::AboveFinger));
   }
 
@@ -68,7 +68,7 @@ class PrizePlate : public Node {
 
 PrizeWheel::PrizeWheel(const Ref<Node>& area, Ref<Node> turningCentre) : centre(std::move(turningCentre)) {
   drag = add(make<WheelDrag>(area));
-  drag->angle = [this] { return isTurning() ? std::nullopt : std::optional(spin.getPlace()); };
+  drag->angle = [this] { return rests ? std::optional(spin.getPlace()) : std::nullopt; };
   drag->turned = [this](double angle) { turnTo(angle); };
   drag->flung = [this] {
     const auto tell = flung;
@@ -107,10 +107,19 @@ void PrizeWheel::show(const std::vector<Prize>& prizes) {
   }
 }
 
-void PrizeWheel::start(int direction) { spin.start({}, direction); }
+void PrizeWheel::start(int direction) {
+  rests = false;
+  spin.start({}, direction);
+}
+
+void PrizeWheel::reset() {
+  rests = !isTurning();
+  turnTo(0);
+}
 
 void PrizeWheel::stopAt(std::size_t plate) {
   if (isTurning()) return spin.stopAt(angleOf(plate));
+  rests = false;
   turnTo(angleOf(plate));
   const auto tell = stopped;
   if (tell) tell(true);

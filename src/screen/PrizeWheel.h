@@ -43,14 +43,17 @@ class PrizeWheel : public Node {
   /// The way that the player's last flick has chosen.
   int getDirection() const { return drag->direction(); }
   bool isTurning() const { return spin.isTurning(); }
+  /// Neither turning nor showing a result: a finger may touch it.
+  bool isIdle() const { return rests; }
   /// What was won, counted from 0. A wheel that has given up waiting stands on it at once.
   void stopAt(std::size_t plate);
   /// For impatient players: it stands on the result at once, if that is known.
   void skip() { spin.skip(); }
-  /// Back at the start.
-  void reset() { turnTo(0); }
+  /// Back at the start, after a spin whose result has been seen.
+  void reset();
 
-  /// It stands: on the result, or where it was when none came in time.
+  /// It stands: on the result, or where it was when none came in time. No finger turns it away from there until
+  /// `reset`.
   std::function<void(bool isKnown)> stopped;
   /// The player has flicked it.
   std::function<void()> flung;
@@ -66,6 +69,7 @@ class PrizeWheel : public Node {
   Ref<Node> centre;
   std::vector<Ref<PrizePlate>> plates;
   std::size_t used = 0;
+  bool rests = true;
   Spin spin;
   Ref<WheelDrag> drag;
 };

@@ -1,8 +1,10 @@
 #include "screen/RewardDetails.h"
 
+#include "CommonLib/askGame.h"
 #include "game/utility/gameConst.h"
 #include "screen/Observer.h"
 #include "screen/Reward.h"
+#include "screen/grantedRewards.h"
 
 namespace kingdom {
 
@@ -25,6 +27,23 @@ bool RewardDetails::look() {
   const auto answer = show;
   answer(rewards);
   return true;
+}
+
+void grantRewardsBehind(const std::vector<std::string>& ids) {
+  constexpr double patience = 60;
+  Value known = Value::list();
+  for (const auto& id : ids) {
+    const Value rewards = getCachedRewardData(id);
+    for (const auto& reward : rewards.items()) known.add(reward);
+    if (!rewards.empty() || id.empty()) continue;
+    askGame({.news = {MSG_GET_REWARD_DETAIL_BACK},
+             .about = id,
+             .isOver = [id] { return !getCachedRewardData(id).empty(); },
+             .succeeded = [id] { grantRewards(getCachedRewardData(id)); },
+             .patience = patience},
+            [id] { requestRewardData(id); });
+  }
+  grantRewards(known);
 }
 
 }  // namespace kingdom

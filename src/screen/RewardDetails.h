@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/Node.h"
 
@@ -29,5 +30,9 @@ class RewardDetails : public Node {
   std::string awaited;
   std::function<void(const Value&)> show;
 };
+
+/// Grants what stands behind reward ids. What the game doesn't know yet follows as soon as it does, whatever is then on
+/// the screen.
+void grantRewardsBehind(const std::vector<std::string>& ids);
 
 }  // namespace kingdom

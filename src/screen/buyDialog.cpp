@@ -15,6 +15,7 @@ void show(const Deal& deal, std::function<void()> agreed) {
 
 /// A question may name its price, which makes no other question of it.
 std::string withoutPrice(const Deal& deal) {
+  if (deal.gold == 0) return deal.question;
   const std::string price = std::to_string(deal.gold);
   std::string text = deal.question;
   if (const auto at = text.find(price); at != std::string::npos) text.erase(at, price.size());

@@ -57,12 +57,12 @@ Value mapView() { return host("WorldMapView").call("instance"); }
 void goToTile(std::int64_t tile, std::int64_t kingdom) {
   const Value player = playerRecord();
   if (kingdom == 0) kingdom = player.getProperty("selfServerId").integer();
+  if (kingdom > 0) player.setProperty("currentServerId", kingdom);  // whose map is shown
   const Value map = isInWorld() ? mapView() : Value();
   if (map) {
     const Value point = host("WorldController").call("getPointByIndex", tile);
     kingdom > 0 ? map.call("gotoTilePoint", point, kingdom) : map.call("gotoTilePoint", point);
   } else {
-    if (kingdom > 0) player.setProperty("currentServerId", kingdom);  // which map opens
     host("SceneController").call("gotoScene", int{SCENE_ID_WORLD}, false, true, tile);
   }
   clearScreen();

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/game.h"
 #include "screen/items.h"
 
 namespace kingdom {
@@ -25,9 +26,11 @@ bool isMatchOpen(const MatchTimes& times) {
   return state == MatchState::Running || state == MatchState::Unset;
 }
 
-void askForTicket(const std::string& itemId, std::function<void()> watch) {
+void askForTicket(const std::string& itemId, const MatchTimes& times, std::function<void()> watch) {
   const ToolInfo ticket = getToolInfo(itemId).value_or(ToolInfo());
-  YesNoDialog::show(getLang("140366", ticket.name, std::to_string(ticket.count)), std::move(watch));
+  YesNoDialog::show(getLang("140366", ticket.name, std::to_string(ticket.count)), [times, watch = std::move(watch)] {
+    matchState(times) == MatchState::Over ? hint(getLang("140367")) : watch();
+  });
 }
 
 }  // namespace kingdom

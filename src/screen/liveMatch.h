@@ -22,7 +22,8 @@ std::string timeToStart(const MatchTimes& times);
 /// Whether the player may come in now. Who is too early is told how long it takes. Of a match without times the server
 /// knows more.
 bool isMatchOpen(const MatchTimes& times);
-/// Asks for a ticket, an item that the server takes when the player comes in.
-void askForTicket(const std::string& itemId, std::function<void()> watch);
+/// Asks for a ticket, an item that the server takes when the player comes in. Who agrees when the match is over keeps
+/// it.
+void askForTicket(const std::string& itemId, const MatchTimes& times, std::function<void()> watch);
 
 }  // namespace kingdom

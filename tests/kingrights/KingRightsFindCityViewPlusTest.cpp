@@ -1,7 +1,6 @@
 #include "HallFixture.h"
 #include "engine/Control.h"
 #include "kingrights/KingRightsDataPlus.h"
-#include "kingrights/locatedPlayer.h"
 
 namespace kingdom {
 namespace {
@@ -116,15 +115,16 @@ TEST_F(FindCityTest, APlayerIsLocatedByNameAndRememberedForAWhile) {
   EXPECT_FALSE(player.sees("m_searchNode"));
 }
 
-TEST_F(FindCityTest, ANameMayBeTypedInOtherLetters) {
+TEST_F(FindCityTest, WhoHasPaidLearnsWhereAlsoWhenTheWindowHasClosed) {
   enter();
   open("17");
   search("bo");
   answer("king.skill.search.user", {{"type", "name"}, {"value", "bo"}, {"pointId", 1}});
+  game.popups.removeAll();
   answer("skill.king.use", {{"kss", record("17", {{"cd", in(300)}})},
                             {"result", {{"uid", "9"}, {"name", "Bo"}, {"pointId", tile}, {"cityLv", 3}}}});
-  EXPECT_TRUE(player.sees("512,640"));
-  EXPECT_TRUE(locatedPlayer(in(300)));
+  open("17");
+  EXPECT_TRUE(player.sees("512,640")) << "though the name was typed in other letters";
 }
 
 }  // namespace

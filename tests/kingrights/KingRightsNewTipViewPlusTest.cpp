@@ -72,6 +72,8 @@ TEST_F(SkillWindowTest, ACooldownRunsOutAndTheSkillIsUsed) {
   const auto news = posted(hallNews).size();
   refuseHall("skill.king.use");
   EXPECT_TRUE(player.isEnabled("m_useBtn"));
+  answer("skill.state.get", {{"kss", record("13", {{"cd", in(90)}})}});
+  EXPECT_EQ(line(2)->getString(), "00:00:29") << "somebody else was faster";
   EXPECT_EQ(posted(hallNews).size(), news + 1);
 }
 

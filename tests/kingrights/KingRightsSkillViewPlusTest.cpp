@@ -1,6 +1,6 @@
 #include "HallFixture.h"
 #include "engine/Label.h"
-#include "kingrights/KingRightsDataPlus.h"
+#include "kingrights/skillUse.h"
 
 namespace kingdom {
 namespace {
@@ -68,6 +68,21 @@ TEST_F(HallListTest, ASkillIsUsedFromItsRow) {
   EXPECT_EQ(sentCount("skill.king.use"), 1u) << "the server decides about one that the hall only lists";
   answer("skill.king.use", {{"km", 1}});
   EXPECT_EQ(player.text("m_lblRedDes2"), "2,000");
+  KingRights::getInstance().viewKingdom(9);
+  player.tap("119011");
+  EXPECT_EQ(lastHint(), "146393") << "only a king acts in other kingdoms";
+}
+
+TEST_F(HallListTest, ARowShowsWhatAnyUseHasChanged) {
+  Value(game.data["login"]["dataConfig"]["kingdomskill"]).set("k2", "16_1");
+  enter();
+  open(Explained);
+  kingRightsSendUseSkillCMD("16", 0, "9|5");  // from a window that closes at once
+  player.tick(16);
+  answer("skill.state.get", {{"km", 2000}});
+  answer("skill.king.use", {{"km", 1990}, {"kss", record("16", {{"cd", in(76)}})}});
+  EXPECT_EQ(player.text("m_cdTxt"), "00:01:00") << "however late its answer comes";
+  EXPECT_EQ(player.text("m_lblDes2"), "1,990");
 }
 
 TEST_F(HallListTest, ThePanelsAboveAreTheGamesExchangeAndTheRanking) {

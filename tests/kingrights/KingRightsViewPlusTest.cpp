@@ -1,4 +1,5 @@
 #include "HallFixture.h"
+#include "engine/Control.h"
 #include "engine/FrameCache.h"
 #include "kingrights/KingRightsDataPlus.h"
 
@@ -40,8 +41,11 @@ TEST_F(HallViewTest, AKingSpeaksToAll) {
   open();
   player.type("m_msgNode", "Feast!");
   EXPECT_EQ(lastSent(), Value({{"msg", "Feast!"}}));
+  const auto field = std::dynamic_pointer_cast<EditBox>(player.find("Feast!"));
+  field->setText("And");
   answer("king.msg.set", {{"msg", "Feast!"}});
   EXPECT_EQ(player.text("m_msgLabel"), "Feast!");
+  EXPECT_EQ(field->getText(), "And") << "he is writing the next one";
 }
 
 TEST_F(HallViewTest, ItsPicturesStayUntilTheLastOfItsScreensCloses) {

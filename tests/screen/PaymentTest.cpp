@@ -33,11 +33,13 @@ TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
   }
   EXPECT_EQ(payments(), 2u);
 
-  payInShop("p7", [] {});  // a shop that tells nothing
+  bool isLost = false;
+  payInShop("p7", [] {}, {}, [&] { isLost = true; });  // a shop that tells nothing
   engine.run(59);
   EXPECT_FALSE(button->isEnabled());
   engine.run(2);
   EXPECT_TRUE(button->isEnabled());
+  EXPECT_TRUE(isLost);
 }
 
 TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {

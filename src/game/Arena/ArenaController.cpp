@@ -53,6 +53,10 @@ std::optional<std::string> ArenaController::findSide(const std::string& uid) con
 
 void ArenaController::startArenaInfo() {
   data.state = MayApply;
+  askForState();
+}
+
+void ArenaController::askForState() {
   send({.name = "arena.info", .succeeded = [](const Value& reply) { getInstance().endArenaInfo(reply); }});
 }
 
@@ -63,8 +67,8 @@ void ArenaController::startArenaApply() {
         .paidFor = applying});
 }
 
-void ArenaController::startArenaEnter() {
-  travel({.name = entering, .succeeded = [](const Value&) { getInstance().data.state = Fighting; }});
+void ArenaController::startArenaEnter(std::function<void()> agreed) {
+  travel({.name = entering, .succeeded = [agreed = std::move(agreed)](const Value&) { agreed(); }});
 }
 
 void ArenaController::startArenaLeave() { travel({.name = "arena.leave"}); }

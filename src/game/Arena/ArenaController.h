@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -53,8 +54,11 @@ class ArenaController : public Singleton<ArenaController> {
 
   // What is asked of the server. Applying and entering are off while they wait for their answer.
   void startArenaInfo();
+  /// The same without a guess until the answer comes.
+  void askForState();
   void startArenaApply();
-  void startArenaEnter();
+  /// `agreed` runs when the player sets out.
+  void startArenaEnter(std::function<void()> agreed);
   void startArenaLeave();
   void getArenaTroop();
   static bool isWaiting();

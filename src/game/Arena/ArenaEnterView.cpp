@@ -41,7 +41,10 @@ class ArenaEnterView : public PopupView {
 
  protected:
   /// The armies are set on another screen.
-  void onEnter() override { arena().getArenaTroop(); }
+  void onEnter() override {
+    arena().askForState();
+    arena().getArenaTroop();
+  }
 
  private:
   static ArenaController& arena() { return ArenaController::getInstance(); }
@@ -53,7 +56,8 @@ class ArenaEnterView : public PopupView {
       ui.m_btnOk->setTitle(texts->button);
     }
     const bool canGoOn = state == ArenaController::MayApply || state == ArenaController::Matched;
-    ui.m_btnOk->setEnabled(canGoOn && !arena().getArenaTroopData().empty() && !ArenaController::isWaiting());
+    const bool isReady = canGoOn && !arena().getArenaTroopData().empty();
+    ui.m_btnOk->setEnabled(isReady && !isSettingOut && !ArenaController::isWaiting());
   }
 
   void showTroops() {
@@ -69,7 +73,7 @@ class ArenaEnterView : public PopupView {
     if (arena().getArenaState() == ArenaController::MayApply) {
       arena().startArenaApply();
     } else if (arena().getArenaState() == ArenaController::Matched) {
-      arena().startArenaEnter();
+      arena().startArenaEnter(whileAlive([this] { isSettingOut = true; }));
     }
   }
 
@@ -81,6 +85,7 @@ class ArenaEnterView : public PopupView {
     OUTLET(ControlButton, m_btnSetTroop, "onClickSetTroopBtn");
     OUTLET(Node, m_buildBG);
   } ui;
+  bool isSettingOut = false;  ///< the game takes a moment; should it fail, the window is opened again
 };
 
 const RegisterScreen<ArenaEnterView> screen{"game.Arena.ArenaEnterView"};

@@ -33,7 +33,6 @@ class BankSaveDrawView : public PopupView {
     gold.changed = [this] { show(); };
     ui.on("onOkClick", [this] { ask(); });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { show(); });
-    observe(balanceNews, [this](const Value&) { closeSelf(); });
   }
 
  private:
@@ -64,8 +63,8 @@ class BankSaveDrawView : public PopupView {
     const std::string question = isPutIn ? getLang("149222", amount, account->total + amount,
                                                    CC_ITOA(account->yearRate) + "%", account->incomeOf(amount))
                                          : getLang("149219", amount, account->total - amount);
-    YesNoDialog::show(question, [isPutIn = isPutIn, amount] {
-      isPutIn ? make<BalanceInputCmd>(amount)->send() : make<BalanceDrawCmd>(amount)->send();
+    YesNoDialog::show(question, [isPutIn = isPutIn, amount, close = whileAlive([this] { closeSelf(); })] {
+      isPutIn ? make<BalanceInputCmd>(amount, close)->send() : make<BalanceDrawCmd>(amount, close)->send();
     });
   }
 

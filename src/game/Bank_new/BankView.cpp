@@ -119,7 +119,8 @@ class BankView : public PopupView {
     ui.on("onCloseClick", [this] { closeSelf(); });
     refreshOn({BankController::listNews, BankController::boughtNews, BankController::withdrawnNews, askedNews},
               [this] { show(); });
-    observe(BankController::withdrawnNews, [this](const Value&) { fetchDeposits(); });
+    for (const char* news : {BankController::boughtNews, BankController::withdrawnNews})
+      observe(news, [this](const Value&) { fetchDeposits(); });
   }
 
  protected:
@@ -164,7 +165,7 @@ class BankView : public PopupView {
 
   std::string deadlineText(const TimeLeft& left) const {
     if (!deposits->getRows().empty()) return left ? getLang("149315", left.text()) : getLang("149465");
-    return bank().getDeposits() ? getLang("149316") : "";
+    return products->getRows().empty() ? "" : getLang("149316");  // until the bank has answered
   }
 
   static BankController& bank() { return BankController::getInstance(); }

@@ -64,8 +64,9 @@ const CivFortressLevel* CivFortressController::findLevel(std::int64_t level) {
   return found == m_xmlData->end() ? nullptr : &found->second;
 }
 
-void CivFortressController::getCivFortressInfoCmd() {
-  askForFortress("", [](const Value& record) { getInstance().takeOwn(record); });
+void CivFortressController::getCivFortressInfoCmd(std::function<void()> ended) {
+  const auto told = [](const Value& record) { getInstance().takeOwn(record); };
+  askForFortress("", told, std::move(ended));
 }
 
 void CivFortressController::takeOwn(const Value& record) {
@@ -74,15 +75,14 @@ void CivFortressController::takeOwn(const Value& record) {
 }
 
 void CivFortressController::getOtherCivFortressInfo(const std::string& uid,
-                                                    std::function<void(const CivFortress&)> callback,
-                                                    std::function<void()> ended) {
+                                                    std::function<void(const CivFortress&)> callback) {
   const auto told = [callback = std::move(callback)](const Value& record) {
     const CivFortress fortress = readFortress(record);
     const bool isOwn = !fortress.uid.empty() && fortress.uid == playerRecord().getProperty("uid").text();
     if (isOwn) getInstance().m_data = fortress;
     callback(fortress);
   };
-  askForFortress(uid, told, std::move(ended));
+  askForFortress(uid, told);
 }
 
 // Placing it
@@ -121,6 +121,12 @@ void CivFortressController::viewCivFortress() const {
 }
 
 void CivFortressController::placeOrViewCivFortrss() {
+  // The answer at the log-in may have got lost.
+  if (!m_data) {
+    return getCivFortressInfoCmd([] {
+      if (getInstance().m_data) getInstance().placeOrViewCivFortrss();
+    });
+  }
   getCivFortressStatus() == CivFortress::None ? placeCivFortress() : viewCivFortress();
 }
 

@@ -37,10 +37,9 @@ class CivFortressController : public Singleton<CivFortressController> {
   /// Null for a level that is not configured.
   const CivFortressLevel* findLevel(std::int64_t level);
 
-  void getCivFortressInfoCmd();
-  /// Asks for anybody's. Its owner's own takes the place of what was known. `ended` runs in any case.
-  void getOtherCivFortressInfo(const std::string& uid, std::function<void(const CivFortress& fortress)> callback,
-                               std::function<void()> ended);
+  void getCivFortressInfoCmd(std::function<void()> ended = {});
+  /// Asks for anybody's. Its owner's own takes the place of what was known.
+  void getOtherCivFortressInfo(const std::string& uid, std::function<void(const CivFortress& fortress)> callback);
 
   // Placing it
   bool checkPlaceEnoughRes();

@@ -9,6 +9,7 @@
 #include "game/utility/utilityFunc.h"
 #include "game/world/marches.h"
 #include "screen/ListView.h"
+#include "screen/PeriodEnd.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -64,35 +65,39 @@ class CivFortressInfoView : public PopupView {
     // Keeps touches off the map below.
     addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     every(1, [this] { tick(); });
+    add(make<PeriodEnd>([this] { return nextQuestion(); }, [this] { askForFortress(); }));
   }
 
  protected:
-  void onEnter() override { askForFortress(); }
+  void onEnter() override {
+    hasInit = false;
+    enteredAt = getTimeStamp();
+  }
 
  private:
   using Garrison = ListView<CivFortressInfoCell, FortressGarrisonRow>;
 
   // What the server tells
 
-  /// One question at a time. After a refusal the next one waits for a while.
   void askForFortress() {
-    constexpr double patience = 15;
-    if (isAsking) return;
-    isAsking = true;
-    hasInit = false;
     controller().getOtherCivFortressInfo(fortress.uid, whileAlive([this](const CivFortress& told) {
                                            fortress = told;
                                            relation = relationTo(fortress.uid, allianceId);
                                            hasInit = true;
                                            refreshView();
-                                         }),
-                                         whileAlive([this] {
-                                           if (hasInit) {
-                                             isAsking = false;
-                                           } else {
-                                             after(patience, [this] { isAsking = false; });
-                                           }
                                          }));
+  }
+
+  /// At once, when it is built, and when it brings forth crystals again.
+  std::int64_t nextQuestion() {
+    if (!hasInit) return enteredAt;
+    return isSite() ? std::max<std::int64_t>(fortress.buildTime, 1) : nextOutput();
+  }
+
+  /// 0 while none is known.
+  std::int64_t nextOutput() const {
+    if (fortress.lastOutputTime <= 0) return 0;
+    return fortress.lastOutputTime + controller().getConfig().m_productOffTime * SEC_OF_MIN;
   }
 
   /// Whether it is still being built. The player's own may have changed since the server has told of it.
@@ -141,7 +146,7 @@ class CivFortressInfoView : public PopupView {
   }
 
   void tick() {
-    if (!hasInit) return askForFortress();
+    if (!hasInit) return;
     const bool isBuilt = !isSite();
     ui.m_allLabel2->setString(countText(fortress.resourceNum, level.storage_ceiling));
     ui.m_ingNode->setVisible(!isBuilt);
@@ -154,18 +159,15 @@ class CivFortressInfoView : public PopupView {
 
   void showSite() {
     const std::int64_t left = fortress.buildTime - getTimeStamp();
-    if (left <= 0) return askForFortress();
+    if (left <= 0) return;
     needGold = host("CCCommonUtilsForLua").call("getGoldByTime", left).integer();
     ui.m_ingLabel2->setString(format_time(static_cast<double>(left)));
     ui.m_goldNumLabel1->setString(std::to_string(*needGold));
   }
 
   void showOutput() {
-    if (fortress.lastOutputTime <= 0) return;
-    const std::int64_t next = fortress.lastOutputTime + controller().getConfig().m_productOffTime * SEC_OF_MIN;
-    const std::int64_t left = next - getTimeStamp();
-    if (left <= 0) return askForFortress();
-    ui.m_timeLabel2->setString(format_time(static_cast<double>(left)));
+    const std::int64_t left = nextOutput() - getTimeStamp();
+    if (left > 0) ui.m_timeLabel2->setString(format_time(static_cast<double>(left)));
   }
 
   /// Crystals are collected once in a while.
@@ -269,8 +271,8 @@ class CivFortressInfoView : public PopupView {
   CivFortressLevel level;
   std::string allianceId;  ///< of the owner; "" for none
   Relation relation = Relation::Stranger;
-  bool hasInit = false;                  ///< the server has told how it stands
-  bool isAsking = false;                 ///< or has just refused to
+  std::int64_t enteredAt = 0;
+  bool hasInit = false;                  ///< the server has told since then how it stands
   std::optional<std::int64_t> needGold;  ///< that builds it at once
   std::set<std::string> open;            ///< the players whose troops are folded out
   Ref<Garrison> list;

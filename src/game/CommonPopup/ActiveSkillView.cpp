@@ -5,7 +5,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/ActiveSkillCell.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
-#include "game/command/lordSkillCommands.h"
 #include "game/general/lordPages.h"
 #include "game/hero/HeroSkill.h"
 #include "game/utility/TableViewMultiCol.h"
@@ -52,7 +51,7 @@ class ActiveSkillView : public PopupView {
     ui.m_titleLabel->setString(getLang("118000"));
     ui.m_desNode->setVisible(false);
     ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onChangeSkillBtnClick", changePage);
+    ui.on("onChangeSkillBtnClick", [this] { askToSwitchPage(*this); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     refreshOn({"GeneralSkillSwitch_back"}, [this] { refresh(); });
     refreshOn({askedNews}, [this] {
@@ -121,14 +120,6 @@ class ActiveSkillView : public PopupView {
       std::erase_if(shown, [&](const std::string& id) { return ownerOfSkill(id) != tab().owner; });
     grid->reloadData();
     ui.m_changeNode->setVisible(tab().owner == SkillOwner::Lord && isSecondPageOpen());
-  }
-
-  /// Makes the lord's other page of skills the active one.
-  static void changePage() {
-    const Lord lord = Lord::own();
-    if (!lord) return;
-    const int other = 1 - lord.page();
-    askToActivatePage(lord, other, [lord, other] { activateLordPage(lord, other); });
   }
 
   /// A bubble beside the picture, or above it in the middle column.

@@ -1,3 +1,4 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
@@ -6,7 +7,6 @@
 #include "game/NewDragon/DragonController.h"
 #include "screen/OpenEvent.h"
 #include "screen/TickBox.h"
-#include "screen/WaitGuard.h"
 #include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -43,7 +43,11 @@ class CommonChangeNameView : public PopupView {
     ui.m_checkBox->setVisible(true);
     add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
     addField();
-    ui.on("onOkBtnClick", [this] { confirm(); });
+    ui.on("onOkBtnClick", [this] {
+      if (field->getText().size() < fewestBytes) return flyText(getLang("105223"));
+      askToPay(
+          *this, [this] { return renaming(); }, [this](const Deal&) { rename(field->getText()); });
+    });
     closeOnTouchOutside(ui.m_bg);
     observe("msg_nickname_checked", [this](const Value& answer) {
       if (!answer.isDictionary()) return;
@@ -51,20 +55,12 @@ class CommonChangeNameView : public PopupView {
       verdict = answer["exist"].integer() == taken ? Verdict::Taken : Verdict::Free;
       judge();
     });
-    observe("msg_nickname_changed", [this](const Value&) {
-      hint(getLang("105227"));
-      closeSelf();
-    });
     every(1, [this] { poll(); });
   }
 
  protected:
   /// What was told about the name while another screen covered this one was not heard, so it is checked again.
-  void onEnter() override {
-    asked.clear();
-    verdict = Verdict::Unknown;
-    judge();
-  }
+  void onEnter() override { checkAnew(); }
 
  private:
   enum class Verdict { Unknown, Free, Taken };
@@ -94,6 +90,12 @@ class CommonChangeNameView : public PopupView {
   }
   bool isAccepted() const { return fault().empty() && verdictNow() == Verdict::Free; }
 
+  void checkAnew() {
+    asked.clear();
+    verdict = Verdict::Unknown;
+    judge();
+  }
+
   void tell(const std::string& id, Color color = {96, 49, 0}) {
     ui.m_msgLabel->setString(getLang(id));
     ui.m_msgLabel->setColor(color);
@@ -109,7 +111,7 @@ class CommonChangeNameView : public PopupView {
     }
     showButton();
   }
-  void showButton() { ui.m_okBtn->setEnabled(isAccepted() && !change.isWaiting()); }
+  void showButton() { ui.m_okBtn->setEnabled(renaming().has_value()); }
 
   /// Each second. The answer doesn't say which name it is about, so the next question waits for it, though not for
   /// long: a refusal is none. A question whose answer is lost is asked again.
@@ -133,23 +135,30 @@ class CommonChangeNameView : public PopupView {
     }
   }
 
-  void confirm() {
-    const std::string name = field->getText();
-    if (name.size() < fewestBytes) return flyText(getLang("105223"));
-    if (!isAccepted()) return;
-    YesNoDialog::show(getLang("105219", priceOfName()), whileAlive([this, name] { pay(name); }));
+  /// What is asked for with the name that is there now: after a refused one another can be given at once.
+  std::string change() const { return target.text() + ": " + field->getText(); }
+
+  std::optional<Deal> renaming() const {
+    if (!isAccepted() || isAsked(change()) || !playerRecord()) return std::nullopt;
+    const std::int64_t price = priceOfName();
+    return Deal{.question = getLang("105219", price), .gold = price, .ask = [](const Deal& deal, auto agreed) {
+                  YesNoDialog::show(deal.question, std::move(agreed));
+                }};
   }
 
-  void pay(const std::string& name) {
-    if (change.isWaiting() || !playerRecord()) return;
-    if (!canPay(priceOfName())) return;
-    change.begin(*ui.m_okBtn);
+  void rename(const std::string& name) {
+    const auto done = whileAlive([this] {
+      hint(getLang("105227"));
+      closeSelf();
+    });
+    const auto lost = whileAlive([this] { checkAnew(); });
+    const bool isShared = ui.m_checkBox->isVisible();
+    askGame({.thing = change(), .news = {"msg_nickname_changed"}, .succeeded = done, .lost = lost},
+            [isDragon = isDragon, target = target, name, isShared] {
+              isDragon ? DragonController::dragonChangeNickName(target.text(), name, isShared)
+                       : KingdomMiracleManager::changeMiraclName(name, target.integer());
+            });
     showButton();
-    if (isDragon) {
-      DragonController::dragonChangeNickName(target.text(), name, ui.m_checkBox->isVisible());
-    } else {
-      KingdomMiracleManager::changeMiraclName(name, target.integer());
-    }
   }
 
   struct Ui : Layout {
@@ -173,7 +182,6 @@ class CommonChangeNameView : public PopupView {
   std::string asked;  ///< the name that the server was asked about last
   Verdict verdict = Verdict::Unknown;
   int silence = 0;  ///< seconds since then
-  WaitGuard change;
 };
 const RegisterScreen<CommonChangeNameView> screen{"game.CommonPopup.CommonChangeNameView"};
 const OpenEvent opener{"onOpen_CommonChangeNameView", screen.path, OpenEvent::Window, OpenEvent::Data};

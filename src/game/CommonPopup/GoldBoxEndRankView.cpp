@@ -7,6 +7,7 @@
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
 #include "screen/TabBar.h"
 #include "screen/cellSize.h"
 #include "screen/game.h"
@@ -59,6 +60,7 @@ class GoldBoxEndRankView : public PopupView {
     countdown =
         add(make<Countdown>([this] { return TimeLeft(static_cast<double>(shown().refreshTime - getTimeStamp())); },
                             [this](const TimeLeft& time) { ui.m_timeLeftTextTime->setString(time.text()); }));
+    add(make<PeriodEnd>([this] { return shown().refreshTime; }, [this] { ask(ranking); }));
     tabs.add(ui.m_rankBtn1);
     tabs.add(ui.m_rankBtn2);
     tabs.changed = [this](int) { show(Rows::Offset::Start); };
@@ -67,11 +69,12 @@ class GoldBoxEndRankView : public PopupView {
   }
 
  protected:
-  void onEnter() override { ask("goldwheel.rank"); }
+  void onEnter() override { ask(ranking); }
 
  private:
   using Rows = ListView<GoldBoxEndRankCell, EventRankRow>;
 
+  static constexpr const char* ranking = "goldwheel.rank";
   static constexpr const char* hiding = "goldwheel.update";
 
   /// Both commands are answered with the whole ranking; the second one first shows or hides the player's name, once.

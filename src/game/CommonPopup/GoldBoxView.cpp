@@ -26,7 +26,8 @@ namespace {
 const OpenMark openMark{openMarks::goldBox, "GoldBoxView.initData"};
 
 /// Spins once or ten times. What that brings belongs to the player with the answer, whoever still looks at the wheel.
-void askForSpins(const std::string& wheelId, int count, std::function<void(const Value& reply)> told) {
+void askForSpins(const std::string& wheelId, int count, std::function<void(const Value& reply)> told,
+                 std::function<void()> lost) {
   send({.name = "goldwheel.wheel",
         .params = {{"id", wheelId}, {"num", count}},
         .succeeded =
@@ -38,7 +39,8 @@ void askForSpins(const std::string& wheelId, int count, std::function<void(const
               bookItems(items);
               told(reply);
             },
-        .paidFor = goldBoxId});
+        .paidFor = goldBoxId,
+        .lost = std::move(lost)});
 }
 
 std::vector<std::string> readNotices(const Value& notices) {
@@ -75,7 +77,7 @@ class GoldBoxView : public PopupView {
  protected:
   void onEnter() override {
     openMark.set(true);
-    send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
+    ask();
   }
   void onExit() override {
     setQuick(false);
@@ -84,6 +86,12 @@ class GoldBoxView : public PopupView {
 
  private:
   static constexpr const char* quickKey = "GOLDBOX_ISQUICK";
+
+  void ask(const std::string& paidFor = {}) {
+    send({.name = "goldwheel.info",
+          .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
+          .paidFor = paidFor});
+  }
 
   void addButtons() {
     for (const auto& tab : ui.tabs) tabs.add(tab.button);
@@ -106,7 +114,8 @@ class GoldBoxView : public PopupView {
   void addCountdown() {
     const auto look = [this] { return TimeLeft(static_cast<double>(chances().nextFree - getTimeStamp())); };
     countdown = add(make<Countdown>(look, [this](const TimeLeft& time) {
-      const bool isShown = time && chances().free == 0 && cityLevel() >= table.minLevel;
+      const bool isBronze = chosen() == 0;  // which also tells it while there is still a free spin
+      const bool isShown = time && (isBronze || chances().free == 0) && cityLevel() >= table.minLevel;
       ui.txt_timeCount1->setString(isShown ? time.text() : "");
     }));
     countdown->ended = [this] { showOffer(); };
@@ -168,7 +177,8 @@ class GoldBoxView : public PopupView {
     askForSpins(chosenWheel().id, count, whileAlive([this](const Value& reply) {
                   if (const auto won = readWins(chosenWheel(), reply["items"]); !won.empty()) stopAt(won);
                   take(reply);
-                }));
+                }),
+                whileAlive([this] { ask(goldBoxId); }));  // nobody spins before he knows what that costs now
   }
 
   void stopAt(const std::vector<Prize>& won) {

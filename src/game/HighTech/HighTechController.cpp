@@ -58,8 +58,7 @@ HighTechController::Known HighTechController::readTables() {
   const Value levels = CCCommonUtilsForLua::getGroupByKey("saga_tower_science_up");
   for (const auto& [id, row] : levels.entries()) {
     const auto science = read.sciences.find(row["science_id"].text());
-    if (science != read.sciences.end())
-      science->second.levels[row["science_lv"].integer()] = readHighTechLevel(id, row);
+    if (science != read.sciences.end()) science->second.levels[row["science_lv"].integer()] = readHighTechLevel(row);
   }
   return read;
 }

@@ -41,6 +41,7 @@ class HighTechController : public Singleton<HighTechController> {
   std::vector<std::string> getValidChaperIdsByBookId(const std::string& bookId);
   /// The first page that still has to open; "" for none.
   std::string getInvalidPageChapterIdByBookId(const std::string& bookId);
+  /// All that can be seen on a page, also while the player may not learn them.
   std::vector<const HighTechData*> getValidSciencesByChapterBookId(const std::string& bookId,
                                                                    const std::string& chapterId);
   /// How much of a book is learnt, from 0 to 1.

@@ -114,9 +114,8 @@ HighTechData readHighTech(const std::string& id, const Value& row) {
   return science;
 }
 
-HighTechLevel readHighTechLevel(const std::string& id, const Value& row) {
-  HighTechLevel level{.id = id,
-                      .buildings = readBuildings(row["building_condition"].text()),
+HighTechLevel readHighTechLevel(const Value& row) {
+  HighTechLevel level{.buildings = readBuildings(row["building_condition"].text()),
                       .seconds = row["time_research"].number(),
                       .power = row["power"].integer()};
   for (const auto& entry : fields(row["science_condition"].text())) {

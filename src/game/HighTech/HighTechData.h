@@ -18,7 +18,6 @@ struct HighTechLevel {
     std::int64_t level = 0;
   };
 
-  std::string id;  ///< of its row in the game's tables
   // What the research of the next level needs, takes and brings
   std::vector<Need> buildings;
   std::vector<Need> sciences;
@@ -64,7 +63,7 @@ struct HighTechData {
 
 /// Rows of "saga_tower_science_base" and "saga_tower_science_up".
 HighTechData readHighTech(const std::string& id, const Value& row);
-HighTechLevel readHighTechLevel(const std::string& id, const Value& row);
+HighTechLevel readHighTechLevel(const Value& row);
 
 /// A research after all that makes it cheaper and shorter for the player at this moment.
 struct HighTechOffer {

@@ -1,4 +1,4 @@
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/HighTech/HighTechCells.h"
 #include "game/buildingUpView/UpStarCell.h"
@@ -67,8 +67,18 @@ class HighTechUpView : public PopupView {
     countdown = add(make<Countdown>([this] { return static_cast<double>(science().finishTime - getWorldTime()); },
                                     [this](const TimeLeft& time) { showTime(time); }));
     countdown->ended = [this] { show(); };
-    ui.on("onResearchClick", [this] { start(); });
-    ui.on("onImmediateClick", [this] { askForGold(); });
+    ui.on("onResearchClick", [this] {
+      askToPay(
+          *this, [this] { return inTime(); },
+          [this](const Deal& deal) {
+            research().startResearch(id, deal.question.empty() ? Research::Way::Wait : Research::Way::Gold);
+          });
+    });
+    ui.on("onImmediateClick", [this] {
+      askToPay(
+          *this, [this] { return atOnce(); },
+          [this](const Deal&) { research().startResearch(id, Research::Way::Immediately); });
+    });
     ui.on("onSpeedClick", [this] { askToHurry(); });
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews, askedNews,
                MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE},
@@ -95,6 +105,7 @@ class HighTechUpView : public PopupView {
     ui.m_nowLabel->setString(shown.effectText(level));
     ui.m_nextLabel->setString(isFull ? "" : shown.effectText(level + 1));
     ui.m_speedNode->setVisible(shown.isStudying());
+    ui.m_speedBtn->setEnabled(!isAsked(id));
     ui.m_researchNode->setVisible(!shown.isStudying() && !isFull);
     countdown->refresh();
     if (ui.m_researchNode->isVisible()) return showOffer(shown);
@@ -120,25 +131,24 @@ class HighTechUpView : public PopupView {
     if (time) ui.m_timeLabel->setString(time.text());
   }
 
-  // The player pays what he has agreed to, and is asked anew when it has become more
+  // What the next level costs
 
-  void start() {
-    const HighTechOffer offer = offerResearch(science().next());
-    if (offer.lacks.isCovered()) return void(research().startResearch(id, Research::Way::Wait));
-    askToCover(offer.lacks, getLang("102312"), getLang("102104"), whileAlive([this, agreed = offer.lacks.gold] {
-                 const std::int64_t price = offerResearch(science().next()).lacks.gold;
-                 if (price > agreed) return start();
-                 if (canPay(price)) research().startResearch(id, Research::Way::Gold);
-               }));
+  /// With the resources, or the gold for those that are missing.
+  std::optional<Deal> inTime() const {
+    if (!research().canResearch(science())) return std::nullopt;
+    const ResourceBill lacks = offerResearch(science().next()).lacks;
+    if (lacks.isCovered()) return Deal();
+    return Deal{
+        .question = getLang("102312"), .gold = lacks.gold, .ask = [lacks](const Deal& deal, const auto& agreed) {
+          askToCover(lacks, deal.question, getLang("102104"), agreed);
+        }};
   }
 
-  void askForGold() {
-    const std::int64_t agreed = offerResearch(science().next()).gold;
-    askToPay(getLang("102498", getLang(science().name)), getLang("102127"), agreed, whileAlive([this, agreed] {
-               const std::int64_t price = offerResearch(science().next()).gold;
-               if (price > agreed) return askForGold();
-               if (canPay(price)) research().startResearch(id, Research::Way::Immediately);
-             }));
+  std::optional<Deal> atOnce() const {
+    if (!research().canResearch(science())) return std::nullopt;
+    return Deal{.question = getLang("102498", getLang(science().name)),
+                .gold = offerResearch(science().next()).gold,
+                .button = getLang("102127")};
   }
 
   void askToHurry() {
@@ -154,8 +164,12 @@ class HighTechUpView : public PopupView {
     if (!running || running->scienceId != asked.scienceId) return;
     const std::int64_t left = running->end - getWorldTime();
     const std::int64_t price = left > 0 ? host("CCCommonUtilsForLua").call("getGoldByTime", left).integer() : 0;
-    if (left > 0 && canPay(price))
-      host("QueueController").call("startCCDQueue", running->queue, "", false, price, "", 2);
+    if (left <= 0 || !canPay(price)) return;
+    askGame(
+        {.thing = asked.scienceId, .news = {Research::finishedNews, Research::shortenedNews}, .about = asked.scienceId},
+        [queue = running->queue, price] {
+          host("QueueController").call("startCCDQueue", queue, "", false, price, "", 2);
+        });
   }
 
   struct Ui : Layout {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr Point newArea{100, 1332.9};
 
-/// Keeps all touches from the game.
+/// Keeps all touches from the game while the player watches.
 class TouchMask : public Node {
  public:
   TouchMask() { setTouchEnabled(true); }
@@ -25,8 +25,9 @@ void start(CityScene& city, Ref<Action> show) {
   city.boundCamera();
   city.moveCamera(newArea, 4);
   city.runAction(std::move(show));
+  const bool isWatched = host("PopupViewController").call("getCurrViewCount").integer() == 0;
   const auto layer = host("SceneController").call("getCurrentLayerByLevel", aboveAll).object<Node>();
-  if (layer) layer->add(make<TouchMask>())->runAction(sequence({delay(11), removeSelf()}));
+  if (isWatched && layer) layer->add(make<TouchMask>())->runAction(sequence({delay(11), removeSelf()}));
 }
 
 void rainCrowns(CityScene& city) {

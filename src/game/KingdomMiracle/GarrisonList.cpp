@@ -24,15 +24,16 @@ void GarrisonList::fold(std::size_t place) {
 }
 
 void GarrisonList::showRows() {
+  const double width = getViewSize().width;
   std::vector<GarrisonRow> rows;
   for (const auto& army : armies) {
     const auto sendHome = whileAlive(*this, [this, uuid = army.uuid] {
       KingdomMiracleManager::retreatMiracleMember(uuid);
       sentHome();
     });
-    rows.push_back({rows.size(), army, open == rows.size(), texts, arrived, sendHome});
+    rows.push_back({width, rows.size(), army, open == rows.size(), texts, arrived, sendHome});
   }
-  if (hasRoom) rows.push_back({.place = rows.size(), .texts = texts});
+  if (hasRoom) rows.push_back({.width = width, .place = rows.size(), .texts = texts});
   ListView::show(std::move(rows), Offset::Keep);
 }
 

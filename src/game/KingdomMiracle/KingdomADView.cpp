@@ -11,6 +11,7 @@
 #include "game/world/tiles.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
+#include "screen/PeriodEnd.h"
 #include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -91,14 +92,11 @@ class KingdomADView : public PopupView {
         make<Troops>(ui.m_listNode->getContentSize(), Size{640 * phoneLayoutScale(), 140 * phoneLayoutScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
-    countdown->ended = [this] { askWhatFollows(); };
+    add(make<PeriodEnd>([this] { return toInteger(end); }, [this] { askForState(); }));
   }
 
  protected:
-  void onEnter() override {
-    isFollowed = false;
-    askForState();
-  }
+  void onEnter() override { askForState(); }
 
  private:
   using Troops = ListView<ADArmyCell, KingdomTroops>;
@@ -127,11 +125,6 @@ class KingdomADView : public PopupView {
                                                          })});
   }
 
-  /// What was going on is over. The server may not have noticed yet, so it is asked only once.
-  void askWhatFollows() {
-    if (!std::exchange(isFollowed, true)) askForState();
-  }
-
   void show(const Value& told) {
     const auto state = static_cast<KingdomMiracleState>(told["state"].integer());
     const bool isPeace = state == KingdomMiracleState::Creating || state == KingdomMiracleState::Protecting;
@@ -143,11 +136,6 @@ class KingdomADView : public PopupView {
     list->show(readTroops(told["occupylist"], most), Troops::Offset::Keep);
     end = told["time"].number();
     countdown->refresh();
-    if (end > static_cast<double>(getTimeStamp())) {
-      isFollowed = false;
-    } else if (end > 0) {
-      askWhatFollows();
-    }
   }
 
   void showTime(const TimeLeft& left) {
@@ -188,8 +176,7 @@ class KingdomADView : public PopupView {
   const std::int64_t tile;
   const bool isJoinable;
   const std::string refusal;
-  double end = 0;           ///< of what goes on there, in seconds of the server's time
-  bool isFollowed = false;  ///< the server has been asked what comes after that
+  double end = 0;  ///< of what goes on there, in seconds of the server's time
   Ref<Countdown> countdown;
   Ref<Troops> list;
 };

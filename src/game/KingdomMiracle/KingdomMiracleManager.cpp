@@ -2,8 +2,11 @@
 
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
+#include "game/KingdomMiracle/miracleValue.h"
 #include "game/NeutralLand/NeutralLandManager.h"
+#include "game/command/WorldDetailCommand.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "screen/PeriodEnd.h"
 
 namespace kingdom {
 
@@ -11,8 +14,19 @@ void KingdomMiracleManager::getMiracleDetail(std::int64_t worldId, std::function
   send({.name = "miracle.detail", .params = {{"worldid", worldId}}, .succeeded = std::move(told)});
 }
 
+Ref<Node> KingdomMiracleManager::askAtNextState(std::int64_t tile) {
+  const auto end = [tile]() -> std::int64_t {
+    const auto miracle = findTile(tile);
+    const auto value = readMiracleValue(miracle ? miracle->data : Value());
+    return value.state == KingdomMiracleState::Defending ? 0 : toInteger(value.end);
+  };
+  return make<PeriodEnd>(end, [tile] {
+    if (const auto miracle = findTile(tile)) make<WorldDetailCommand>(*miracle)->send();
+  });
+}
+
 void KingdomMiracleManager::retreatMiracleMember(const std::string& uuid) {
-  send({.name = "kingdom.member.retreat.building", .params = {{"uuid", uuid}}});
+  send({.name = "kingdom.member.retreat.building", .params = {{"uuid", uuid}}, .paidFor = uuid});
 }
 
 void KingdomMiracleManager::checkMiracleName(const std::string& name, std::int64_t worldId) {

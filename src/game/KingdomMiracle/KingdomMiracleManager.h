@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/Node.h"
 #include "game/utility/gameConst.h"
 #include "value/Value.h"
 
@@ -13,6 +14,9 @@ namespace kingdom::KingdomMiracleManager {
 
 /// "army", "maxSoldiers", "buf" and "owner" of the miracle of a world.
 void getMiracleDetail(std::int64_t worldId, std::function<void(const Value& detail)> told);
+/// Asks how the miracle on a tile stands when it has been built, fixed or destroyed, or is protected no longer. It
+/// belongs into what shows the miracle.
+Ref<Node> askAtNextState(std::int64_t tile);
 /// Sends another player's army home.
 void retreatMiracleMember(const std::string& uuid);
 

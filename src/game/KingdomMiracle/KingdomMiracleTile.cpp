@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "game/KingdomMiracle/KingdomMiracleManager.h"
 #include "game/KingdomMiracle/miracleValue.h"
 #include "game/command/WorldDetailCommand.h"
 #include "game/utility/utilityFunc.h"
@@ -23,7 +24,8 @@ class KingdomMiracleTile : public TilePopup {
  public:
   explicit KingdomMiracleTile(std::int64_t index) : TilePopup(index) {
     add(make<Observer>(GET_WORLD_DETAIL_CMD_BACK, [this](const Value&) { showButtons(); }));
-    add(make<Ticker>(1, [this] { showValue(); }));
+    add(make<Ticker>(1, [this] { tick(); }));
+    add(KingdomMiracleManager::askAtNextState(index));
   }
 
   void showButtons() {
@@ -32,6 +34,7 @@ class KingdomMiracleTile : public TilePopup {
     if (!miracle || !side) return;
     if (!miracle->data) return setButtons({information()});
     const auto value = readMiracleValue(miracle->data);
+    shownState = value.state;
     switch (value.state) {
       case State::Initing: return;
       case State::Creating:
@@ -89,11 +92,16 @@ class KingdomMiracleTile : public TilePopup {
     return {.text = "165056", .icon = TileIcon::KingdomRally, .pressed = call, .closes = false};
   }
 
-  void showValue() {
+  void tick() {
     const auto miracle = findTile(getTile());
     if (!miracle || !miracle->data) return;
-    constexpr Color red{190, 0, 0}, green{0, 190, 13}, amber{220, 176, 0};
     const auto value = readMiracleValue(miracle->data);
+    if (shownState && shownState != value.state) showButtons();
+    showValue(value);
+  }
+
+  void showValue(const MiracleValue& value) {
+    constexpr Color red{190, 0, 0}, green{0, 190, 13}, amber{220, 176, 0};
     const double now = value.at(static_cast<double>(getTimeStamp()));
     switch (value.state) {
       case State::Initing: return;
@@ -107,6 +115,8 @@ class KingdomMiracleTile : public TilePopup {
     call("setTitleString", Arguments::of(title));
     call("setTitleColor", Arguments::of(Value{{"r", color.r}, {"g", color.g}, {"b", color.b}}));
   }
+
+  std::optional<State> shownState;  ///< that the buttons are for
 };
 
 Ref<Node> openMiracle(const WorldTile& tile) {

@@ -21,9 +21,7 @@ double openHeight(const GarrisonRow& row) {
 
 }  // namespace
 
-Size MiracleDetailCell::sizeOf(const GarrisonRow& row) {
-  return {engine().getScreenSize().width, closedHeight() + openHeight(row)};
-}
+Size MiracleDetailCell::sizeOf(const GarrisonRow& row) { return {row.width, closedHeight() + openHeight(row)}; }
 
 void MiracleDetailCell::build() {
   CustomUtility::LoadUi(ui, *this);

@@ -27,6 +27,7 @@ struct GarrisonTexts {
 
 /// A row of a garrison: an army, or the place that is still free.
 struct GarrisonRow {
+  double width = 0;
   std::size_t place = 0;
   std::optional<GarrisonArmy> army;
   bool isOpen = false;  ///< its units are listed below it

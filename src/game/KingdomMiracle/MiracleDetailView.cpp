@@ -48,14 +48,19 @@ class MiracleDetailView : public PopupView {
       if (const std::string name = told["nickName"].text(); !name.empty()) showName(name, serverOfTile());
     });
     add(make<Ticker>(1, [this] { tick(); }));
+    add(KingdomMiracleManager::askAtNextState(index));
   }
 
  protected:
   void onEnter() override { askForDetail(); }
 
  private:
+  static std::int64_t ownerOf(const WorldTile& tile) {
+    return tile.data.has("owner") ? tile.data["owner"].integer() : tile.server;
+  }
+
   void showOwner(const WorldTile& tile) {
-    owner = tile.data.has("owner") ? tile.data["owner"].integer() : tile.server;
+    owner = ownerOf(tile);
     worldId = tile.data["worldid"].integer();
     state = readMiracleValue(tile.data).state;
     if (tile.data.has("owner") && tile.data.has("name")) showName(tile.data["name"].text(), owner);
@@ -134,7 +139,11 @@ class MiracleDetailView : public PopupView {
   void tick() {
     const auto tile = findTile(index);
     if (!tile || !tile->data) return;
-    if (tile->data.has("state")) state = readMiracleValue(tile->data).state;
+    // Another kingdom may hold it by now, or fight for it.
+    if (readMiracleValue(tile->data).state != state || ownerOf(*tile) != owner) {
+      showOwner(*tile);
+      askForDetail();
+    }
     if (state != KingdomMiracleState::Creating && state != KingdomMiracleState::Initing) showValue(tile->data);
   }
 

@@ -3,15 +3,13 @@
 #include "Editor/CustomUtility.h"
 #include "engine/Sprite.h"
 #include "game/LiBao/GrowthFundController.h"
-#include "game/LiBao/LibaoCommonFunc.h"
+#include "game/LiBao/itemLines.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/Payment.h"
-#include "screen/PressTip.h"
 #include "screen/fields.h"
 #include "screen/game.h"
-#include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
@@ -35,9 +33,9 @@ class GrowthFundRewardCell : public TableViewCell {
   void refresh(const GrowthFundController::Level& shown) {
     level = shown;
     ui.m_btnTxt->setString(getLang("9401188", level.lv));
-    ui.m_baseNode->removeAllChildren();
-    double y = 0;
-    for (const auto& reward : level.rewards) addLine(reward, y -= lineHeight);
+    std::vector<ItemData> items;
+    for (const auto& reward : level.rewards) items.push_back(LibaoCommonFunc::setRewardToItemData(reward));
+    showItemLines(*ui.m_baseNode, items, {.size = {560, lineHeight}});
     const double height = rewardsHeight(level) + 60;
     ui.m_sprBG->setContentSize({width, height});
     ui.nodeccb->setPositionY(height);
@@ -51,16 +49,6 @@ class GrowthFundRewardCell : public TableViewCell {
  private:
   static double rewardsHeight(const GrowthFundController::Level& level) {
     return lineHeight * static_cast<double>(level.rewards.size());
-  }
-
-  void addLine(const Reward& reward, double y) {
-    const auto line = ui.m_baseNode->add(make<Node>());
-    line->setContentSize({560, lineHeight});
-    line->setPositionY(y);
-    LibaoCommonFunc::createItemInfoNode(*line, LibaoCommonFunc::setRewardToItemData(reward), 560, 40);
-    if (reward.type != R_GOODS) return;
-    const auto tell = [id = reward.id] { return createItemBubble(id); };
-    line->add(make<PressTip>(line, tell, nullptr, PressTip::Place::AboveFinger));
   }
 
   static constexpr double width = 640;

@@ -55,6 +55,7 @@ class LibaoCommonActivityView : public PackAlbum {
       pager->moved = [this] { showTabs(); };
     }
     observe(GOLDEXCHANGE_SHOW_COMMAND, [this](const Value&) { showPacks(); });
+    observe(GOLDEXCHANGE_LIST_CHANGE, [this](const Value&) { showNews(); });
     observe(GOLDEXCHANGE_GROUP_LIST_CHANGE, [this](const Value& changed) {
       if (changed.integer() == showType) showNews();
     });

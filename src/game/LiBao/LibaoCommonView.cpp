@@ -47,6 +47,8 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
   }
   add(make<Ticker>(1, [this] {
     if (!pack) return;
+    const auto now = LiBaoController::getInstance().pack(pack->id);
+    if (now && now != pack) return refresh(now);
     showTime();
     showSale();
   }));
@@ -153,7 +155,7 @@ void LibaoCommonView::showLowerPart(bool isOther) {
 void LibaoCommonView::showSale() {
   const bool isOnSale = LiBaoController::getInstance().isOnSale(pack->id);
   for (const auto& button : {upper.m_costBtn.get(), lower.m_commonCostBtn.get()}) {
-    button->setEnabled(isOnSale);
+    button->setEnabled(isOnSale || bar == VipBar::BoughtOut);
   }
   for (const auto& picture : {upper.m_btnSprite.get(), lower.m_btnSprite.get()}) {
     picture->setGray(bar != VipBar::None || !isOnSale);

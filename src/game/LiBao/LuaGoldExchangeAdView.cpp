@@ -13,6 +13,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/Observer.h"
+#include "screen/Ticker.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -55,11 +56,13 @@ LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
   pager->arrowPressed = [this] { keepTurning(); };
   if (!isSmall) addFirstPayBadge(*this, {60, large.height - 100});
   for (const char* news : {PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE}) {
-    add(make<Observer>(news, [this](const Value&) {
-      pager->show(offers());
-      keepTurning();
-    }));
+    add(make<Observer>(news, [this](const Value&) { fill(); }));
   }
+  // The game may take a pack out of its shop without a word.
+  add(make<Ticker>(1, [this] {
+    const auto shown = pager->getShown();
+    if (shown && !LiBaoController::getInstance().pack(shown->id)) fill();
+  }));
   add(make<Observer>(GOLDEXCHANGE_ADVERTISING_SCROLL, [this](const Value&) { keepTurning(); }));
   add(make<Observer>(GOLDEXCHANGE_ADVERTISING_STOP_SCROLL, [this](const Value&) { stopAllActions(); }));
 }
@@ -68,6 +71,11 @@ LuaGoldExchangeAdView::LuaGoldExchangeAdView(std::string packsOf, bool isSmall)
 void LuaGoldExchangeAdView::onEnter() {
   Packs packs = offers();
   if (packs != pager->getPacks()) pager->show(std::move(packs));
+  keepTurning();
+}
+
+void LuaGoldExchangeAdView::fill() {
+  pager->show(offers());
   keepTurning();
 }
 

@@ -19,6 +19,7 @@ class LuaGoldExchangeAdView : public Node {
   void onExit() override { stopAllActions(); }
 
  private:
+  void fill();
   Packs offers() const;
   void keepTurning();
   void packMoved() const;

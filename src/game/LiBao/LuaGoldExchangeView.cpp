@@ -4,6 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/LiBao/packLines.h"
 #include "game/LiBao/packSale.h"
+#include "game/controller/LiBaoController.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
@@ -181,16 +182,19 @@ class LuaGoldExchangeView : public Node {
   void showTime() {
     const auto now = static_cast<double>(getWorldTime());
     ui.m_timeLabel->setString(LuaController::getSECLang(toInteger(sale.pack.timeLeft(now))));
-    if (sale.pack.end > now) return;
-    show(ui.m_soleOutSpr, true);
-    payment->setOnSale(false);
-    leave();
+    const bool isOver = sale.pack.end <= now;
+    show(ui.m_soleOutSpr, isOver || !isOnSale());
+    payment->setOnSale(!isOver && isOnSale());
+    if (isOver) leave();
   }
 
+  /// The player may have bought the pack elsewhere, as in its details.
+  bool isOnSale() const { return LiBaoController::getInstance().isOnSale(sale.pack.id); }
+
   void buy() {
+    payment->setOnSale(isOnSale());
     payment->start([this] {
-      payInShop(sale.pack.id,
-                [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
+      payInShop(sale.pack.id, [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
       leave();
     });
   }

@@ -28,7 +28,11 @@ class LuaSubscribeView : public PopupView {
     payment = ui.m_buyBtn->add(make<Payment>());
     ui.on("onConfirmClick", [this] {
       if (!sold) return;
-      payment->start([id = sold->id] { payInShop(id, [id] { host("LuaController").call("callPayment", id); }); });
+      payment->start([id = sold->id] {
+        payInShop(
+            id, [id] { host("LuaController").call("callPayment", id); },
+            [id] { return !GlobalDataCtr::canBuyMonthCard(id); });
+      });
     });
     ui.on("onRestoreClick", [this] {
       ui.m_restoreBtn->setEnabled(false);

@@ -5,6 +5,7 @@
 #include "game/LiBao/packItems.h"
 #include "game/controller/LiBaoController.h"
 #include "screen/TapTracker.h"
+#include "screen/Ticker.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -42,6 +43,9 @@ Lua_GoldAdCommonFirstView::Lua_GoldAdCommonFirstView() {
   CustomUtility::createParticle(*ui.m_parNode, "VIPGlow_3");
   hide();
   setTouchEnabled(true);
+  add(make<Ticker>(1, [this] {
+    if (!LiBaoController::getInstance().hasFirstPayReward()) removeFromParent();
+  }));
 }
 
 bool Lua_GoldAdCommonFirstView::onTouchBegan(Point point) {

@@ -13,7 +13,7 @@ void showItemLines(Node& place, const std::vector<ItemData>& items, const ItemLi
     row->setContentSize(line.size);
     row->setPositionY(y -= line.size.height);
     LibaoCommonFunc::createItemInfoNode(*row, item, line.size.width, line.iconSide, line.hasCount);
-    if (item.type != ItemData::Goods) continue;
+    if (item.type != ItemData::Goods || isResource(item.itemId)) continue;
     row->add(make<PressTip>(
         row, [id = item.itemId] { return createItemBubble(id); }, nullptr, PressTip::Place::AboveFinger));
   }

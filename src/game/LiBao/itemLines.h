@@ -9,8 +9,8 @@ struct ItemLine {
   double iconSide = 40;
   bool hasCount = false;  ///< at its end; otherwise the count stands behind the name
 };
-/// Shows items below each other in the stead of what a place held, down from where it stands. A finger that rests on
-/// one inside the list brings a bubble about it.
+/// Shows items, resources and equipment below each other in the stead of what a place held, down from where it stands.
+/// A finger that rests on an item inside the list brings a bubble about it.
 void showItemLines(Node& place, const std::vector<ItemData>& items, const ItemLine& line);
 
 }  // namespace kingdom

@@ -1,8 +1,11 @@
 // The one road to paying: every screen that sells something for money ends here.
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/openPack.h"
+#include "game/LiBao/vipPacks.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
 #include "game/controller/LogController.h"
@@ -22,22 +25,30 @@ bool mustBindAccount() {
          !host("GlobalData").call("checkHasBindWeibo").flag();
 }
 
-}  // namespace
-
-bool LiBaoController::isOnSale(const std::string& packId) const {
-  const auto listed = pack(packId);
-  return listed ? listed->isOnSale(static_cast<double>(getWorldTime())) : !known.contains(packId);
+/// How to see that a pack has been bought: a card runs, and the record of what is sold once, or so many times, says so.
+/// Nothing tells it of what is sold again and again.
+std::function<bool()> deliveryOf(const PackRef& pack) {
+  if (!pack) return {};
+  if (pack->type == PackType::MonthCard)
+    return [id = pack->id] { return MonthCardController::getInstance().card(id).canReward(); };
+  const bool isGift = pack->type == PackType::Gift || pack->type == PackType::BonusGold;
+  if (!isGift || (!pack->isOnce && !pack->bought)) return {};
+  return [pack] {
+    const auto now = LiBaoController::getInstance().pack(pack->id);
+    return !now || now->isBought || now->bought > pack->bought;
+  };
 }
 
-void LiBaoController::callPayment(const std::string& packId, std::optional<int> place, std::optional<int> option) {
-  if (!getInstance().isOnSale(packId)) return;
-  const auto bought = getInstance().pack(packId);
+/// Lets the game sell a pack, unless the player has something to do before that.
+void pay(const std::string& packId, std::optional<int> place, std::optional<int> option,
+         std::function<bool()> isDelivered, std::function<void()> lost = {}) {
+  const auto bought = LiBaoController::getInstance().pack(packId);
   if (mustBindAccount()) return openHostScreen("SetAccountNextView", {{"type", "3"}});
   if (!option && bought && bought->hasOptions) {
     option = LibaoCommonFunc::getGroupIndexById(packId);
     if (!bought->options.empty() && *option > std::ssize(bought->options)) return openPackOptions(packId);
   }
-  payInShop(packId, [=] {
+  const auto start = [=] {
     Value log{{"itemId", packId}, {"time", getWorldTime()}, {"pos", place ? Value(*place) : Value("-1")}};
     if (option) {
       const int number = *option - 1;  // the game counts from 0
@@ -47,7 +58,25 @@ void LiBaoController::callPayment(const std::string& packId, std::optional<int> 
       host("LuaController").call("callPayment", packId);
     }
     LogController::postEventLog(LOG_LIBAO_PAY, log);
-  });
+  };
+  payInShop(packId, start, std::move(isDelivered), std::move(lost));
+}
+
+}  // namespace
+
+bool LiBaoController::isOnSale(const std::string& packId) const {
+  if (isAsked(packId)) return false;
+  const auto listed = pack(packId);
+  if (!listed) return !known.contains(packId);
+  return listed->isOnSale(static_cast<double>(getWorldTime())) && !isBoughtOut(*listed);
+}
+
+void LiBaoController::callPayment(const std::string& packId, std::optional<int> place, std::optional<int> option) {
+  if (getInstance().isOnSale(packId)) pay(packId, place, option, deliveryOf(getInstance().pack(packId)));
+}
+
+void LiBaoController::payForEvent(const std::string& packId, std::function<void()> lost) {
+  pay(packId, {}, {}, {}, std::move(lost));
 }
 
 void LiBaoController::closeAndPay(const std::string& packId, int place) {
@@ -72,9 +101,10 @@ void LiBaoController::payForGold(const PackRef& offer) {
       {"oldprice", sold.price},
       {"product_id", sold.productId},
   };
-  payInShop(sold.id, [item] {
+  const auto start = [item] {
     host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
-  });
+  };
+  payInShop(sold.id, start, deliveryOf(offer));
   if (offer && sold.type != PackType::Gold) closeAllPopups();
 }
 

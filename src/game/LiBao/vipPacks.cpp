@@ -28,16 +28,23 @@ struct VipLevels {
   std::optional<double> last;
 };
 
+bool hasVipRule(const Pack& pack) {
+  constexpr int forVip = 59;
+  return toNumber(pack.showType) == forVip && ruleOf(pack).size() > 1;
+}
+
 }  // namespace
 
-VipBar vipBar(const Pack& pack, std::int64_t level) {
-  constexpr int forVip = 59;
-  if (toNumber(pack.showType) != forVip) return VipBar::None;
+bool isBoughtOut(const Pack& pack) {
   const auto rule = ruleOf(pack);
-  if (rule.size() < 2) return VipBar::None;
-  const double most = rule.size() > 2 ? toNumber(rule[2]) : 0;
-  if (most > 0 && static_cast<double>(pack.bought.value_or(0)) >= most) return VipBar::BoughtOut;
-  return static_cast<double>(level) < VipLevels(rule[0]).first ? VipBar::Level : VipBar::None;
+  const double most = hasVipRule(pack) && rule.size() > 2 ? toNumber(rule[2]) : 0;
+  return most > 0 && static_cast<double>(pack.bought.value_or(0)) >= most;
+}
+
+VipBar vipBar(const Pack& pack, std::int64_t level) {
+  if (isBoughtOut(pack)) return VipBar::BoughtOut;
+  const bool isTooLow = hasVipRule(pack) && static_cast<double>(level) < VipLevels(ruleOf(pack)[0]).first;
+  return isTooLow ? VipBar::Level : VipBar::None;
 }
 
 std::int64_t vipLevel() {

@@ -5,8 +5,35 @@
 #include "host/Host.h"
 #include "screen/TapTracker.h"
 #include "screen/gameNodes.h"
+#include "screen/resources.h"
 
 namespace kingdom {
+
+namespace {
+
+/// Some prizes have a picture of their own here.
+Picture pictureOf(const Reward& prize, const Picture& usual) {
+  switch (prize.type) {
+    case R_GOLD: return {"ui_gold.png"};
+    case R_EXP: return {"icon_exp.png"};
+    case R_POWER: return {"icon_combat.png"};
+    case R_CRYSTAL: return {"shuijing.png"};
+    case R_WOOD:
+    case R_STONE:
+    case R_IRON:
+    case R_FOOD:
+    case R_SILVER:
+    case R_YINBI:
+    case R_SANDSTONE:
+    case R_CARBITE:
+    case R_MARBLE:
+    case R_GRANITE:
+    case R_LIMESTONE: return {resourceIcon(prize.type)};
+    default: return usual;
+  }
+}
+
+}  // namespace
 
 ArmedPrizeNode::ArmedPrizeNode(const Reward& prize, const Ref<PrizeTips>& tips, bool hasStrip) {
   setContentSize({side, side});
@@ -14,7 +41,7 @@ ArmedPrizeNode::ArmedPrizeNode(const Reward& prize, const Ref<PrizeTips>& tips, 
   icon->setPosition(side / 2, side / 2);
   const double room = hasStrip ? side - 25 : side;
   const RewardFace face = faceOf(prize);
-  showIcon(*icon, {{"icon_kuang.png", side}, {face.frame, room}, {face.picture, room}});
+  showIcon(*icon, {{"icon_kuang.png", side}, {face.frame, room}, {pictureOf(prize, face.picture), room}});
   if (prize.amount) showCount(*prize.amount, hasStrip);
   if (prize.type != R_GOODS) return;
   const auto area = add(make<Node>());

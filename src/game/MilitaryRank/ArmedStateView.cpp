@@ -147,12 +147,15 @@ class ArmedStateView : public PopupView {
   /// The prize belongs to the player also when the panel has closed.
   void claim() {
     claiming.begin(*this);
-    const auto claimed = whileAlive([this](const Value&) { hasPrize = false; });
+    const auto claimed = whileAlive([this] {
+      hasPrize = false;
+      showRank();
+    });
     sendArmedCommand({.name = "military.rank.award.receive",
                       .succeeded =
                           [claimed](const Value& reply) {
                             letGameGrant(reply["awardArr"]);
-                            claimed(reply);
+                            claimed();
                           },
                       .paidFor = weeklyPrize},
                      whileAlive([this] { claiming.end(); }));

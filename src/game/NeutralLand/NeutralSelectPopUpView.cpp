@@ -103,8 +103,8 @@ class NeutralSelectPopUpView : public PopupView {
   }
 
   void showTime() {
-    const auto left = server.stageEnd ? *server.stageEnd - getWorldTime() : 0;
-    if (left <= 0) return;
+    if (!server.stageEnd) return;
+    const auto left = std::max<std::int64_t>(*server.stageEnd - getWorldTime(), 0);
     const std::string time = format_time(static_cast<double>(left));
     ui.txt_countdown->setString(server.isPlayed() ? getLang("165183", time) : time);
   }

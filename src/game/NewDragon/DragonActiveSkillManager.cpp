@@ -41,6 +41,9 @@ class ActiveSkillCommand : public LuaCommandBase {
     const Value& item = params["item"];
     if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
   }
+  void lost() override {
+    if (!skillId.empty()) DragonActiveSkillManager::startRequestData();
+  }
 
   const std::string skillId;  ///< "" for a question
 };

@@ -2,6 +2,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/NewDragon/DragonCave.h"
+#include "game/NewDragon/DragonWatch.h"
 #include "game/NewDragon/HeartGauge.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/NewDragon/dragonSkills.h"
@@ -47,7 +48,8 @@ class DragonCave_New : public PopupView, public DragonCave {
     registerTouchFuncs();
     refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
-    every(1, [this] { tick(); });
+    add(make<Ticker>(1, [this] { showTimeLeft(); }));
+    add(make<DragonWatch>([this] { return uuid; }));
     if (!firstLayer.empty()) openLayer(firstLayer.c_str());
   }
 
@@ -77,7 +79,6 @@ class DragonCave_New : public PopupView, public DragonCave {
   void onEnter() override {
     host("UIComponent").call("hideReturnBtn");
     DragonActiveSkillManager::startRequestData();
-    tick();
   }
 
  private:
@@ -137,13 +138,12 @@ class DragonCave_New : public PopupView, public DragonCave {
     ui.m_dragonNode->addChild(shadow, -1);
   }
 
-  void tick() {
+  void showTimeLeft() {
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);
     if (!dragon || dragon->state != DragonState::Hatching) return;
     const double left = dragon->hatchFinishTime - static_cast<double>(getTimeStamp());
-    if (left <= 0) return DragonController::updateDragonInfoByUuid(uuid);
     const double whole = toNumber(getPropById(dragon->baseId, "hatch_time"));
-    if (whole <= 0) return;
+    if (left <= 0 || whole <= 0) return;
     ui.m_progressTxt->setString(format_time(left));
     ui.m_speedProgress->setScaleX(ratio(whole - left, whole));
   }

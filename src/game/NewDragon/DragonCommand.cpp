@@ -25,6 +25,9 @@ class DragonCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value& params) override { DragonManager::getInstance().readReply(params, getData()); }
+  void lost() override {
+    if (!paid.empty()) DragonManager::getInstance().updateDragonInfo();
+  }
 
   const std::string paid;
 };

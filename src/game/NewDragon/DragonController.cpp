@@ -1,7 +1,13 @@
 #include "game/NewDragon/DragonController.h"
 
+#include <cmath>
+#include <tuple>
+
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/tables.h"
+#include "screen/items.h"
 
 namespace kingdom {
 
@@ -66,7 +72,26 @@ std::optional<DragonSkill> readSkill(const Value& record) {
   };
 }
 
+/// Any news of any dragon comes in the same words, so the request is over when this one is another than it was.
+template <class... A>
+void askOnce(const char* request, const std::string& uuid, A... arguments) {
+  const auto look = [uuid] {
+    const Dragon dragon = DragonController::getDragonInfoByUuid(uuid).value_or(Dragon());
+    return std::tuple(dragon.itemId, dragon.exp, dragon.exploreState, dragon.exploreEndTime);
+  };
+  askGame({.thing = uuid,
+           .news = {MSG_DRAGON_REFRESH_VIEW},
+           .isOver = [look, before = look()] { return look() != before; },
+           .lost = [uuid] { DragonController::updateDragonInfoByUuid(uuid); }},
+          [=] { dragons().call(request, uuid, arguments...); });
+}
+
 }  // namespace
+
+std::int64_t Dragon::getReadyTime() const {
+  if (state == DragonState::Hatching) return toInteger(std::ceil(hatchFinishTime));
+  return exploreState == DragonExploreState::Exploring ? toInteger(std::ceil(exploreEndTime)) : 0;
+}
 
 namespace DragonController {
 
@@ -135,28 +160,48 @@ void updateDragonInfo() { dragons().call("updateDragonInfo"); }
 void updateDragonInfoByUuid(const std::string& uuid) { dragons().call("updateDragonInfoByUuid", uuid); }
 void changeActiveDragon(const std::string& uuid) { dragons().call("changeActiveDragon", uuid); }
 void dragonHatchingFinish(const std::string& uuid) { dragons().call("dragonHatchingFinish", uuid); }
-void upgradeDragon(const std::string& uuid) { dragons().call("upgradeDragon", uuid); }
-void addDragonExp(const std::string& uuid, bool withGold) { dragons().call("addDragonExp", uuid, withGold, 1); }
 void addIntimacyByType(const std::string& uuid, DragonIntimacyType type) {
   dragons().call("addIntimacyByType", uuid, static_cast<int>(type));
-}
-void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemUuid, std::int64_t count) {
-  dragons().call("addIntimacyByUsingTool", uuid, itemUuid, count);
-}
-void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed) {
-  dragons().call("upgradeDragonSkill", skillUuid, Value::list({consumed.begin(), consumed.end()}));
-}
-void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill, const std::string& dragonUuid) {
-  dragons().call("replaceDragonSkill", oldSkill, newSkill, dragonUuid);
 }
 void checkDragonNickName(const std::string& name) { dragons().call("checkDragonNickName", name); }
 void dragonChangeNickName(const std::string& uuid, const std::string& name, bool share) {
   dragons().call("dragonChangeNickName", uuid, name, share);
 }
-void sendDragonToExplore(const std::string& uuid, int type) { dragons().call("sendDragonToExplore", uuid, type); }
-void callBackDragonFromExplore(const std::string& uuid) { dragons().call("callBackDragonFromExplore", uuid); }
-void getExploreReward(const std::string& uuid, bool share) { dragons().call("getExploreReward", uuid, share); }
 void synchronizeDragonData(const Value& reply) { dragons().call("synchronizeDragonData", reply); }
+
+void upgradeDragon(const std::string& uuid) { askOnce("upgradeDragon", uuid); }
+void addDragonExp(const std::string& uuid, bool withGold) { askOnce("addDragonExp", uuid, withGold, 1); }
+void sendDragonToExplore(const std::string& uuid, int type) { askOnce("sendDragonToExplore", uuid, type); }
+void callBackDragonFromExplore(const std::string& uuid) { askOnce("callBackDragonFromExplore", uuid); }
+void getExploreReward(const std::string& uuid, bool share) { askOnce("getExploreReward", uuid, share); }
+
+void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemId, std::int64_t count) {
+  const auto item = getToolInfo(itemId);
+  if (!item) return;
+  askGame({.thing = uuid,
+           .news = {MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE},
+           .isOver = [itemId, before = item->count] { return itemCount(itemId) < before; },
+           .lost = [uuid] { updateDragonInfoByUuid(uuid); }},
+          [=] { dragons().call("addIntimacyByUsingTool", uuid, item->uuid, count); });
+}
+
+void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed) {
+  askGame({.thing = skillUuid,
+           .news = {MSG_DRAGON_SKILL_REFRESH_VIEW},
+           .isOver = [eaten = consumed.front()] { return !getDragonSkillInfoByUuid(eaten); },
+           .lost = updateDragonInfo},
+          [=] {
+            dragons().call("upgradeDragonSkill", skillUuid, Value::list({consumed.begin(), consumed.end()}));
+          });
+}
+void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill, const std::string& dragonUuid) {
+  const auto isWorn = [newSkill] {
+    const auto skill = getDragonSkillInfoByUuid(newSkill);
+    return skill && skill->index != -1;
+  };
+  askGame({.thing = oldSkill, .news = {MSG_DRAGON_SKILL_REFRESH_VIEW}, .isOver = isWorn, .lost = updateDragonInfo},
+          [=] { dragons().call("replaceDragonSkill", oldSkill, newSkill, dragonUuid); });
+}
 
 }  // namespace DragonController
 

@@ -39,6 +39,8 @@ struct Dragon {
   std::vector<std::string> skills;  ///< uuids
 
   bool isGrown() const { return state == DragonState::Normal; }
+  /// When its egg will have hatched or it will be back from a trip; 0 when neither is awaited.
+  std::int64_t getReadyTime() const;
 };
 
 /// A skill of a dragon that the player owns.
@@ -98,21 +100,27 @@ void updateDragonInfoByUuid(const std::string& uuid);
 void changeActiveDragon(const std::string& uuid);
 /// Opens a hatched egg.
 void dragonHatchingFinish(const std::string& uuid);
-void upgradeDragon(const std::string& uuid);
-void addDragonExp(const std::string& uuid, bool withGold);
 void addIntimacyByType(const std::string& uuid, DragonIntimacyType type);
-void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemUuid, std::int64_t count);
-void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed);
-void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill, const std::string& dragonUuid);
 /// "msg_nickname_checked" tells "exist", -1 when the name is taken, and "length".
 void checkDragonNickName(const std::string& name);
 /// "msg_nickname_changed" tells that it is done.
 void dragonChangeNickName(const std::string& uuid, const std::string& name, bool share);
+/// Hands the game what the server has answered about a dragon.
+void synchronizeDragonData(const Value& reply);
+
+// Until one of these has changed the dragon, `isAsked(uuid)` is true and none other of them is sent for it.
+
+void upgradeDragon(const std::string& uuid);
+void addDragonExp(const std::string& uuid, bool withGold);
 void sendDragonToExplore(const std::string& uuid, int type);
 void callBackDragonFromExplore(const std::string& uuid);
 void getExploreReward(const std::string& uuid, bool share);
-/// Hands the game what the server has answered about a dragon.
-void synchronizeDragonData(const Value& reply);
+void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemId, std::int64_t count);
+
+// The same holds for the skill that is fed or replaced.
+
+void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed);
+void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill, const std::string& dragonUuid);
 
 }  // namespace DragonController
 

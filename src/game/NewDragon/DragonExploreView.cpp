@@ -1,9 +1,9 @@
 #include <cmath>
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
-#include "game/NewDragon/DragonController.h"
 #include "game/NewDragon/DragonManager.h"
+#include "game/NewDragon/DragonWatch.h"
 #include "game/NewDragon/framedItem.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -17,16 +17,13 @@ namespace kingdom {
 namespace {
 
 /// Ends a trip before its time. The reply tells how the dragon is now.
-class ImmediatelyTravelCmd : public LuaCommandBase {
- public:
-  explicit ImmediatelyTravelCmd(const std::string& uuid) : LuaCommandBase("petdragon.immediately.travel") {
-    putParam("uuid", uuid);
-  }
-
- private:
-  void succeeded(const Value& params) override { DragonController::synchronizeDragonData(params); }
-  void showError(const std::string& code) override { flyErrorHint(code); }
-};
+void comeHomeAtOnce(const std::string& uuid) {
+  send({.name = "petdragon.immediately.travel",
+        .params = {{"uuid", uuid}},
+        .succeeded = DragonController::synchronizeDragonData,
+        .paidFor = uuid,
+        .lost = [uuid] { DragonController::updateDragonInfoByUuid(uuid); }});
+}
 
 /// The intimacy that a dragon needs to come home at once.
 double intimacyToComeHome(double secondsLeft) {
@@ -49,8 +46,12 @@ class DragonExploreView : public PopupView {
     ui.m_checkBox->setVisible(false);
     add(make<TickBox>(ui.m_checkBox.get(), ui.m_rewardNode));
     closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
-    refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
-    add(make<Ticker>(1, [this] { tick(); }));
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, askedNews}, [this] { refresh(); });
+    add(make<Ticker>(1, [this] {
+      showButtons();
+      showTimeLeft();
+    }));
+    add(make<DragonWatch>([this] { return dragon->uuid; }));
   }
 
  private:
@@ -71,48 +72,41 @@ class DragonExploreView : public PopupView {
 
   void wire() {
     const auto trip = [this](const char* callback, ControlButton& button, int type) {
-      ui.on(callback,
-            [this, &button, type] { ask(button, [&] { DragonController::sendDragonToExplore(dragon->uuid, type); }); });
+      ui.on(callback, [this, &button, type] {
+        DragonController::sendDragonToExplore(dragon->uuid, type);
+        wait.begin(button);
+      });
     };
     trip("onClickBtn1", *ui.m_btn1, 1);
     trip("onClickBtn2", *ui.m_btn2, 2);
     trip("onClickBtn3", *ui.m_btn3, 3);
     trip("onClickBtn4", *ui.m_btn4, 4);
     ui.on("onClickCallback", [this] {
-      const Value dialog = YesNoDialog::show(
-          getLang("164354"), whileAlive([this] {
-            // It may have come home meanwhile, and keeps what it has found.
-            if (dragon->exploreState != DragonExploreState::Exploring) return;
-            ask(*ui.m_callbackBtn, [this] { DragonController::callBackDragonFromExplore(dragon->uuid); });
-          }));
-      YesNoDialog::showCancelButton(dialog);
+      YesNoDialog::showCancelButton(YesNoDialog::show(getLang("164354"), whileAlive([this] { recall(); })));
     });
     ui.on("onClickRightBack", [this] {
-      ask(*ui.m_rightBackBtn, [this] {
-        const auto command = make<ImmediatelyTravelCmd>(dragon->uuid);
-        command->ended = whileAlive([this] { refresh(); });
-        command->send();
-      });
+      comeHomeAtOnce(dragon->uuid);
+      wait.begin(*ui.m_rightBackBtn);
     });
     ui.on("onClickReward", [this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
     ui.on("onClickRestart", [this] { collect(*ui.m_restartBtn, false); });
   }
 
-  void collect(ControlButton& button, bool isShared) {
-    ask(button, [&] { DragonController::getExploreReward(dragon->uuid, isShared); });
+  /// Its time may have run out while the player was asked. Then it keeps what it has found.
+  void recall() {
+    if (!isAway()) return;
+    DragonController::callBackDragonFromExplore(dragon->uuid);
+    wait.begin(*ui.m_callbackBtn);
   }
 
-  /// One request at a time: the next may follow when the dragon has changed, or when nothing has come of this one.
-  void ask(ControlButton& button, const std::function<void()>& request) {
-    if (wait.isWaiting()) return;
+  void collect(ControlButton& button, bool isShared) {
+    DragonController::getExploreReward(dragon->uuid, isShared);
     wait.begin(button);
-    button.setEnabled(false);
-    request();
   }
 
   void refresh() {
     if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
-    wait.end();
+    if (!isAsked(dragon->uuid)) wait.end();
     const bool isBack = dragon->exploreState == DragonExploreState::Rewarding;
     const auto finds = readRewards(dragon->exploreReward);
     ui.m_selectNode->setVisible(dragon->exploreState == DragonExploreState::Resting);
@@ -137,30 +131,24 @@ class DragonExploreView : public PopupView {
   }
 
   void showButtons() {
-    if (wait.isWaiting()) return;
+    const bool isFree = !isAsked(dragon->uuid);
     const int index = DragonController::getDragonIndexByUuid(dragon->uuid);
     for (int type = 1; auto* button : tripButtons())
-      button->setEnabled(DragonController::overExploreIntimacyLimit(index, type++));
-    for (const auto* button : {&ui.m_callbackBtn, &ui.m_rewardBtn, &ui.m_restartBtn}) (*button)->setEnabled(true);
-    ui.m_rightBackBtn->setEnabled(intimacyToComeHome(secondsLeft()) <= dragon->intimacy);
+      button->setEnabled(isFree && DragonController::overExploreIntimacyLimit(index, type++));
+    for (const auto* button : {&ui.m_rewardBtn, &ui.m_restartBtn}) (*button)->setEnabled(isFree);
+    ui.m_callbackBtn->setEnabled(isFree && isAway());
+    ui.m_rightBackBtn->setEnabled(isFree && intimacyToComeHome(secondsLeft()) <= dragon->intimacy);
   }
 
   double secondsLeft() const {
     return std::max(std::floor(dragon->exploreEndTime - static_cast<double>(getTimeStamp())), 0.0);
   }
 
+  bool isAway() const { return dragon->exploreState == DragonExploreState::Exploring && secondsLeft() > 0; }
+
   void showTimeLeft() {
     if (dragon->exploreState == DragonExploreState::Exploring)
       ui.m_descTxt->setString(getLang("164336", CC_SECTOA(secondsLeft())));
-  }
-
-  void tick() {
-    showButtons();
-    showTimeLeft();
-    // The server's clock may be behind, so it is asked until the dragon is back.
-    const bool isOver = dragon->exploreEndTime < static_cast<double>(getTimeStamp());
-    if (dragon->exploreState == DragonExploreState::Exploring && isOver)
-      DragonController::updateDragonInfoByUuid(dragon->uuid);
   }
 
   struct Ui : Layout {

@@ -17,9 +17,13 @@ class DragonFriendly_New : public PopupView {
     load(ui);
     page.build();
     ui.m_intimacyTxt->setString(getLang("164325"));
-    refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
+    registerTouchFuncs();
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
   }
+
+  /// Nothing behind the layer is touched.
+  bool onTouchBegan(Point) override { return true; }
 
  private:
   void refresh() {

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonInfoCell_New.h"
@@ -11,7 +12,6 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Ticker.h"
-#include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -51,11 +51,10 @@ class DragonInfo_New : public PopupView {
     const Size place = ui.m_pNode22->getContentSize();
     needs = ui.m_pNode22->add(make<Needs>(place, Size{place.width, 60}));
     ui.on("onClickUpgrade", [this] { levelUp(); });
-    ui.on("onClickResource", [this] { buyExp(*ui.m_resBtn, false); });
-    ui.on("onClickGold", [this] { buyExp(*ui.m_goldBtn, true); });
+    ui.on("onClickResource", [this] { DragonController::addDragonExp(uuid, false); });
+    ui.on("onClickGold", [this] { DragonController::addDragonExp(uuid, true); });
     registerTouchFuncs();
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { wait.end(); });
-    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE}, [this] { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { showLuckyDay(); }));
   }
 
@@ -79,6 +78,7 @@ class DragonInfo_New : public PopupView {
     const auto list = levelUpNeeds(*dragon);
     showExp(list.back());
     showAttributes(dragon->itemId);
+    ui.m_upgradeBtn->setEnabled(!isAsked(uuid));
     if (isTopDragonLevel(dragon->itemId)) return stopSelling();
     showComingSkill(*dragon);
     ui.m_processLable->setString(ui.m_expTxt->getString());
@@ -148,7 +148,7 @@ class DragonInfo_New : public PopupView {
     const auto show = [&](Label& price, Label& tip, ControlButton& button, std::int64_t cost, std::int64_t held) {
       price.setString(getLang("139095", CC_ITOA_K(static_cast<double>(cost))));
       button.setTitle("+" + CC_ITOA_K(static_cast<double>(offer.exp)) + " EXP");
-      button.setEnabled(!isFull && cost <= held);
+      button.setEnabled(!isFull && cost <= held && !isAsked(uuid));
       tip.setString(isFull        ? getLang("139098")
                     : cost > held ? getLang("139096", CC_ITOA_K(static_cast<double>(held)))
                                   : "");
@@ -170,20 +170,13 @@ class DragonInfo_New : public PopupView {
     ui.m_luckyDayReduceLbl->setString(text);
   }
 
-  void buyExp(ControlButton& button, bool withGold) {
-    if (wait.isWaiting()) return;
-    wait.begin(button);
-    DragonController::addDragonExp(uuid, withGold);
-  }
-
   void levelUp() {
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);
-    if (!dragon || wait.isWaiting()) return;
+    if (!dragon) return;
     if (isTopDragonLevel(dragon->itemId)) return hint(getLang("164504"));
     const auto list = levelUpNeeds(*dragon);
     if (!list.back().isMet()) return hint(getLang("164456"));
     if (!std::ranges::all_of(list, &LevelUpNeed::isMet)) return hint(getLang("164457"));
-    wait.begin(*ui.m_upgradeBtn);
     DragonController::upgradeDragon(uuid);
   }
 
@@ -229,7 +222,6 @@ class DragonInfo_New : public PopupView {
   const std::string uuid;
   std::int64_t expAtOpening = 0;
   Ref<Needs> needs;
-  WaitGuard wait;
 };
 const RegisterScreen<DragonInfo_New> screen{"game.NewDragon.DragonInfo_New"};
 

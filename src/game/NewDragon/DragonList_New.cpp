@@ -1,6 +1,6 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/NewDragon/EggMaker.h"
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/utility/gameConst.h"
@@ -14,30 +14,24 @@ namespace kingdom {
 
 namespace {
 
-struct DragonRow {
-  DragonEntry entry;
-  std::function<void()> obtain;
-};
-
 /// A dragon with its level, or an egg with the way to get it.
 class DragonListCell_New : public TableViewCell {
  public:
   DragonListCell_New() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickGet", [this] {
-      const auto answer = obtain;
-      answer();
-    });
+    ui.on("onClickGet", [this] { obtainDragon(baseId); });
   }
 
-  void refresh(const DragonRow& row) {
-    const DragonEntry& entry = row.entry;
-    obtain = row.obtain;
+  void refresh(const DragonEntry& entry) {
+    baseId = entry.baseId;
     showIcon(*ui.m_picNode, {{entry.picture(), 120}});
     ui.m_nameLabel->setString(dragonName(entry.baseId));
     ui.m_levelLabel->setString(entry.dragon ? "Lv." + std::to_string(entry.dragon->level) : "");
     ui.m_getBtn->setVisible(!entry.dragon);
-    if (!entry.dragon) ui.m_getBtn->setTitle(getLang(dragonEgg(entry.baseId).isComplete() ? "146314" : "164950"));
+    if (entry.dragon) return;
+    const DragonEgg egg = dragonEgg(baseId);
+    ui.m_getBtn->setTitle(getLang(egg.isComplete() ? "146314" : "164950"));
+    ui.m_getBtn->setEnabled(!egg.isUsed());
   }
 
  private:
@@ -48,7 +42,7 @@ class DragonListCell_New : public TableViewCell {
     OUTLET(Label, m_levelLabel);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
   } ui;
-  std::function<void()> obtain;
+  std::string baseId;
 };
 
 /// All dragons below each other. A tap on one of the player's opens its cave.
@@ -56,12 +50,13 @@ class DragonList_New : public PopupView {
  public:
   void build() override {
     load(ui);
+    setMainBar(MainBar::Plain);  // a cave that was opened from here has hidden the way back
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     DragonController::updateDragonInfo();
     const Size place = ui.m_pTableView20->getContentSize();
     list = ui.m_pTableView20->add(make<Rows>(place, Size{place.width, 150}));
-    list->touched = [](const DragonRow& row) {
-      if (row.entry.dragon) openPanel("game.NewDragon.DragonCave_New", {{"uuid", row.entry.dragon->uuid}});
+    list->touched = [](const DragonEntry& entry) {
+      if (entry.dragon) openPanel("game.NewDragon.DragonCave_New", {{"uuid", entry.dragon->uuid}});
     };
     const auto arrows = ui.m_pTableView20->add(createArrowButtons([this](int side) { turnPage(side); }), 1);
     arrows->setPosition(place.width / 2, place.height / 2);
@@ -72,25 +67,17 @@ class DragonList_New : public PopupView {
     }
     ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
-    for (const char* change : {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED})
-      observe(change, [this](const Value&) { eggs->end(); });
-    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE}, [this] { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
   }
 
  protected:
   void onEnter() override { setTitleName(getLang("164555")); }
 
  private:
-  using Rows = ListView<DragonListCell_New, DragonRow>;
+  using Rows = ListView<DragonListCell_New, DragonEntry>;
 
   void refresh() {
-    const bool isNew = list->getRows().empty();
-    std::vector<DragonRow> rows;
-    for (auto& entry : dragonEntries()) {
-      const std::string baseId = entry.baseId;
-      rows.push_back({std::move(entry), [this, baseId] { eggs->obtain(baseId); }});
-    }
-    list->show(std::move(rows), isNew ? TableView::Offset::Start : TableView::Offset::Keep);
+    list->show(dragonEntries(), list->getRows().empty() ? TableView::Offset::Start : TableView::Offset::Keep);
   }
 
   /// By as much as is in sight; the right arrow goes down.
@@ -106,7 +93,6 @@ class DragonList_New : public PopupView {
     OUTLET(ControlButton, btn_dragonShop, "onClickDragonShop");
   } ui;
   Ref<Rows> list;
-  Ref<EggMaker> eggs = add(make<EggMaker>([](const std::string&) { return true; }));
 };
 const RegisterScreen<DragonList_New> screen{"game.NewDragon.DragonList_New"};
 

@@ -1,6 +1,8 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "game/NewDragon/EggMaker.h"
+#include "CommonLib/hostEvents.h"
+#include "game/NewDragon/DragonWatch.h"
 #include "game/NewDragon/LoyaltyPage.h"
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonAttributes.h"
@@ -24,6 +26,7 @@ using CCCommonUtilsForLua::getPropById;
 struct LastShown : Singleton<LastShown> {
   int place = 0;
 };
+const HostFunction purge{"DragonMainView.purge", LastShown::purge};
 
 /// All dragons of the game side by side, one of them in front: what it can do, how it stands to the player, or how the
 /// player comes by it.
@@ -46,7 +49,9 @@ class DragonMainView : public PopupView {
     wire();
     page.build();
     registerTouchFuncs();
-    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED}, [this] { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE, "msg_refreash_tool_data",
+               "notify_DragonCivUnlockCmd_back"},
+              [this] { refresh(); });
   }
 
   bool onTouchBegan(Point) override { return true; }
@@ -79,7 +84,7 @@ class DragonMainView : public PopupView {
     tabs.changed = [this](int) { showBottom(); };
     ui.m_pControlButton3->setEnabled(false);
     ui.on("onClickGet", [this] {
-      if (const auto* entry = shown(); entry && !entry->dragon) eggs->obtain(entry->baseId);
+      if (const auto* entry = shown(); entry && !entry->dragon) obtainDragon(entry->baseId);
     });
     ui.on("onClickInformation", [this] { openInformation(); });
     ui.on("OnClickSkill", [this] {
@@ -89,13 +94,17 @@ class DragonMainView : public PopupView {
     ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
     ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
-
-    observe("msg_refreash_tool_data", [this](const Value& itemId) {
+    add(make<DragonWatch>([this] {
       const auto* entry = shown();
-      if (entry && !entry->dragon && itemId && itemId.text() == getPropById(entry->baseId, "egg_id")) refresh();
-    });
-    observe("notify_DragonCivUnlockCmd_back", [this](const Value& baseId) {
-      if (const auto* entry = shown(); entry && entry->baseId == baseId.text()) refresh();
+      return entry && entry->dragon ? entry->dragon->uuid : "";
+    }));
+
+    observe(askedNews, [this](const Value&) { showEntry(); });
+    // Pieces also become an egg elsewhere, as in the bag.
+    observe("msg_fuse_item_end", [this](const Value& pieceId) {
+      const auto* entry = shown();
+      if (entry && !entry->dragon && pieceId && pieceId.text() == dragonEgg(entry->baseId).pieceId)
+        useDragonEgg(entry->baseId);
     });
   }
 
@@ -105,7 +114,6 @@ class DragonMainView : public PopupView {
   }
 
   void refresh() {
-    eggs->end();
     entries = dragonEntries();
     int& place = LastShown::getInstance().place;
     place = std::clamp(place, 0, std::max(static_cast<int>(entries.size()) - 1, 0));
@@ -159,6 +167,7 @@ class DragonMainView : public PopupView {
     const bool isReady = egg.isComplete() || egg.eggs > 0;
     const bool isCounted = !isReady && egg.pieces > 0;
     showIcon(*ui.m_stateNode, {{isReady ? "kejiesuo.png" : "weijiesuo.png"}});
+    ui.m_getDragonBtn->setEnabled(!egg.isUsed());
     ui.m_getDragonBtn->setTitle(isReady ? getLang("146314") : isCounted ? "" : getLang("164950"));
     ui.m_nowLabel->setVisible(isCounted);
     ui.m_totalLabel->setVisible(isCounted);
@@ -257,10 +266,6 @@ class DragonMainView : public PopupView {
   LoyaltyPage page{ui};
   TabBar tabs;
   std::vector<DragonEntry> entries;
-  Ref<EggMaker> eggs = add(make<EggMaker>([this](const std::string& baseId) {
-    const auto* entry = shown();
-    return entry && entry->baseId == baseId;
-  }));
   struct Egg {
     std::string uuid;
     DragonState state = DragonState::UnActive;

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -18,8 +20,13 @@ namespace {
 using CCCommonUtilsForLua::getPropById;
 using CCSafeNotificationCenter::postNotification;
 
+/// Once for each trip, however often the player logs in before he takes what the dragon has found.
 void tellOfTrip(const DragonInfo& dragon) {
-  if (dragon.exploreState != DragonExploreState::Rewarding) return;
+  const bool isBack = dragon.exploreState == DragonExploreState::Rewarding;
+  const std::string told = "DRAGON_TRIP_TOLD" + dragon.uuid;
+  if (engine().defaults.getBoolForKey(told) == isBack) return;
+  engine().defaults.setBoolForKey(told, isBack);
+  if (!isBack) return;
   if (dragon.exploreType == 3) host("ActivityController").call("facebookPostMethod", "dragon_8hr_tour");
   if (dragon.exploreType == 4) host("ActivityController").call("facebookPostMethod", "dragon_12hr_tour");
 }
@@ -228,8 +235,8 @@ bool DragonManager::getExploreRewardTipsFlag(const std::string& uuid) const {
 DragonManager::Trip DragonManager::getExploreTimeAndLimit(std::int64_t exploreType) {
   for (const auto& [id, row] : CCCommonUtilsForLua::getGroupByKey("dragon_travel").entries()) {
     if (!row.has("type") || row["type"].integer() != exploreType) continue;
-    const Value relief = host("CCCommonUtilsForLua").call("getEffectValueByNum", DragonEffectNum::ExploreLimit);
-    return {row["time"].number() / SEC_OF_HOUR, std::max(row["friendship_cond"].number() - relief.number(), 0.0)};
+    const double relief = playerEffect(DragonEffectNum::ExploreLimit);
+    return {row["time"].number() / SEC_OF_HOUR, std::max(row["friendship_cond"].number() - relief, 0.0)};
   }
   return {};
 }
@@ -274,8 +281,10 @@ void DragonManager::onEnterFrame() {
   if (!dragon) return;
   const auto now = static_cast<double>(getTimeStamp());
   if (dragon->dragonState == DragonState::Hatching) {
-    if (dragon->incubateEndTime <= now) updateDragonInfoByUuid(dragon->uuid);
-    return;
+    constexpr double pause = 15;  // until it is asked again, since the server may be late
+    if (dragon->incubateEndTime > now || now < eggAskedAt + pause) return;
+    eggAskedAt = now;
+    return askQuietly([&] { updateDragonInfoByUuid(dragon->uuid); });
   }
   const double next = dragon->nextClickBubbleTime;
   if (dragon->dragonState == DragonState::Normal && dragon->leftClickBubbleTimes > 0 && next > 0 && next <= now)

@@ -95,6 +95,7 @@ class DragonManager : public Singleton<DragonManager> {
   std::map<int, double> effects;
   Value config;
   Scheduler::EntryId entry = Scheduler::none;
+  double eggAskedAt = 0;  ///< when the server was asked whether the active dragon's egg has hatched
 };
 
 }  // namespace kingdom

@@ -19,12 +19,20 @@ using CCCommonUtilsForLua::getPropById;
 struct SkillRow {
   PreviewedDragon::Skill skill;
   bool isLit = true;
+  std::function<void()> choose;
 };
 
 class DragonPreviewCell_New : public TableViewCell {
  public:
-  void build() { CustomUtility::LoadUi(ui, *this); }
-  void refresh(const SkillRow& row) {
+  void build() {
+    CustomUtility::LoadUi(ui, *this);
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_touch, [this] {
+      const auto choose = row.choose;  // the row is filled anew meanwhile
+      choose();
+    });
+  }
+  void refresh(const SkillRow& shown) {
+    row = shown;
     showSkillIcon(*ui.m_picNode, row.skill.id, {.side = 99, .frameSide = 99});
     ui.m_baseNode->setScale(row.isLit ? 1 : 0.8);
     ui.m_lock->setVisible(!row.isLit);
@@ -36,7 +44,9 @@ class DragonPreviewCell_New : public TableViewCell {
     OUTLET(Node, m_baseNode);
     OUTLET(Node, m_picNode);
     OUTLET(Node, m_lock);
+    OUTLET(Node, m_touch);
   } ui;
+  SkillRow row;
 };
 
 /// The egg of a dragon, what it can do and where to get it.
@@ -57,7 +67,6 @@ class DragonPreview_New : public PopupView {
     const double height = ui.m_pTableView36->getContentSize().height;
     list = ui.m_pTableView36->add(
         make<Rows>(ui.m_pTableView36->getContentSize(), Size{150, height}, Direction::Horizontal));
-    list->touched = [this](const SkillRow& row) { choose(row.skill); };
     showSkills("");
   }
 
@@ -80,7 +89,8 @@ class DragonPreview_New : public PopupView {
   /// All are lit until the player has chosen one.
   void showSkills(const std::string& chosen) {
     std::vector<SkillRow> rows;
-    for (const auto& skill : dragon.skills) rows.push_back({skill, chosen.empty() || skill.id == chosen});
+    for (const auto& skill : dragon.skills)
+      rows.push_back({skill, chosen.empty() || skill.id == chosen, [this, skill] { choose(skill); }});
     list->show(std::move(rows), Rows::Offset::Keep);
   }
 

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/NewDragon/dragonIntimacy.h"
@@ -8,7 +9,6 @@
 #include "screen/CountPicker.h"
 #include "screen/ListView.h"
 #include "screen/TapTracker.h"
-#include "screen/WaitGuard.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -84,6 +84,7 @@ class DragonSendGiftView_New : public PopupView {
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
     refreshOn({}, [this] { show(); });
+    refreshOn({askedNews}, [this] { ui.m_useBtn->setEnabled(!isAsked(dragon->uuid)); });
   }
 
  private:
@@ -93,7 +94,6 @@ class DragonSendGiftView_New : public PopupView {
   double room() const { return std::max(dragon->intimacyLimit - dragon->intimacy, 0.0); }
 
   void refresh() {
-    wait.end();
     show();
     if (gifts.empty()) closeThen([] { openItemSource(usualDragonGift); });
   }
@@ -103,12 +103,18 @@ class DragonSendGiftView_New : public PopupView {
     gifts = ownedGifts(*dragon);
     ui.m_lblInfo->setString(gifts.empty() ? getLang("164355") : "");
     ui.m_descTxt->setString(getLang("164330", numberText(dragon->intimacy) + "/" + numberText(dragon->intimacyLimit)));
-    choose(std::min(chosen, gifts.empty() ? 0 : gifts.size() - 1));
+    chosen = std::min(chosen, gifts.empty() ? 0 : gifts.size() - 1);
+    showChoice();
   }
 
   /// The count starts anew with each choice.
   void choose(std::size_t index) {
     chosen = index;
+    count.setValue(1);
+    showChoice();
+  }
+
+  void showChoice() {
     std::vector<GiftRow> rows;
     for (std::size_t i = 0; i < gifts.size(); ++i) {
       rows.push_back({gifts[i], i == chosen, [this, i] {
@@ -117,7 +123,6 @@ class DragonSendGiftView_New : public PopupView {
     }
     strip->show(std::move(rows), Strip::Offset::Keep);
     count.setRange(1, gift() ? mostToGive(*gift(), room()) : 0);
-    count.setValue(1);
     showGain();
   }
 
@@ -125,11 +130,10 @@ class DragonSendGiftView_New : public PopupView {
   void showGain() { ui.m_lblTimeTip->setString(getLang("164331", numberText(gain()))); }
 
   void give() {
-    if (!gift() || wait.isWaiting()) return;
-    const auto send = whileAlive([this, item = gift()->uuid, number = count.getValue()] {
-      if (wait.isWaiting()) return;
-      wait.begin(*ui.m_useBtn);
+    if (!gift()) return;
+    const auto send = whileAlive([this, item = gift()->itemId, number = count.getValue()] {
       DragonController::addIntimacyByUsingTool(dragon->uuid, item, number);
+      count.setValue(1);
     });
     if (gain() <= room()) return send();
     YesNoDialog::show(getLang("164415"), send);
@@ -154,7 +158,6 @@ class DragonSendGiftView_New : public PopupView {
   std::size_t chosen = 0;
   Ref<Strip> strip;
   CountPicker count;
-  WaitGuard wait;
 };
 const RegisterScreen<DragonSendGiftView_New> screen{"game.NewDragon.DragonSendGiftView_New"};
 

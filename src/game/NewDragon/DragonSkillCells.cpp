@@ -23,7 +23,7 @@ std::string describe(const DragonSkill& skill, bool strengthens) {
 
 DragonSkillIconCell_New::DragonSkillIconCell_New() {
   CustomUtility::LoadUi(ui, *this);
-  add(make<TapTracker>())->addArea(ui.m_touch, [this] {
+  add(make<TapTracker>(liftInside()))->addArea(ui.m_touch, [this] {
     const auto choose = row.choose;
     choose();
   });
@@ -55,7 +55,7 @@ std::int64_t learningCost(const DragonSkill& skill) {
 DragonSkillChangeCell_New::DragonSkillChangeCell_New() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_replaceLabel->setString(getLang("164823"));
-  add(make<TapTracker>())->addArea(ui.m_replace.get(), [this] {
+  add(make<TapTracker>(liftInside()))->addArea(ui.m_replace.get(), [this] {
     const auto learn = row.learn;
     learn();
   });

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonSkillCells.h"
@@ -188,7 +189,7 @@ class DragonSkill_New : public PopupView {
 
   void upgrade() {
     const auto consumed = meal.uuids();
-    if (!chosen || consumed.empty() || waiting.isWaiting()) return;
+    if (!chosen || consumed.empty() || isAsked(chosen->uuid)) return;
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));
     const auto feed = [this, fed = chosen->uuid, consumed] {
       waiting.begin(*this);
@@ -215,7 +216,7 @@ class DragonSkill_New : public PopupView {
   }
 
   void learn(const DragonSkill& skill) {
-    if (!chosen || waiting.isWaiting()) return;
+    if (!chosen || isAsked(chosen->uuid)) return;
     const bool hasSpecial = std::ranges::any_of(wornSkills(), &DragonSkill::isSpecial);
     if (getPropById(chosen->itemId, "type") == "2") return hint(getLang("164828"));
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));

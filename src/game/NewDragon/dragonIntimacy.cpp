@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/DragonInfo.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/effects.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -24,8 +25,7 @@ std::optional<double> exchangeGain(const Dragon& dragon, DragonIntimacyType type
   const int place = static_cast<int>(type);
   const auto gain = numberAt(getPropById(dragon.itemId, "communicate_friendship"), place);
   if (!gain) return std::nullopt;
-  const Value bonus = host("CCCommonUtilsForLua").call("getEffectValueByNum", DragonEffectNum::GreetIntimacy + place);
-  return *gain + bonus.number();
+  return *gain + playerEffect(DragonEffectNum::GreetIntimacy + place);
 }
 
 void exchangeWithDragon(const std::string& uuid, DragonIntimacyType type) {

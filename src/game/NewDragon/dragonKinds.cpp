@@ -4,7 +4,9 @@
 #include <set>
 #include <tuple>
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
+#include "game/utility/gameConst.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/names.h"
@@ -64,6 +66,8 @@ DragonEgg dragonEgg(const std::string& baseId) {
   return egg;
 }
 
+bool DragonEgg::isUsed() const { return isAsked(pieceId) || isAsked(eggId); }
+
 void showDragonSource(const std::string& baseId) {
   if (getPropById(baseId, "reputation_condition").empty()) {
     openItemSource(getPropById(baseId, "egg_id"));
@@ -72,9 +76,32 @@ void showDragonSource(const std::string& baseId) {
   }
 }
 
-void useDragonEgg(const std::string& baseId) {
+void obtainDragon(std::string baseId) {
   const DragonEgg egg = dragonEgg(baseId);
-  if (egg.eggs > 0) host("ToolController").call("useTool", wholeNumber(egg.eggId), 1, true);
+  if (egg.isUsed()) return;
+  if (!egg.isComplete()) return showDragonSource(baseId);
+  if (egg.eggs > 0) return useDragonEgg(baseId);
+  const std::string whole = getPropById(egg.pieceId, "para1");
+  if (whole.empty()) return;
+  askGame({.thing = egg.pieceId,
+           .news = {"msg_fuse_item_end"},
+           .about = egg.pieceId,
+           .succeeded = [baseId] { useDragonEgg(baseId); }},
+          [=] { host("ToolController").call("useToolForFuse", wholeNumber(egg.pieceId), 1, true, whole); });
+}
+
+void useDragonEgg(std::string baseId) {
+  const DragonEgg egg = dragonEgg(baseId);
+  if (egg.eggs <= 0) return;
+  const auto isOut = [baseId] {
+    return std::ranges::any_of(DragonController::getDragons(),
+                               [&](const Dragon& dragon) { return dragon.baseId == baseId; });
+  };
+  askGame({.thing = egg.eggId,
+           .news = {MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED},
+           .isOver = isOut,
+           .lost = DragonController::updateDragonInfo},
+          [egg] { host("ToolController").call("useTool", wholeNumber(egg.eggId), 1, true); });
 }
 
 }  // namespace kingdom

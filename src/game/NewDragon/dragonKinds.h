@@ -35,11 +35,17 @@ struct DragonEgg {
   std::int64_t eggs = 0;
 
   bool isComplete() const { return needed > 0 && pieces >= needed; }
+  /// From the tap that makes it until the dragon is there.
+  bool isUsed() const;
 };
 DragonEgg dragonEgg(const std::string& baseId);
 /// Shows where its egg can be got, or the prestige that it takes.
 void showDragonSource(const std::string& baseId);
+// By value, since the row that offers the dragon is filled anew meanwhile.
+
+/// Makes the egg of its pieces and uses it, or shows where to get the dragon while pieces are short.
+void obtainDragon(std::string baseId);
 /// Lets the dragon out of an egg that the player has.
-void useDragonEgg(const std::string& baseId);
+void useDragonEgg(std::string baseId);
 
 }  // namespace kingdom

@@ -106,10 +106,9 @@ class NewKingdomWarView : public PopupView {
   void askAfter(double seconds) { nextQuestion = static_cast<double>(getTimeStamp()) + seconds; }
 
   void tick() {
-    const std::int64_t now = getTimeStamp();
-    if (now > end) return;
     showTimes();
-    if (static_cast<double>(now) > nextQuestion) ask();
+    const std::int64_t now = getTimeStamp();
+    if (now <= end && static_cast<double>(now) > nextQuestion) ask();
   }
 
   void take(const Value& war) {
@@ -135,9 +134,10 @@ class NewKingdomWarView : public PopupView {
     return seconds;
   }
 
+  /// They stand still when the war is over.
   void showTimes() {
-    const std::int64_t now = getTimeStamp();
-    if (now <= end) ui.m_overTimeLabel->setString(getLang("138297", format_time(static_cast<double>(end - now))));
+    const std::int64_t now = std::min(getTimeStamp(), end);
+    ui.m_overTimeLabel->setString(getLang("138297", format_time(static_cast<double>(end - now))));
     if (!holder.empty())
       ui.m_timeLabel->setString(getLang("138299", format_time(static_cast<double>(now - heldSince))));
   }

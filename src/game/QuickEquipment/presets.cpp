@@ -63,13 +63,12 @@ void changeTalents(const std::string& wearer, const PresetTalents& talents, std:
     const Lord lord = Lord::own();
     if (!lord) return;
     lord.clear(lord.page());
-    return lord.learn(talents, lord.page());
+    lord.learn(talents, lord.page());
+    return countLordSkills();
   }
-  const auto hero = HeroManager::getInstance().change(wearer);
-  if (!hero) return;
-  hero->talentPoints = pointsLeft;
-  hero->talents.clear();
-  for (const auto& group : talents) hero->talents.insert(group.second.begin(), group.second.end());
+  TalentLevels levels;
+  for (const auto& group : talents) levels.insert(group.second.begin(), group.second.end());
+  HeroManager::getInstance().changeTalents(wearer, std::move(levels), pointsLeft);
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
@@ -26,17 +27,13 @@ class DailyActiveBoxInfoView : public PopupView {
       ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + getExtendHeight() / 2);
     }
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), QuestRewardInfoCell::size));
-    ui.on("onOkClick", [this] { closeThen([key = key] { take(key); }); });
+    ui.on("onOkClick", [this] { closeThen([key = key] { DailyActive::openChest(key); }); });
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
-    refreshOn({DailyActive::chestNews}, [this] { show(); });
+    refreshOn({DailyActive::chestNews, askedNews}, [this] { show(); });
   }
 
  private:
   using List = ListView<QuestRewardInfoCell, Reward>;
-
-  static void take(const std::string& key) {
-    if (DailyActive::findChest(key).state == BOX_COMPLETE) DailyActive::controller().call("getBoxReward", key);
-  }
 
   void show() {
     const ActivityChest chest = DailyActive::findChest(key);
@@ -45,7 +42,7 @@ class DailyActiveBoxInfoView : public PopupView {
     ui.m_titleTTF->setVisible(!isReady);
     ui.m_titleTTF->setString(isTaken ? getLang("133109") : getLang("133267", number));
     ui.m_okBtn->setTitle(getLang(isTaken ? "101312" : "137403"));
-    ui.m_okBtn->setEnabled(isReady || isTaken);
+    ui.m_okBtn->setEnabled(isTaken || (isReady && !isAsked(DailyActive::chestThing(key))));
     ui.m_congratureNode->setVisible(isReady);
     if (isReady && !std::exchange(isCelebrated, true)) celebrate();
     list->show(readRewards(chest.reward), List::Offset::Keep);

@@ -1,3 +1,4 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
@@ -9,6 +10,7 @@
 #include "game/utility/guide.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
 #include "screen/Ticker.h"
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
@@ -33,7 +35,8 @@ class DailyActiveView : public PopupView {
     showTitles();
     makeGrid();
     bar = add(make<ActivityBar>(ui));
-    add(make<Ticker>(1, [this] { checkDay(); }));
+    add(make<Ticker>(1, [this] { showTimeLeft(); }));
+    add(make<PeriodEnd>([] { return game().call("getTomorrowTime").integer(); }, [this] { beginDay(); }));
     refreshOn({DailyActive::dayNews}, [this] { show(); });
     startGuide();
     addGuideTaps();
@@ -78,24 +81,21 @@ class DailyActiveView : public PopupView {
     return cell;
   }
 
-  /// The game may have begun another day.
-  void checkDay() {
-    const std::int64_t reset = game().call("getTomorrowTime").integer();
-    const std::int64_t now = getTimeStamp();
-    if (reset > now) {
-      const auto left = static_cast<double>(GlobalDataCtr::getTomorrowTime() - now);
-      ui.m_titleTTF0->setString(getLang("133106", CC_SECTOA(std::max(left, 0.0))));
-    } else if (std::exchange(askedReset, reset) != reset) {
-      if (!wait.isWaiting()) wait.begin(*ui.m_listNode);
-      game().call("resetAllData");
-    }
+  void showTimeLeft() {
+    const auto left = static_cast<double>(GlobalDataCtr::getNextReset() - getTimeStamp());
+    ui.m_titleTTF0->setString(getLang("133106", CC_SECTOA(left)));
+  }
+
+  void beginDay() {
+    wait.begin(*ui.m_listNode);
+    game().call("resetAllData");
   }
 
   void show() {
     if (!game().call("getHasInit").flag()) {
-      if (wait.isWaiting()) return;
       wait.begin(*ui.m_listNode);
-      game().call("getDataFormServer");
+      askGame({.thing = DailyActive::dayNews, .news = {DailyActive::dayNews}},
+              [] { game().call("getDataFormServer"); });
       return;
     }
     wait.end();
@@ -175,7 +175,6 @@ class DailyActiveView : public PopupView {
   WaitGuard wait;
   std::vector<std::string> ids;
   std::vector<int> completed;  ///< places of items that the player sees complete for the first time
-  std::int64_t askedReset = 0;
 };
 
 const RegisterScreen<DailyActiveView> screen{"game.Tavern.DailyActiveView"};

@@ -49,7 +49,9 @@ class DailyTaskInfoView : public PopupView {
   explicit DailyTaskInfoView(const Value& arguments) : taskId(arguments["id"].text()) {}
 
   void build() override {
-    if (!controller().getDailyTaskInfo(taskId)) return giveUp();
+    const auto* task = controller().getDailyTaskInfo(taskId);
+    if (!task) return giveUp();
+    const std::string reward = task->rewardId();
     load(ui);
     beginPanel(getLang("167548"));
     ui.m_dispatchButton->setTitle(getLang("167548"));
@@ -58,9 +60,7 @@ class DailyTaskInfoView : public PopupView {
     ui.on("onAwardButtonClick", [id = taskId] { controller().goActTarget(id); });
     list = ui.m_ListTableView->add(
         make<List>(ui.m_ListTableView->getContentSize(), make<DailyTaskInfoCell>()->getContentSize()));
-    add(make<RewardDetails>([this](const Value& rewards) {
-      list->show(readRewards(rewards));
-    }))->ask(controller().getDailyTaskInfo(taskId)->rewardId());
+    add(make<RewardDetails>([this](const Value& rewards) { list->show(readRewards(rewards)); }))->ask(reward);
     refreshOn({DailyTaskController::listNews, DailyTaskController::taskNews}, [this] { show(); });
   }
 

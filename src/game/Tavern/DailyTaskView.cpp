@@ -12,6 +12,7 @@
 #include "game/quest/rewardBox.h"
 #include "screen/ListView.h"
 #include "screen/Observer.h"
+#include "screen/PeriodEnd.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -43,6 +44,8 @@ class DailyTaskView : public Node {
     taps->addArea(ui.m_boxSprite.get(), [this] { boxDetail(); });
     refreshOn(*this, {DailyTaskController::listNews, DailyTaskController::taskNews, askedNews},
               [this] { refreshView(); });
+    add(make<Observer>(DailyTaskController::doneNews, [](const Value&) { DailyTaskController::requestTasks(); }));
+    add(make<PeriodEnd>([] { return controller().getDayEnd(); }, [] { DailyTaskController::requestTasks(); }));
     add(make<Observer>(DailyTaskController::boxNews, [this](const Value& number) {
       refreshView();
       if (number.text().empty()) finish();
@@ -54,6 +57,7 @@ class DailyTaskView : public Node {
 
   void refreshView() {
     if (!controller().isKnown()) return;
+    if (std::exchange(day, controller().getDayEnd()) != controller().getDayEnd()) setFinished(false);
     const auto tasks = controller().getTasks();
     std::vector<DailyTaskInfo> rows;
     const DailyTaskInfo* special = nullptr;
@@ -95,9 +99,14 @@ class DailyTaskView : public Node {
     if (isOver) showFinished();
   }
 
+  /// It stays so until the day ends.
+  void setFinished(bool value) {
+    isFinished = value;
+    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite.get(), isFinished);
+  }
+
   void showFinished() {
-    isFinished = true;
-    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite.get(), true);
+    setFinished(true);
     ui.m_award_00Button->setEnabled(false);
     ui.m_noneLabel->setVisible(true);
     ui.m_noneLabel->setString(getLang("167551"));
@@ -136,12 +145,17 @@ class DailyTaskView : public Node {
     if (index >= boxes.size()) return;
     const BoxBar bar = layBoxes(boxes, controller().getTaskNumCompleted(), controller().getBoxRewardIndex());
     if (index == bar.open && bar.canOpen) return DailyTaskController::claimBox(std::to_string(index + 1));
-    const Value rewards = getCachedRewardData(boxes[index].reward);
+    showContents(boxes[index].reward);
+  }
+
+  static void showContents(const std::string& reward) {
+    const Value rewards = getCachedRewardData(reward);
     if (rewards.empty()) return;
     openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang("102139")}});
   }
 
   void boxDetail() {
+    if (isFinished) return showContents(controller().getTodayBoxRewardId());
     openRewardBox({.rewards = getCachedRewardData(controller().getTodayBoxRewardId()),
                    .missing = ordinary - finished,
                    .claim = [] { DailyTaskController::claimBox(); }});
@@ -185,6 +199,7 @@ class DailyTaskView : public Node {
   std::int64_t ordinary = 0;  ///< tasks beside the special one
   std::int64_t finished = 0;  ///< those of them whose reward has been taken
   bool isFinished = false;    ///< with today's box
+  std::int64_t day = 0;       ///< by its end
 };
 
 /// Null while its pictures are on their way.

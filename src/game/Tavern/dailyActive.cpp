@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
 #include "game/utility/tables.h"
 #include "host/Host.h"
 #include "screen/fields.h"
@@ -57,6 +58,13 @@ std::vector<ActivityChest> DailyActive::chests() {
 ActivityChest DailyActive::findChest(const std::string& key) {
   const Value record = controller().call("m_boxInfo")[key];
   return record ? readChest(key, record) : ActivityChest{.key = key};
+}
+
+void DailyActive::openChest(const std::string& key) {
+  const auto isReady = [key] { return findChest(key).state == BOX_COMPLETE; };
+  if (!isReady()) return;
+  askGame({.thing = chestThing(key), .news = {chestNews}, .isOver = [isReady] { return !isReady(); }},
+          [key] { controller().call("getBoxReward", key); });
 }
 
 double DailyActive::barWidth(const std::vector<Mark>& marks, double points) {

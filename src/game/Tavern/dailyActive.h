@@ -47,6 +47,9 @@ std::vector<std::string> itemIds();
 /// From the lowest on.
 std::vector<ActivityChest> chests();
 ActivityChest findChest(const std::string& key);
+/// Takes what a chest holds whose points are reached. It is asked for by `chestThing(key)` (`isAsked`).
+void openChest(const std::string& key);
+inline std::string chestThing(const std::string& key) { return "daily chest " + key; }
 
 /// A chest on the bar, and from how many points on it opens.
 struct Mark {

@@ -7,11 +7,16 @@
 #include "CommonLib/hostEvents.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Reward.h"
+#include "screen/RewardDetails.h"
 #include "screen/fields.h"
-#include "screen/grantedRewards.h"
 #include "screen/screens.h"
 
 namespace kingdom {
+
+namespace {
+/// Everything is asked for it, one thing at a time.
+constexpr const char* happyBag = "luckyBag";
+}  // namespace
 
 double HappyBag::timeLeft() const { return std::max(static_cast<double>(endTime - getTimeStamp()), 0.0); }
 
@@ -20,6 +25,12 @@ std::optional<std::int64_t> HappyBag::openPrice() const {
   if (timeLeft() <= 0) return 0;
   if (cost <= 0) return std::nullopt;
   return toInteger(std::ceil(timeLeft() / static_cast<double>(cost)));
+}
+
+std::vector<std::string> HappyBag::rewardIds() const {
+  std::vector<std::string> ids;
+  for (const Entry& entry : entries) ids.push_back(entry.reward);
+  return ids;
 }
 
 std::vector<HappyBag::Gift> HappyBag::gifts() const {
@@ -36,41 +47,38 @@ void ActivityTYController::openActivityThreeYearPopupView() {
   openWindow("game.ThreeYearsActivity.HappyBag.ActivityThreeYearPopupView");
 }
 
+bool ActivityTYController::isReady() const { return !bag.entries.empty() && !isAsked(happyBag); }
+
 void ActivityTYController::askForBag() {
+  bag = {};  // what is known may be of another player
   send({.name = "luckyBag.info",
         .succeeded = [](const Value& reply) { getInstance().praseHappyBag(reply); },
+        .paidFor = happyBag,
         .showError = flyErrorText});
 }
 
 void ActivityTYController::openBag() {
-  send({.name = opening,
-        .succeeded =
-            [](const Value& reply) {
-              Value opened = Value::list();
-              for (const auto& gift : getInstance().bag.gifts()) opened.add(gift.record);
-              grantRewards(opened);
-              getInstance().praseHappyBag(reply);
-            },
-        .paidFor = opening,
-        .showError = flyErrorText});
+  change("luckyBag.openLuckyBag", [opened = bag.rewardIds()](const Value& reply) {
+    grantRewardsBehind(opened);
+    getInstance().praseHappyBag(reply);
+  });
 }
 
 void ActivityTYController::drawBag() {
-  send({.name = drawing,
-        .succeeded = [](const Value& reply) { getInstance().praseHappyBag(reply); },
-        .paidFor = drawing,
-        .showError = flyErrorText});
+  change("luckyBag.flushLuckyBag", [](const Value& reply) { getInstance().praseHappyBag(reply); });
 }
 
 void ActivityTYController::drawRate() {
-  send({.name = multiplying,
-        .succeeded =
-            [](const Value& reply) {
-              getInstance().bag.rate = reply["rate"].integer();
-              CCSafeNotificationCenter::postNotification(rateNews);
-            },
-        .paidFor = multiplying,
-        .showError = flyErrorText});
+  change("luckyBag.doubleRandom", [](const Value& reply) {
+    getInstance().bag.rate = reply["rate"].integer();
+    CCSafeNotificationCenter::postNotification(rateNews);
+  });
+}
+
+void ActivityTYController::change(const char* command, std::function<void(const Value& reply)> changed) {
+  send({.name = command, .succeeded = std::move(changed), .paidFor = happyBag, .showError = flyErrorText, .lost = [] {
+          getInstance().askForBag();
+        }});
 }
 
 void ActivityTYController::praseHappyBag(const Value& reply) {
@@ -82,7 +90,7 @@ void ActivityTYController::praseHappyBag(const Value& reply) {
   const Value list = reply["itemid"];
   for (const auto& told : list.items()) {
     const auto parts = listOf(told.text());
-    if (parts.size() < 2) continue;
+    if (parts.size() < 2 || bag.entries.size() == HappyBag::places) continue;
     bag.entries.push_back({parts[0], parts[1] == "1"});
     if (getCachedRewardData(parts[0]).empty()) requestRewardData(parts[0]);
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -32,6 +33,7 @@ struct HappyBag {
   double timeLeft() const;
   /// What opening it now costs; nothing when it cannot be opened yet.
   std::optional<std::int64_t> openPrice() const;
+  std::vector<std::string> rewardIds() const;
   /// Its content, as far as the game has been told of it.
   std::vector<Gift> gifts() const;
 };
@@ -43,18 +45,18 @@ class ActivityTYController : public Singleton<ActivityTYController> {
 
   static void openActivityThreeYearPopupView();
 
+  /// Without entries until the server has told of it.
   const HappyBag& getBag() const { return bag; }
+  /// Whether the player can do something with it: not while something is under way.
+  bool isReady() const;
   void askForBag();
   /// What the bag held belongs to the player, and the next one takes its place.
   void openBag();
   void drawBag();
   void drawRate();
-  // The names under which these wait for their answers
-  static constexpr const char* opening = "luckyBag.openLuckyBag";
-  static constexpr const char* drawing = "luckyBag.flushLuckyBag";
-  static constexpr const char* multiplying = "luckyBag.doubleRandom";
 
  private:
+  void change(const char* command, std::function<void(const Value& reply)> changed);
   void praseHappyBag(const Value& reply);
 
   HappyBag bag;

@@ -31,9 +31,8 @@ void TrainingQueuePanel::tick() {
 }
 
 void TrainingQueuePanel::hurry() {
-  if (!queue) return;
-  if (!canPay(price())) return;
-  host("QueueController").call("startCCDQueue", queue->id, "", false, price(), "", 2);
+  if (!queue || isBeingHurried(*queue) || !canPay(price())) return;
+  hurryQueue(*queue, price(), 2);
   closeAllPopups();
 }
 

@@ -71,7 +71,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                                    ui.m_nodeProgress->getContentSize().width));
     loadPack("vazad6");
     addCarousel();
-    refreshOn({MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { refresh(); });
+    refreshOn({MSG_UPDATE_ARMY_DATA, MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE, MSG_QUEUE_REMOVE},
+              [this] { refresh(); });
     observe(askedNews, [this](const Value&) { showOffer(); });
     observe(MSG_QUICK_TROOPS_HARVEST, [this](const Value&) { wait.end(); });
     observe("glory.train.success", [this](const Value&) { goToQueue(); });
@@ -142,6 +143,9 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     if (!army) return hideControls();
     limitCount();
     picker.setValue(getDefaultTrainNum(building->key, *army));
+    ui.m_nodeShortInfo->setVisible(true);
+    ui.m_armyNameLabel->setString(army->record.call("getName").text());
+    showDescription();
     isFirst ? bars->show(strength()) : bars->glideTo(strength());
     refresh();
   }
@@ -159,21 +163,23 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     return parts;
   }
 
+  /// The building may have grown, and research may have ended.
   void refresh() {
+    if (auto now = findBuilding(building->key)) building = std::move(now);
     if (army) army = findArmy(army->id);
     if (!army) return hideControls();
-    ui.m_nodeShortInfo->setVisible(true);
-    ui.m_armyNameLabel->setString(army->record.call("getName").text());
-    showDescription();
-    const auto needs = trainingNeeds(*building, *army);
+    auto needs = trainingNeeds(*building, *army);
     const bool isLocked = !std::ranges::all_of(needs, &TrainingNeed::isMet);
     ui.m_makeResNode->setVisible(!isLocked);
     ui.m_sliderNode->setVisible(!isLocked);
     ui.m_bottomNode->setVisible(!isLocked && !queue.isWatching());
     ui.m_lockTxt->setVisible(isLocked);
-    ui.m_unlockInfoList->removeAllChildren();
     ui.m_newIcon->setVisible(!isLocked && engine().defaults.getStringForKey(army->id) == "1");
-    if (isLocked) showTrainingNeeds(*ui.m_unlockInfoList, *building, needs);
+    if (needs != shownNeeds) {
+      ui.m_unlockInfoList->removeAllChildren();
+      if (isLocked) showTrainingNeeds(*ui.m_unlockInfoList, *building, needs);
+      shownNeeds = std::move(needs);
+    }
     ui.m_numValueTxt->setString(isLocked ? "0" : CC_CMDITOA(army->total()));
     limitCount();
     showOffer();
@@ -247,8 +253,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
                  showOffer();
                  const bool stands =
                      army && army->id == id && offer.count == agreed.count && offer.lacks.gold <= agreed.lacks.gold;
-                 if (stands && !isAsked(soldierTraining) && isQueueFree() && hasFineIron())
-                   begin(!offer.lacks.isCovered());
+                 if (!stands) return train();
+                 if (!isAsked(soldierTraining) && isQueueFree() && hasFineIron()) begin(!offer.lacks.isCovered());
                }));
   }
 
@@ -312,9 +318,10 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   }
 
   TrainingLayout ui;
-  const std::optional<Building> building;
+  std::optional<Building> building;
   std::vector<std::string> armyIds;
   std::optional<Army> army;  ///< the one in view
+  std::vector<TrainingNeed> shownNeeds;
   Ref<TableViewCircle> carousel;
   Ref<AttributeBars> bars;
   CountPicker picker;

@@ -3,6 +3,7 @@
 #include "game/Vazad6/strengthening.h"
 #include "game/command/ArmySkillCmd.h"
 #include "game/utility/gameConst.h"
+#include "screen/PeriodEnd.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -28,6 +29,7 @@ class Vazad6StrengthenPopupView : public PopupView {
     ui.on("onStrengthenClick", [this] { strengthen(); });
     showItem(*ui.m_itemNode, strengtheningRules().itemId, 60);
     refreshOn({STRENGTHEN_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
+    add(make<PeriodEnd>(strengtheningDayEnd, [] { make<ArmySkillsCmd>()->send(); }));
   }
 
  private:

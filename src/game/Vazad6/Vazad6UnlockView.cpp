@@ -1,6 +1,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "game/Vazad6/UnlockCell.h"
+#include "game/city/buildQueues.h"
 #include "game/command/NewArmyCmd.h"
 #include "screen/ArcPopupView.h"
 #include "screen/ListView.h"
@@ -35,6 +36,21 @@ std::string payQuestion(const UnlockPrice& price) {
   return question + "\n" + getLang("5000167");
 }
 
+void askInDialog(const UnlockPrice& price, const std::string& question, std::function<void()> agreed) {
+  const std::string button = getLang("5000168");
+  const Value dialog = YesNoDialog::show(question, std::move(agreed), price.total(), {}, {}, {}, button,
+                                         price.itemId.empty() ? "ui_gold.png" : iconById(price.itemId));
+  if (dialog) dialog.call("setYesButtonTitle", button);
+}
+
+/// Who lacks gold is shown where to get it.
+bool canAfford(const UnlockPrice& price) {
+  if (price.itemId.empty()) return canPay(price.total());
+  const bool hasItems = price.total() <= itemCount(price.itemId);
+  if (!hasItems) hint(getLang("5000171"));
+  return hasItems;
+}
+
 class Vazad6UnlockView : public ArcPopupView {
  public:
   explicit Vazad6UnlockView(const Value& arguments)
@@ -44,33 +60,54 @@ class Vazad6UnlockView : public ArcPopupView {
     if (!building) return giveUp();
     load(ui);
     centrePhoneLayout(*ui.nodeccb);
-    price = unlockPrice(*building);
+    unlockPlace = ui.m_unlockNode->getPositionX();
     ui.m_instantNode->setVisible(false);
     ui.m_demandLabel->setString(getLang("102130"));
+    ui.m_instantBtnText->setString(getLang("5000170"));
     CCCommonUtilsForLua::setButtonTitle(ui.m_unlockBtn.get(), getLang("102113"));
     ui.on("onUnlockClick", [this] { unlock(Vazad6UnlockUpgradeCmd::ByConditions, *ui.m_unlockBtn); });
-    ui.on("onInstantClick", [this] { askToPay(); });
+    ui.on("onInstantClick", [this] { payToUnlock(); });
     observe("glory.show.unlock.info", [this](const Value& info) {
-      if (info["uuid"].text() == building->uuid) showProgress(info["count"]);
+      if (info["uuid"].text() == building->uuid) showProgress(info["count"].integer());
     });
     observe("glory.unlock.upgrade", [this](const Value& uuid) {
       if (uuid.text() == building->uuid) leave();
     });
-    if (unlocked != GLORY_UNLOCK_UPGRADE) show(buildingConditions(*building));
+    refreshOn({askedNews}, [this] { showButtons(); });
+    if (unlocked != GLORY_UNLOCK_UPGRADE) refreshOn({MSG_QUEUE_REMOVE}, [this] { show(); });
   }
 
  protected:
   void onEnter() override {
     host("UIComponent").call("showResourceBar", true);
-    // An answer that came while another screen covered this one was missed.
-    if (unlocked == GLORY_UNLOCK_UPGRADE && ui.m_infoList->getChildren().empty()) askForProgress();
+    // Answers that came while another screen covered this one were missed.
+    if (building->record.getProperty("gloryUnlock").flag()) return leave();
+    if (unlocked == GLORY_UNLOCK_UPGRADE && !progress) askForProgress();
   }
 
  private:
   std::int64_t achievement() const { return wholeNumber(building->field("gloryUnlockType")); }
 
+  /// None until the server has told how far an achievement is.
+  std::vector<UnlockCondition> conditions() const {
+    if (unlocked != GLORY_UNLOCK_UPGRADE) return buildingConditions(*building);
+    if (!progress) return {};
+    return {{achievement(), *progress, wholeNumber(building->field("gloryUnlockValue"))}};
+  }
+
+  /// What the player can skip the conditions for.
+  std::optional<Deal> skipping() const {
+    const UnlockPrice price = unlockPrice(*building);
+    if (price.unit == 0 || !isFunOpenByKey("p6_unlock_cost") || isAsked(building->uuid)) return std::nullopt;
+    if (std::ranges::all_of(conditions(), &UnlockCondition::isMet)) return std::nullopt;
+    return Deal{.question = payQuestion(price),
+                .gold = price.itemId.empty() ? price.total() : 0,
+                .ask = [price](const Deal& deal, std::function<void()> agreed) {
+                  askInDialog(price, deal.question, std::move(agreed));
+                }};
+  }
+
   void askForProgress() {
-    ui.m_unlockBtn->setEnabled(false);
     const auto spinner = ui.m_infoList->add(make<Spinner>());
     spinner->start();
     const auto command = make<Vazad6UnlockInfoCmd>(building->uuid, achievement());
@@ -78,19 +115,20 @@ class Vazad6UnlockView : public ArcPopupView {
     command->send();
   }
 
-  void showProgress(const Value& count) {
-    show({{achievement(), count.integer(), wholeNumber(building->field("gloryUnlockValue"))}});
+  void showProgress(std::int64_t count) {
+    progress = count;
+    show();
   }
 
-  void show(std::vector<UnlockCondition> conditions) {
-    const bool isMet = std::ranges::all_of(conditions, &UnlockCondition::isMet);
-    ui.m_unlockBtn->setEnabled(isMet);
-    if (!isMet) offerToPay();
+  void show() {
+    showButtons();
+    showPrice();
     ui.m_infoList->removeAllChildren();
-    if (conditions.size() == 1) return showAlone(conditions[0]);
+    const auto all = conditions();
+    if (all.size() == 1) return showAlone(all[0]);
     const auto list =
         ui.m_infoList->add(make<ListView<UnlockCell, UnlockCondition>>(ui.m_infoList->getContentSize(), Size{500, 50}));
-    list->show(std::move(conditions));
+    list->show(all);
   }
 
   void showAlone(const UnlockCondition& condition) {
@@ -100,32 +138,37 @@ class Vazad6UnlockView : public ArcPopupView {
     ui.m_introductionLabel->setString(getLang("5000104"));
   }
 
-  void offerToPay() {
-    if (price.unit == 0 || !isFunOpenByKey("p6_unlock_cost") || ui.m_instantNode->isVisible()) return;
+  void showButtons() {
+    const bool isWaiting = isAsked(building->uuid);
+    const bool isKnown = unlocked != GLORY_UNLOCK_UPGRADE || progress;
+    ui.m_unlockBtn->setEnabled(isKnown && !isWaiting && std::ranges::all_of(conditions(), &UnlockCondition::isMet));
+    ui.m_instantBtn->setEnabled(!isWaiting);
+    if (isWaiting) return;
     constexpr double room = 130;
-    ui.m_instantNode->setVisible(true);
-    ui.m_unlockNode->setPositionX(ui.m_unlockNode->getPositionX() + room);
-    ui.m_instantBtnText->setString(getLang("5000170"));
+    const bool canSkip = skipping().has_value();
+    ui.m_instantNode->setVisible(canSkip);
+    ui.m_unlockNode->setPositionX(unlockPlace + (canSkip ? room : 0));
+  }
+
+  void showPrice() {
+    const UnlockPrice price = unlockPrice(*building);
     ui.m_goldText->setString(std::to_string(price.total()));
     if (price.itemId.empty() || !changePicture(*ui.m_goldSpr, iconById(price.itemId))) return;
     constexpr double side = 50;
     CCCommonUtilsForLua::setSpriteMaxSize(ui.m_goldSpr.get(), side);
   }
 
-  void askToPay() {
-    if (wait.isWaiting()) return;
-    const bool isGold = price.itemId.empty();
-    if (isGold && !canPay(price.total())) return;
-    if (!isGold && price.total() > itemCount(price.itemId)) return hint(getLang("5000171"));
-    const auto agreed = whileAlive([this] { unlock(Vazad6UnlockUpgradeCmd::ByPaying, *ui.m_instantBtn); });
-    const std::string button = getLang("5000168");
-    const Value dialog = YesNoDialog::show(payQuestion(price), agreed, price.total(), {}, {}, {}, button,
-                                           isGold ? "ui_gold.png" : iconById(price.itemId));
-    if (dialog) dialog.call("setYesButtonTitle", button);
+  void payToUnlock() {
+    const auto isAffordable = [this] { return canAfford(unlockPrice(*building)); };
+    if (!isAffordable()) return;
+    askToPay(
+        *this, [this] { return skipping(); },
+        [this, isAffordable](const Deal&) {
+          if (isAffordable()) unlock(Vazad6UnlockUpgradeCmd::ByPaying, *ui.m_instantBtn);
+        });
   }
 
   void unlock(Vazad6UnlockUpgradeCmd::Means means, Node& pressed) {
-    if (wait.isWaiting()) return;
     wait.begin(pressed);
     const auto command = make<Vazad6UnlockUpgradeCmd>(building->uuid, means);
     command->ended = whileAlive([this] { wait.end(); });
@@ -158,7 +201,8 @@ class Vazad6UnlockView : public ArcPopupView {
   } ui;
   const std::optional<Building> building;
   const std::int64_t unlocked;
-  UnlockPrice price;
+  std::optional<std::int64_t> progress;  ///< with an achievement
+  double unlockPlace = 0;                ///< where the layout has the button
   WaitGuard wait{64, 0};
 };
 

@@ -6,7 +6,9 @@
 #include "CommonLib/externPlus.h"
 #include "game/Vazad6/Vazad6Manager.h"
 #include "game/city/buildings.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/tables.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 
 namespace kingdom::Vazad6Manager {
@@ -17,6 +19,7 @@ struct Strengthening : Singleton<Strengthening> {
   StrengtheningRules rules;
   std::map<std::string, ArmySkill> skills;
   std::int64_t todayCount = 0;
+  std::int64_t dayEnd = 0;  ///< when that count ends
 };
 Strengthening& state() { return Strengthening::getInstance(); }
 
@@ -96,8 +99,12 @@ void RefreshArmyData(const Value& records, std::int64_t todayCount) {
   setTodayStrenCount(todayCount);
 }
 
-std::int64_t getTodayStrenCount() { return state().todayCount; }
-void setTodayStrenCount(std::int64_t count) { state().todayCount = std::clamp<std::int64_t>(count, 0, 1000000); }
+std::int64_t getTodayStrenCount() { return getTimeStamp() < state().dayEnd ? state().todayCount : 0; }
+void setTodayStrenCount(std::int64_t count) {
+  state().todayCount = std::clamp<std::int64_t>(count, 0, 1000000);
+  state().dayEnd = GlobalDataCtr::getNextReset();
+}
+std::int64_t strengtheningDayEnd() { return state().dayEnd; }
 
 StrengtheningStep nextStrengthening() {
   const auto& rules = state().rules;

@@ -53,6 +53,8 @@ bool checkIsHaveArmy(const std::string& armyId);
 void RefreshArmyData(const Value& records, std::int64_t todayCount);
 
 std::int64_t getTodayStrenCount();
+/// When the next strengthening is the first of a day again; 0 before the server has been asked.
+std::int64_t strengtheningDayEnd();
 void setTodayStrenCount(std::int64_t count);
 
 /// Whether a skill can go on, waits for a higher building, or is as high as any can be.

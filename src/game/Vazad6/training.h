@@ -32,6 +32,7 @@ struct TrainingNeed {
   std::string research;  ///< its name
 
   bool isMet() const { return current >= needed; }
+  bool operator==(const TrainingNeed&) const = default;
 };
 /// The level of the building, and the research if an army takes any.
 std::vector<TrainingNeed> trainingNeeds(const Building& building, const Army& army);

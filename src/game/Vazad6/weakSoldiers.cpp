@@ -66,6 +66,7 @@ void updateWeakInClient() {
 
 /// The server has counted anew. Who is in the cure is not in question.
 void syncWeakArmy(const Value& data) {
+  if (data["weakling"].items().empty()) return;
   for (const auto& told : data["weakling"].items()) {
     const WeakArmy counted = readWeakArmy(told);
     const auto [entry, isNew] = state().armies.try_emplace(counted.id, counted);
@@ -73,6 +74,7 @@ void syncWeakArmy(const Value& data) {
     entry->second.setWeak(counted.weakNum);
     entry->second.weakNumOutside = counted.weakNumOutside;
   }
+  CCSafeNotificationCenter::postNotification(MSG_UPDATE_ARMY_DATA);
 }
 
 void cancelCure() {

@@ -17,7 +17,8 @@ VipDetailCell_store::VipDetailCell_store() {
   CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen() ? "105850" : "190054"));
   ui.on("onClickTouchBtn", [this] { enter(); });
   add(make<Observer>(RetGetSellItemMsg, [this](const Value& hasGoods) {
-    if (!wait.isWaiting()) return;
+    // Goods may also come because others have asked for them.
+    if (!wait.isWaiting() || (hasGoods.flag() && !isOpen())) return;
     wait.end();
     if (hasGoods.flag()) openPanel("game.Vip.VipStoreView");
   }));
@@ -37,9 +38,9 @@ void VipDetailCell_store::enter() {
 }
 
 void VipDetailCell_store::askToOpen() {
-  if (wait.isWaiting()) return;
   const std::int64_t cost = VipStoreController::activationCost();
   const Value dialog = YesNoDialog::show(getLang("9400869", cost), whileAlive(*this, [this, cost] {
+                                           if (isOpen()) return;
                                            if (VipStoreController::sparePoints() < cost)
                                              return hint(getLang("9400885"));
                                            auto* const screen = ancestor<PopupBaseView>();

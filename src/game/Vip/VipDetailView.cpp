@@ -1,4 +1,5 @@
 #include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/Vip/VipLevelStrip.h"
@@ -40,7 +41,7 @@ class VipDetailView : public PopupView {
 
   /// A tablet shows the layout enlarged, a phone stretches it to its height.
   void arrange() {
-    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(2.4);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(CustomUtility::tabletScale);
     const double extra = getExtendHeight();
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wallListNode, "NEW_dikuang.png", extra);

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "CommonLib/externPlus.h"
+#include "Editor/CustomUtility.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/Vip/VipStoreController.h"
@@ -16,6 +17,7 @@
 #include "screen/TabBar.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -33,7 +35,7 @@ class VipStoreView : public PopupView {
  public:
   void build() override {
     load(ui);
-    beginPanel(getLang("9400865"), MainBar::Plain);
+    beginPanel(MainBar::Plain);
     loadPack("science");
     setContentSize(engine().getScreenSize());
     arrange();
@@ -58,8 +60,8 @@ class VipStoreView : public PopupView {
     observe(MSG_TOOL_HOT_GET_RETURN, [this](const Value&) { regroup(); });
     every(1, [this] { tick(); });
     show();
-    lists[Privileges]->scrollTo(VipStoreController::storeLevel());
     tabs.choose(Privileges);
+    ToolController::startGetSellItems();
   }
 
  private:
@@ -69,7 +71,7 @@ class VipStoreView : public PopupView {
   void arrange() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     double extra = isTablet ? 0 : getExtendHeight();
-    if (isTablet) ui.nodeccb->setScale(2.4);
+    if (isTablet) ui.nodeccb->setScale(CustomUtility::tabletScale);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wall_bgNode, isTablet ? "NEW_dikuang.png" : "svip_beijingzhong.png",
                   isTablet ? 852 : engine().getScreenSize().height);
@@ -94,7 +96,9 @@ class VipStoreView : public PopupView {
     const auto progress = VipStoreController::getSvipStoreExp();
     const std::int64_t level = VipStoreController::storeLevel();
     const auto entries = storeEntries();
+    const bool isFirst = lists[Privileges]->getRows().empty();
     lists[Privileges]->showGroups(vipPrivileges(entries));
+    if (isFirst) lists[Privileges]->scrollTo(level);
     lists[Goods]->showGroups(vipGoods(entries, level));
     ui.m_svipPointTxt->setString(CC_CMDITOA(VipStoreController::sparePoints()));
     showHeader("LV." + std::to_string(level));
@@ -135,7 +139,7 @@ class VipStoreView : public PopupView {
 
   void tick() {
     if (ToolController::getInstance().resetSellTimesByDayChange()) return regroup();
-    const std::int64_t next = GlobalDataCtr::getTomorrowTime();
+    const std::int64_t next = GlobalDataCtr::getNextReset();
     const bool showsGoods = tabs.getChosen() == Goods;
     ui.m_timeSign->setVisible(showsGoods);
     ui.m_timeTxt->setString(showsGoods
@@ -166,9 +170,12 @@ class VipStoreView : public PopupView {
     purchase->ask({.id = id,
                    .look = [id, groupLevel, from] { return offerOf(id, groupLevel, from); },
                    .isDelivered =
-                       [id, total = entry->m_totalBuy, today = entry->m_todayBuy] {
+                       [id, total = entry->m_totalBuy, today = entry->m_todayBuy, held = itemCount(entry->m_item_id)] {
                          const auto now = ToolController::getInstance().getShopItemData(id);
-                         return now && (now->m_totalBuy > total || now->m_todayBuy > today);
+                         if (!now) return false;
+                         // The game may not count what has no limit.
+                         return now->m_totalBuy > total || now->m_todayBuy > today ||
+                                (!now->limit() && itemCount(now->m_item_id) > held);
                        },
                    .bought =
                        [exp = entry->m_exp](std::int64_t count, std::int64_t price) {
@@ -179,9 +186,11 @@ class VipStoreView : public PopupView {
   struct Ui : Layout {
     Ui() : Layout("Lua_VipStoreView.ccbi", {.viewType = 1, .groups = {6, 7, 514}}) {}
     void loaded() override {
+      m_titleTxt->setString(getLang("9400865"));
       CCCommonUtilsForLua::setButtonTitle(m_leftBtn.get(), getLang("9400875"));
       CCCommonUtilsForLua::setButtonTitle(m_rightBtn.get(), getLang("9400877"));
     }
+    OUTLET(Label, m_titleTxt);
     OUTLET(Node, m_wall_bgNode);
     OUTLET(Node, m_adBaseNode);
     OUTLET(Node, m_contentNode);

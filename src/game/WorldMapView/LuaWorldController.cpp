@@ -15,6 +15,8 @@ struct Pending : Singleton<Pending> {
   MapObject object;
 };
 
+const HostFunction purge{"LuaWorldController.purge", [] { Pending::purge(); }};
+
 const HostEvent ready{"onWorldControllerEvent", [](Value&, const std::string& newKey) {
                         if (newKey == "startPlaceData" && Pending::exists())
                           openPlaceItemView(Pending::getInstance().object);

@@ -82,6 +82,8 @@ class WorldPlaceItemView : public PopupView {
     confirm->setPosition(boxSize.width / 2 + 15, 0);
     confirm->setEnabled(false);
     confirm->addHandler(ControlEvent::TouchUpInside, [this](Node&, ControlEvent) {
+      markTiles();  // somebody may have settled there since
+      if (!confirm->isEnabled()) return;
       closeThen([place = object.place, tile = tileAt(lowest)] { place(tile); });
     });
   }

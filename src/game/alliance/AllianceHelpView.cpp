@@ -69,6 +69,8 @@ class AllianceHelpView : public PopupView {
     spinner = ui.m_infoList->add(make<Spinner>(), Spinner::inFront);
     ui.m_titleTxt->setString(getLang("115077"));
     ui.m_helpAll->setTitle(getLang("115079"));
+    ui.m_noAllianceTip->setString(getLang("115096"));
+    ui.m_btnJoin->setTitle(getLang("115068"));
     ui.m_tipTxt->setString(getLang(highestBuilding(FUN_BUILD_STABLE) != 0 ? "115091" : "115676"));
     for (const auto* place : {&ui.m_fireNode1, &ui.m_fireNode2}) addParticles(**place, "UiFire_", 1, 4);
 
@@ -79,13 +81,22 @@ class AllianceHelpView : public PopupView {
     });
     ui.on("onHelpBtnClick", [] { showHelp("45206"); });
     observeRequests();
-    show();
-    ui.m_tipTxt->setVisible(false);  // nobody knows yet
   }
 
  protected:
-  /// The list is asked for each time, since a covered screen hears nothing of it.
-  void onEnter() override { begin(); }
+  /// The list is asked for each time, since a covered screen hears nothing of it. Until it is there nobody can be
+  /// helped, since it would bring him back.
+  void onEnter() override {
+    const bool isMember = isInAlliance();
+    ui.m_buttonNode->setVisible(isMember);
+    ui.m_noAllianeNode->setVisible(!isMember);
+    requests = {};
+    show();
+    ui.m_tipTxt->setVisible(false);  // nobody knows yet
+    if (!isMember) return;
+    spinner->start();
+    askForHelpRequests(whileAlive([this] { spinner->stop(); }));
+  }
 
   void onCleanup() override {
     constexpr const char* alliancePopup = "3";
@@ -103,17 +114,6 @@ class AllianceHelpView : public PopupView {
     growDown(*ui.m_infoList);
     for (Node* low : {&*ui.m_buttonNode, &*ui.m_bgNode}) low->setPositionY(low->getPositionY() - extra);
     fillBackground(ui.m_bgNode);
-  }
-
-  void begin() {
-    const bool isMember = isInAlliance();
-    ui.m_buttonNode->setVisible(isMember);
-    ui.m_noAllianeNode->setVisible(!isMember);
-    ui.m_noAllianceTip->setString(getLang("115096"));
-    ui.m_btnJoin->setTitle(getLang("115068"));
-    if (!isMember) return;
-    spinner->start();
-    askForHelpRequests(whileAlive([this] { spinner->stop(); }));
   }
 
   void observeRequests() {

@@ -16,8 +16,6 @@ constexpr const char* donationOpened = "msg_science_lackof_resource";
 /// The game says so when sciences have changed, and the tree when a floor folds.
 constexpr const char* treeChanged = "msg_update_all_sc_da";
 
-Value globalData() { return sharedData(); }
-
 /// The sciences of the alliance, floor by floor. Members give to them, and leaders start their research.
 class AllianceScienceView : public PopupView {
  public:
@@ -27,13 +25,10 @@ class AllianceScienceView : public PopupView {
     const auto ground = add(make<Node>(), -1);
     ground->setPositionY(-getExtendHeight());
     fillBackground(ground);
-    globalData().setProperty(returnsFromShortage, false);
+    sharedData().setProperty(returnsFromShortage, false);
     ui.m_titleTxt->setString(getLang("115159"));
     ui.m_contrNameLabel->setString(getLang("115800"));
-    if (ui.m_guideBtn) {
-      ui.m_guideBtn->setTitle(getLang("115837"));
-      ui.m_guideBtn->setVisible(isAllianceLeader());
-    }
+    if (ui.m_guideBtn) ui.m_guideBtn->setTitle(getLang("115837"));
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Tree>(ui.m_listNode->getContentSize()));
 
@@ -44,17 +39,18 @@ class AllianceScienceView : public PopupView {
     observe("msg_al_science_point", [this](const Value&) { showContribution(); });
     observe(treeChanged, [this](const Value&) { list->show(rows(), Tree::Offset::Keep); });
     observe(donationOpened, [this](const Value& id) { lastOpened = id.integer(); });
-    const Value isThere = globalData().getProperty("scienceInfo").getProperty("IsHasData");
+    const Value isThere = sharedData().getProperty("scienceInfo").getProperty("IsHasData");
     if (isThere && !isThere.flag()) askForSciences(whileAlive([this] { showTree(); }));
   }
 
  protected:
   void onEnter() override {
+    if (ui.m_guideBtn) ui.m_guideBtn->setVisible(isAllianceLeader());
     showContribution();
     showTree();
-    if (lastOpened == 0 || !globalData().getProperty(returnsFromShortage).flag()) return;
+    if (lastOpened == 0 || !sharedData().getProperty(returnsFromShortage).flag()) return;
     openDonation(lastOpened);
-    globalData().setProperty(returnsFromShortage, false);
+    sharedData().setProperty(returnsFromShortage, false);
   }
 
  private:
@@ -80,6 +76,7 @@ class AllianceScienceView : public PopupView {
                       .tapped = [this, number = floor.number] { fold(number); }});
       if (!floor.isOpen) continue;
       for (const auto id : floor.sciences) {
+        if (allianceScience(id).name.empty()) continue;  // the game has dropped it, as for who has left the alliance
         rows.push_back({.floor = floor.number,
                         .science = id,
                         .isLocked = floor.isLocked,

@@ -171,6 +171,7 @@ void AllScienceCell::showTime(const TimeLeft& time) {
 
 void AllScienceCell::startResearch() {
   if (glow) return;
+  if (!isAllianceLeader()) return show(false);
   const Value isStarted = host("ScienceController").call("startResearchAllSc", row.science);
   if (!isStarted.flag() || !ui.m_yesTouchNode->isVisible()) return;
   glow = addParticles(*ui.m_yesTouchNode, "UIGlow_", 1, 2);

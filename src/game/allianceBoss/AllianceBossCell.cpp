@@ -44,7 +44,7 @@ std::string stateText(BossState state) {
   const char* const text = lookOf(state).text;
   const AllianceBosses& bosses = AllianceBossController::bosses();
   if (state == BossState::RankTooLow) return getLang(text, "R" + std::to_string(bosses.lowestRank));
-  if (state != BossState::Fighting) return getLang(text);
+  if (state != BossState::Fighting || !bosses.alive) return getLang(text);
   const TilePoint point = pointOf(bosses.alive->tile);
   return getLang(text) + " X:" + std::to_string(point.x) + " Y:" + std::to_string(point.y);
 }
@@ -90,8 +90,8 @@ AllianceBossCell::AllianceBossCell() {
 }
 
 void AllianceBossCell::refresh(const AllianceBossRow& shown) {
+  if (shown.boss.id != row.boss.id) rewards->ask("");
   row = shown;
-  rewards->ask("");
   showState();
   showLevel();
   ui.m_timeNode->setVisible(row.state == BossState::Fighting);

@@ -7,6 +7,7 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/alliance/membership.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -22,10 +23,11 @@ using Rankings = std::map<std::pair<std::string, BossRankScope>, std::vector<Bos
 std::vector<AllianceBossGroup> readGroups() {
   std::vector<AllianceBossGroup> groups;
   for (const auto& [id, row] : CCCommonUtilsForLua::getGroupByKey("alliance_boss_group").entries()) {
-    AllianceBossGroup group{
-        .id = id, .name = getLang(row["name"]), .icon = row["icon"].text(), .description = getLang(row["description"])};
-    if (row["days"]) group.days = CCCommonUtilsForLua::splitString(row["days"].text(), ";");
-    groups.push_back(std::move(group));
+    groups.push_back({.id = id,
+                      .name = getLang(row["name"]),
+                      .icon = row["icon"].text(),
+                      .description = getLang(row["description"]),
+                      .days = listOf(row["days"].text())});
   }
   std::ranges::sort(groups, {}, [](const AllianceBossGroup& group) { return toNumber(group.id); });
   return groups;
@@ -57,26 +59,41 @@ AllianceBosses configured() {
 }
 
 struct Known : Singleton<Known> {
+  const std::string alliance = ownAllianceId();
   AllianceBosses bosses = configured();
+  std::int64_t dayEnd = 0;  ///< of the day whose summoned bosses are counted
   Rankings rankings;
 };
 const HostFunction purge{"AllianceBossController.purge", [] { Known::purge(); }};
 
-AllianceBosses& known() { return Known::getInstance().bosses; }
+/// Leaves out what is over: the time in another alliance, the day, the boss's time on the map.
+Known& known() {
+  if (Known::exists() && Known::getInstance().alliance != ownAllianceId()) Known::purge();
+  Known& known = Known::getInstance();
+  const std::int64_t now = getTimeStamp();
+  auto& alive = known.bosses.alive;
+  if (alive && alive->leaves <= now) alive.reset();
+  if (known.dayEnd <= now) known.bosses.summoned = 0;
+  return known;
+}
 
 /// {"stock", "summoned", "levels": {group: the highest one}, "alive": {"id", "point", "endTime"}}. What is left out has
 /// not changed; an "alive" without id tells that there is none.
 void readState(const Value& told) {
-  AllianceBosses& bosses = known();
+  auto& [alliance, bosses, dayEnd, rankings] = known();
   if (told.has("stock")) bosses.stock = told["stock"].integer();
-  if (told.has("summoned")) bosses.summoned = told["summoned"].integer();
+  if (told.has("summoned")) {
+    bosses.summoned = told["summoned"].integer();
+    dayEnd = GlobalDataCtr::getNextReset();
+  }
   for (auto& group : bosses.groups) {
     if (told["levels"].has(group.id)) group.highestLevel = told["levels"][group.id].integer();
   }
-  if (!told.has("alive")) return;
-  const Value& alive = told["alive"];
-  bosses.alive.reset();
-  if (alive["id"]) bosses.alive = {alive["id"].text(), alive["point"].integer(), alive["endTime"].integer()};
+  if (const Value& alive = told["alive"]; told.has("alive")) {
+    bosses.alive.reset();
+    if (alive["id"]) bosses.alive = {alive["id"].text(), alive["point"].integer(), alive["endTime"].integer()};
+  }
+  bosses.until = bosses.alive ? std::min(dayEnd, bosses.alive->leaves) : dayEnd;
 }
 
 void takeState(const Value& told) {
@@ -89,7 +106,7 @@ const PushEvent push{"push.al.boss", [](const Value& told) {
 
 void takeDonation(const Value& told) {
   readState(told);
-  if (told.has("itemCount")) setItemCount(known().item, told["itemCount"].integer());
+  if (told.has("itemCount")) setItemCount(known().bosses.item, told["itemCount"].integer());
   CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
   CCSafeNotificationCenter::postNotification(AllianceBossController::donated);
 }
@@ -114,7 +131,7 @@ void takeRankings(const Value& told) {
       for (const auto& entry : level["list"].items()) rows.push_back({beaten, readAlliance(entry)});
     }
   }
-  Known::getInstance().rankings = std::move(rankings);
+  known().rankings = std::move(rankings);
   CCSafeNotificationCenter::postNotification(AllianceBossController::rankingChanged);
 }
 
@@ -141,22 +158,30 @@ const AllianceBossGroup* AllianceBosses::findGroup(const std::string& id) const 
 
 std::string bossLevelText(std::int64_t level) { return "Lv." + std::to_string(level); }
 
-const AllianceBosses& AllianceBossController::bosses() { return known(); }
+const AllianceBosses& AllianceBossController::bosses() { return known().bosses; }
 
 void AllianceBossController::askForState() { send({.name = "al.boss.info", .succeeded = takeState}); }
 
 void AllianceBossController::donate(std::int64_t count) {
-  send({.name = "al.boss.donate", .params = {{"num", count}}, .succeeded = takeDonation, .paidFor = bosses().item});
+  send({.name = "al.boss.donate",
+        .params = {{"num", count}},
+        .succeeded = takeDonation,
+        .paidFor = bosses().item,
+        .lost = askForState});
 }
 
 void AllianceBossController::summon(const std::string& bossId, std::int64_t tile) {
-  send({.name = "al.boss.put", .params = {{"id", bossId}, {"point", tile}}, .succeeded = takeState, .paidFor = bossId});
+  send({.name = "al.boss.put",
+        .params = {{"id", bossId}, {"point", tile}},
+        .succeeded = takeState,
+        .paidFor = bossId,
+        .lost = askForState});
 }
 
 void AllianceBossController::askForRanking() { send({.name = "al.boss.rank", .succeeded = takeRankings}); }
 
 std::vector<BossRankRow> AllianceBossController::ranking(const std::string& groupId, BossRankScope scope) {
-  const auto& rankings = Known::getInstance().rankings;
+  const auto& rankings = known().rankings;
   const auto found = rankings.find({groupId, scope});
   return found == rankings.end() ? std::vector<BossRankRow>() : found->second;
 }

@@ -51,6 +51,7 @@ struct AllianceBosses {
   std::int64_t stock = 0;     ///< of donated items
   std::int64_t summoned = 0;  ///< today
   std::optional<SummonedBoss> alive;
+  std::int64_t until = 0;  ///< when the day or the boss's time is over, and the server has to be asked anew
 };
 
 /// "Lv.3"
@@ -78,6 +79,7 @@ inline constexpr const char* changed = "notify_allianceboss_groupinfo_back";
 inline constexpr const char* donated = "allianceboss_donate_back";
 inline constexpr const char* rankingChanged = "allianceBoss_rank_flush";
 
+/// Those of the player's present alliance, as far as what the server has told still holds.
 const AllianceBosses& bosses();
 void askForState();
 /// Gives items from the player's bag to the alliance.

@@ -8,6 +8,8 @@
 #include "game/allianceBoss/bossSearch.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
+#include "screen/buyDialog.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -36,19 +38,14 @@ class AllianceBossView : public PopupView {
     groups = ui.m_iconListNode->add(make<BossGroupBar>(ui.m_iconListNode->getContentSize(), 110));
     groups->changed = [this] { showGroup(); };
     groups->choose(firstGroup());
-    showItems();
     ui.on("onDonateButtonClick", [this] { donate(); });
-    refreshOn({askedNews}, [this] { ui.m_donateBtn->setEnabled(!isAsked(bosses().item)); });
     ui.on("onRankButtonClick", [this] {
       openPanel("game.allianceBoss.AllianceBossRankView", {{"group", groups->getChosen()}});
     });
     ui.on("onHelpButtonClick", [] { showHelp("45270"); });
-    observe(AllianceBossController::changed, [this](const Value&) {
+    add(make<PeriodEnd>([] { return bosses().until; }, AllianceBossController::askForState));
+    refreshOn({AllianceBossController::changed, AllianceBossController::donated, MSG_TOOL_CHANGE, askedNews}, [this] {
       groups->refresh();
-      showBosses(BossList::Offset::Start);
-      showItems();
-    });
-    observe(AllianceBossController::donated, [this](const Value&) {
       showBosses(BossList::Offset::Keep);
       showItems();
     });
@@ -110,9 +107,10 @@ class AllianceBossView : public PopupView {
                                 std::to_string(bosses().mostSummoned));
     const auto item = getToolInfo(bosses().item);
     ui.m_btnNumLabel->setString(item ? CC_CMDITOA(item->count) : "");
+    ui.m_donateBtn->setEnabled(!isAsked(bosses().item));
   }
 
-  void touch(const AllianceBoss& boss) const {
+  void touch(const AllianceBoss& boss) {
     const auto* shown = group();
     if (!shown) return;
     const BossState state = stateOf(bosses(), *shown, boss, allianceRank());
@@ -120,9 +118,15 @@ class AllianceBossView : public PopupView {
     if (shown->isOpen() && bosses().alive) return offerWay("2910521");
     if (state == BossState::StockShort) return flyText(getLang("2910510"));
     if (state == BossState::UsedUp) return flyText(getLang("2910518"));
-    if (state != BossState::Ready) return;
-    YesNoDialog::show(getLang("2910522", shown->name, bossLevelText(boss.level)),
-                      [id = boss.id] { searchPlaceForBoss(id); });
+    askToPay(
+        *this, [this, boss] { return summoning(boss); }, [id = boss.id](const Deal&) { searchPlaceForBoss(id); });
+  }
+
+  std::optional<Deal> summoning(const AllianceBoss& boss) const {
+    const auto* shown = group();
+    const bool isReady = shown && stateOf(bosses(), *shown, boss, allianceRank()) == BossState::Ready;
+    if (!isReady || bosses().alive) return std::nullopt;
+    return Deal{.question = getLang("2910522", shown->name, bossLevelText(boss.level))};
   }
 
   static void offerWay(const char* question) { YesNoDialog::show(getLang(question), goToSummonedBoss); }

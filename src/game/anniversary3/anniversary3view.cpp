@@ -79,13 +79,13 @@ class Anniversary3view : public PopupView {
     strip->setScrollSize({width, strip->getViewSize().height});
   }
 
-  /// The week that the player looks at stays when he comes back.
+  /// A former week that the player looks at stays when he comes back.
   void take(const Value& reply) {
     auto told = readAnniversary(reply);
     if (!told) return;
-    const bool isFirst = anniversary.weeks.empty();
+    const bool isCurrent = anniversary.weeks.empty() || selected == currentWeek();
     anniversary = std::move(*told);
-    if (isFirst || selected > currentWeek()) selected = currentWeek();
+    if (isCurrent || selected > currentWeek()) selected = currentWeek();
     for (std::size_t week = 0; week < tabs.size(); ++week) {
       using State = Anniversary3cell::State;
       tabs[week]->setState(week == currentWeek() ? State::Active

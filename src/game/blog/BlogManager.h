@@ -13,6 +13,7 @@ struct News {
   std::string title;
   std::string content;  ///< with links
 
+  friend bool operator==(const News&, const News&) = default;
   bool isWhole() const { return !createTime.empty() && !title.empty() && !content.empty(); }
 };
 

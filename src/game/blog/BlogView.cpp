@@ -64,14 +64,22 @@ class BlogView : public PopupView {
     CCSafeNotificationCenter::postNotification(BlogManager::refreshed);
   }
 
+  /// The icon on the main screen goes, which has heard of the news before.
+  static void noteSeen(const std::string& newest) {
+    constexpr const char* key = "blogPreTime";
+    if (engine().defaults.getStringForKey(key) == newest) return;
+    engine().defaults.setStringForKey(key, newest);
+    CCSafeNotificationCenter::postNotification("blogView_isOpen");
+  }
+
   void show() {
     const auto& news = BlogManager::BlogInfo();
     if (!news) return;
-    engine().defaults.setStringForKey("blogPreTime", std::to_string(BlogManager::createTime()));
+    noteSeen(std::to_string(BlogManager::createTime()));
     ui.txt_pageNum->setString(getLang("168102", page));
     ui.btn_right->setEnabled(page < pages());
     ui.btn_left->setEnabled(page > 1);
-    const std::pair wanted{page, BlogManager::createTime()};
+    const std::pair wanted{page, *news};
     if (std::exchange(shown, wanted) == wanted) return;
 
     if (list) list->removeFromParent();
@@ -126,7 +134,7 @@ class BlogView : public PopupView {
   } ui;
   Ref<ScrollColumn> list;
   std::size_t page = 1;
-  std::pair<std::size_t, std::int64_t> shown;  ///< the page, and which news it is of
+  std::pair<std::size_t, std::vector<BlogManager::News>> shown;  ///< the page, and of which news
 };
 
 const RegisterScreen<BlogView> screen{"game.blog.BlogView"};

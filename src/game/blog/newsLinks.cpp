@@ -4,6 +4,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/jumpToTarget.h"
+#include "game/world/tiles.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -30,10 +31,11 @@ void goToBuilding(const std::string& type) {
 }
 
 void goToPlace(const std::string& place) {
-  const auto point = CCCommonUtilsForLua::splitString(place, ",");
-  if (point.size() != 2) return;
-  const Value tile = Value::list({toNumber(point[0]), toNumber(point[1])});
-  goToTile(host("WorldController").call("getIndexByPoint", tile).integer());
+  const auto parts = CCCommonUtilsForLua::splitString(place, ",");
+  if (parts.size() != 2) return;
+  const TilePoint point{static_cast<int>(wholeNumber(parts[0], -1)), static_cast<int>(wholeNumber(parts[1], -1))};
+  const std::int64_t tile = tileAt(point);
+  if (point.x >= 0 && point.y >= 0 && pointOf(tile) == point) goToTile(tile);
 }
 
 bool isAddress(const std::string& text) { return text.find("http") != std::string::npos; }

@@ -1,5 +1,6 @@
 #include "game/brotherhood/FacebookLink.h"
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/brotherhood/mine.h"
 #include "game/command/UserBindCmd.h"
@@ -12,6 +13,9 @@ namespace kingdom {
 namespace {
 
 HostObject& facebook() { return host("FBUtiliesInLua"); }
+/// To whom on Facebook the account belongs; "" for nobody yet.
+std::string owner() { return facebookNote("facebookUserID"); }
+
 }  // namespace
 
 FacebookLink::FacebookLink() {
@@ -19,7 +23,6 @@ FacebookLink::FacebookLink() {
     add(make<Observer>(news, [heard = std::move(heard)](const Value&) { heard(); }));
   };
   hear("FB_request_user_id", [this] {
-    wait.end();
     performWithDelay(
         *this, [this] { judge(facebookNote("FB_request_user_id")); }, 0.4);
   });
@@ -36,7 +39,9 @@ FacebookLink::FacebookLink() {
 
 void FacebookLink::check() {
   wait.begin(*getParent());
-  facebook().call("requestForMeInfo");
+  askGame(
+      {.news = {"FB_request_user_id"}, .lost = whileAlive(*this, [this] { refused(); })},
+      [] { facebook().call("requestForMeInfo"); }, whileAlive(*this, [this] { wait.end(); }));
 }
 
 void FacebookLink::logIn() {
@@ -50,7 +55,7 @@ void FacebookLink::logIn() {
 void FacebookLink::hearOfLogIn() {
   const std::string id = facebookNote("tmpFaceBook_uid");
   if (id.empty()) return;
-  mustMatch ? judge(id) : bind(id);
+  owner().empty() ? bind(id) : judge(id);
 }
 
 void FacebookLink::bind(const std::string& id) {
@@ -60,17 +65,15 @@ void FacebookLink::bind(const std::string& id) {
                    .accessToken = facebookNote("tmpFaceBook_token")});
 }
 
-void FacebookLink::judge(const std::string& id) { id == facebookNote("facebookUserID") ? accept() : reject(); }
+void FacebookLink::judge(const std::string& id) { id == owner() ? accept() : reject(); }
 
 void FacebookLink::reject() {
-  mustMatch = true;
   hint(getLang("107078"));
   facebook().call("fbLogout");
   refused();
 }
 
 void FacebookLink::accept() {
-  mustMatch = false;
   sharedData().setProperty("installFriendsInfo", "");
   linked();
 }

@@ -13,12 +13,12 @@ class FacebookLink : public Node {
  public:
   FacebookLink();
 
-  /// Whether whoever is logged in belongs to the account.
+  /// Whether the account belongs to whoever is logged in.
   void check();
   void logIn();
   /// The account and the log-in belong together.
   std::function<void()> linked;
-  /// Somebody else was logged in, and is no longer.
+  /// Somebody else was logged in, and is no longer, or Facebook doesn't tell who it is.
   std::function<void()> refused;
 
  private:
@@ -28,7 +28,6 @@ class FacebookLink : public Node {
   void reject();
   void accept();
 
-  bool mustMatch = false;  ///< whoever logs in has to be the one that the account belongs to
   WaitGuard wait;
 };
 

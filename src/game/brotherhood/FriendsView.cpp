@@ -94,6 +94,7 @@ class FriendsView : public PopupView {
     if (!service.getProperty("m_fbData").empty() || !service.call("isFaceBookOpen").flag() ||
         !facebook.call("fbIsLogin").flag())
       return;
+    engine().defaults.setStringForKey("installFriendsInfo", "");  // what is left may be of another player
     facebook.call("getFBFriendList");
     if (isIOS()) return;
     poll = every(1, [this] { lookForFriends(); });

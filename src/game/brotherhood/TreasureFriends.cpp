@@ -46,6 +46,10 @@ void TreasureFriends::onEnter() {
   observe("MFBInviteFriends", [this](const Value& known) { takeInvitable(known); });
   observe("FB_open_invite_view", [this](const Value&) { invite(); });
   observe("msg_facebook_help_change", [this](const Value& helper) { hearOfHelp(helper); });
+  observe(mineDugNews, [this](const Value&) {
+    for (auto& helper : friends) helper.hasHelped = false;
+    show();
+  });
   for (const char* result : {"MFBFeedDialogResult", "MFBAskForHelpResult"})
     observe(result, [](const Value&) { thankForShare(); });
 }

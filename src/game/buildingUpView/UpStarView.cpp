@@ -51,14 +51,12 @@ class UpStarView : public ArcPopupView {
     ui.m_upBtnMsgLabel->setString(getLang("102104"));
     ui.m_btnMsgLabel->setString(getLang("102127"));
     ui.m_arrowNode->setVisible(false);
-    ui.on("onCreateOrUpClick", [this] { raiseOnQueue(offer); });
-    ui.on("onInstantClick", [this] { raiseAtOnce(offer); });
+    ui.on("onCreateOrUpClick", [this] { raiseOnQueue(*this, offer); });
+    ui.on("onInstantClick", [this] { raiseAtOnce(*this, offer); });
     ui.on("onTipBtnClick", [] { showHelp("45215"); });
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     placeNotice();
     show(*first);
-    showHeader(first->building);
-    playStarArc(*ui.m_prograssShowNode, *ui.m_seek, first->building.starRate);
     for (const auto& child : ui.m_mainNode->getChildren()) {
       child->setOpacity(0);
       child->runAction(fadeIn(0.5));
@@ -97,7 +95,9 @@ class UpStarView : public ArcPopupView {
   }
 
   void show(const StarOffer& shown) {
-    const bool isNew = !offer.building.record || offer.needs != shown.needs;
+    const bool isFirst = !offer.building.record;
+    const bool isNew = isFirst || offer.needs != shown.needs;
+    const bool isNextStep = isFirst || offer.building.starRate != shown.building.starRate;
     offer = shown;
     ui.m_nameLabel->setString(offer.building.name);
     ui.m_StarNum->setString(std::to_string(offer.building.stars));
@@ -105,10 +105,10 @@ class UpStarView : public ArcPopupView {
     ui.m_timeLabel->setString(format_time(offer.seconds));
     ui.m_inBtnGoldNum->setString(std::to_string(offer.gold));
     setLabelReduce(ui.m_inBtnGoldNum, ReduceRight, offer.gold, true);
-    const bool isHeldUp = offer.isBarred() || (isFunOpenByKey("sale_badge") && !offer.bill.items.empty());
-    ui.m_upBtn->setEnabled(!isHeldUp);
-    ui.m_instantBtn->setEnabled(!isHeldUp);
+    ui.m_upBtn->setEnabled(!offer.isBarred());
+    ui.m_instantBtn->setEnabled(!offer.isBarred());
     if (isNew) placeNeeds();
+    if (isNextStep) showHeader(offer.building);
   }
 
   /// From the bottom up, so that what is most urgent is read first. The list stays where the player has scrolled it.
@@ -149,6 +149,7 @@ class UpStarView : public ArcPopupView {
     }
     showRate(building.starRate, rate);
     showGains(starGains(building));
+    playStarArc(*ui.m_prograssShowNode, *ui.m_seek, building.starRate);
   }
 
   /// Beside the end of the filled arc; there is no place for what lies between two tenths.

@@ -20,6 +20,15 @@ constexpr Point arcPoints[] = {{19.4, 218.5},  {46.2, 225.4},  {98.6, 234.8},  {
                                {288.6, 58.0},  {274.2, 4.4},   {247.2, -34.8}};
 constexpr int wholeArc = 10;
 
+/// What the former show has left there goes.
+Node& clearedStage(Node& place) {
+  constexpr int tag = 160022;
+  place.removeChildByTag(tag);
+  const auto stage = make<Node>();
+  place.addChild(stage, 1, tag);
+  return *stage;
+}
+
 void addPicture(Node& place, const char* name, int order) {
   const auto picture = CCLoadSprite::createSprite(name);
   if (!picture) return;
@@ -84,7 +93,9 @@ void runStars(Node& arc, Node& medal, std::int64_t rate) {
 
 }  // namespace
 
-void playStarArc(Node& arc, Node& medal, double starRate) {
+void playStarArc(Node& arcHolder, Node& medalHolder, double starRate) {
+  Node& arc = clearedStage(arcHolder);
+  Node& medal = clearedStage(medalHolder);
   constexpr double secondsForAll = secondsForTen * wholeArc;
   const double rate = std::floor(starRate);
   addPicture(arc, "rongyuxunzhang_hui.png", 10);

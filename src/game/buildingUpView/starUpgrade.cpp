@@ -115,14 +115,17 @@ std::optional<StarOffer> offerStarStep(std::int64_t key) {
 }
 
 bool StarOffer::isBarred() const {
+  if (!bill.items.empty() && isFunOpenByKey("sale_badge")) return true;
   return std::ranges::any_of(needs, [](const StarNeed& need) {
     return !need.isMet && (need.kind == StarNeed::Level || need.kind == StarNeed::Stars);
   });
 }
 
-bool StarOffer::stands() const {
-  const auto now = findBuilding(building.key);
-  return now && now->state == BuildingState::Idle && now->stars == building.stars && now->starRate == building.starRate;
+std::optional<StarOffer> StarOffer::lookAgain() const {
+  auto now = offerStarStep(building.key);
+  const bool isSame = now && now->building.state == BuildingState::Idle && now->building.stars == building.stars &&
+                      now->building.starRate == building.starRate;
+  return isSame && !now->isBarred() ? now : std::nullopt;
 }
 
 std::int64_t QueueRent::days() const { return (seconds + SEC_OF_DAY - 1) / SEC_OF_DAY; }

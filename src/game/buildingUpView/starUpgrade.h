@@ -36,10 +36,10 @@ struct StarOffer {
   std::int64_t gold = 0;            ///< finishes the step at once
   std::optional<BuildQueue> queue;  ///< a free one, or the one that is free first
 
-  /// Gold can't replace another building.
+  /// Gold can't replace another building, nor items that the game doesn't sell.
   bool isBarred() const;
-  /// Whether the building still waits for this very step.
-  bool stands() const;
+  /// The same step as it is offered now; nothing once the building has taken it.
+  std::optional<StarOffer> lookAgain() const;
 };
 /// Nothing for a building that the city doesn't have.
 std::optional<StarOffer> offerStarStep(std::int64_t building);

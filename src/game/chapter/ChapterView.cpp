@@ -87,6 +87,7 @@ class ChapterView : public PopupView {
     list =
         ui.m_pTableView26->add(make<List>(ui.m_pTableView26->getContentSize(), make<ChapterCell>()->getContentSize()));
     details = add(make<RewardDetails>([this](const Value& held) { showReward(held); }));
+    observe(ChapterController::doneNews, [](const Value&) { chapters().sendGetChapterList(); });
     refreshOn({ChapterController::taskNews, ChapterController::rewardNews, askedNews}, [this] { show(); });
   }
 
@@ -105,10 +106,10 @@ class ChapterView : public PopupView {
     ui.m_planLabel->setString(std::to_string(claimed) + "/" + std::to_string(all));
     ui.m_allAwardButton->setEnabled(claimed >= all && !chapters().getBaseTaskId().empty());
     if (std::exchange(rewardId, chapter->rewards) != chapter->rewards) {
-      ui.m_allAwardButton->setVisible(rewardId.empty());  // one that pays nothing can be finished, too
+      ui.m_allAwardButton->setVisible(rewardId->empty());  // one that pays nothing can be finished, too
       ui.m_iconListNode->removeAllChildren();
       rewards = {};
-      details->ask(rewardId);
+      details->ask(*rewardId);
     }
   }
 
@@ -139,7 +140,7 @@ class ChapterView : public PopupView {
   } ui;
   Ref<List> list;
   Ref<RewardDetails> details;
-  std::string rewardId;
+  std::optional<std::string> rewardId;  ///< that is shown
   Value rewards;
 };
 

@@ -85,9 +85,11 @@ class MainCityView : public PopupView {
     load(ui);
     beginPanel();
     fillBackground(ui.m_bgNode, {0.5, 1});
-    if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
     growDown(*ui.m_infoList);
     placeRows();
+    refreshOn({"msg_update_create_building"}, [this] {
+      if (const auto building = findBuilding(key)) setTitleName(titleOf(*building));
+    });
   }
 
  private:

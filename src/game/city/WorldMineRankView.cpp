@@ -172,7 +172,8 @@ class WorldMineRankView : public PopupView {
 
   /// The rewards belong to the player also when the panel has closed.
   void claim(std::int64_t index) {
-    const auto claimed = whileAlive([this](const Value& reply) { markClaimed(reply["index"].integer()); });
+    const auto claimed = whileAlive(
+        [this, index](const Value& reply) { markClaimed(reply.has("index") ? reply["index"].integer() : index); });
     send({.name = "neutral.score.reward.receive",
           .params = {{"index", index}},
           .succeeded =

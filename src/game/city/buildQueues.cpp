@@ -1,5 +1,6 @@
 #include "game/city/buildQueues.h"
 
+#include "CommonLib/askGame.h"
 #include "game/utility/gameConst.h"
 #include "host/Host.h"
 
@@ -8,6 +9,10 @@ namespace kingdom {
 namespace {
 
 HostObject& controller() { return host("QueueController"); }
+
+std::string rentOf(const BuildQueue& queue) {
+  return "rent of queue " + std::to_string(queue.id) + " after " + std::to_string(queue.rentEnd);
+}
 
 }  // namespace
 
@@ -37,8 +42,15 @@ bool finishBuildingNow(std::int64_t building, std::int64_t gold) {
   return host("FunBuildController").call("getInstance").call("costCD", building, "", gold).flag();
 }
 
-void rentQueue(std::int64_t id, std::int64_t seconds, Rent rent) {
-  controller().call("getInstance").call("rentQueue", id, seconds, rent == Rent::Anew);
+bool isRentable(const BuildQueue& queue) {
+  const auto now = findQueue(queue.id);
+  return now && now->rentEnd == queue.rentEnd && !isAsked(rentOf(queue));
+}
+
+void rentQueue(const BuildQueue& queue, std::int64_t seconds, Rent rent) {
+  const auto call = [=] { controller().call("getInstance").call("rentQueue", queue.id, seconds, rent == Rent::Anew); };
+  const auto isOver = [queue] { return findQueue(queue.id).value_or(queue).rentEnd != queue.rentEnd; };
+  askGame({.thing = rentOf(queue), .news = {MSG_CITY_RESOURCES_UPDATE}, .isOver = isOver}, call);
 }
 
 }  // namespace kingdom

@@ -32,7 +32,9 @@ std::optional<BuildQueue> firstBusyBuildQueue();
 /// Ends the work on a building at once; false when the game refuses.
 bool finishBuildingNow(std::int64_t building, std::int64_t gold);
 
+/// Whether the queue's rent still ends when it did then, and nobody is changing that.
+bool isRentable(const BuildQueue& queue);
 enum class Rent { Anew, Extended };
-void rentQueue(std::int64_t id, std::int64_t seconds, Rent rent);
+void rentQueue(const BuildQueue& queue, std::int64_t seconds, Rent rent);
 
 }  // namespace kingdom

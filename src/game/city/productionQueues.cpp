@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
+#include "game/city/buildQueues.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "host/Host.h"
@@ -12,6 +14,11 @@ namespace kingdom {
 namespace {
 
 Value recordOf(std::int64_t id) { return sharedData().getProperty("allQueuesInfo")[std::to_string(id)]; }
+
+/// What is made there at one time.
+std::string workOn(const ProductionQueue& queue) {
+  return "queue " + std::to_string(queue.id) + " " + std::to_string(queue.end);
+}
 
 }  // namespace
 
@@ -39,5 +46,19 @@ bool isQueueBusy(std::int64_t id) {
   const Value record = recordOf(id);
   return record && record.getProperty("finishTime").integer() > getWorldTime();
 }
+
+void hurryQueue(const ProductionQueue& queue, std::int64_t gold, int kind) {
+  askGame(
+      {.thing = workOn(queue),
+       .news = {MSG_QUEUE_REMOVE, MSG_CITY_RESOURCES_UPDATE, "mateTool.create.end"},
+       .isOver =
+           [queue] {
+             const auto now = findProductionQueue(queue.id);
+             return !now || now->end != queue.end;
+           }},
+      [id = queue.id, gold, kind] { host("QueueController").call("startCCDQueue", id, "", false, gold, "", kind); });
+}
+
+bool isBeingHurried(const ProductionQueue& queue) { return isAsked(workOn(queue)); }
 
 }  // namespace kingdom

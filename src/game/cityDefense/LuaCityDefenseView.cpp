@@ -21,6 +21,9 @@ namespace {
 
 std::int64_t now() { return host("WorldController").call("getInstance").call("getTime").integer(); }
 
+/// What a fire has left of the wall by now.
+double defenceLeft() { return readWall().defence(now(), readFire().perHour()); }
+
 std::string rule(const char* name) { return sharedData().getProperty("worldConfig").getProperty(name).text(); }
 
 /// Takes over what the server tells, and leaves the rest as it is.
@@ -49,15 +52,16 @@ class AddDefenseCommand : public LuaCommandBase {
   void showError(const std::string& code) override { flyErrorHint(code); }
 };
 
-/// Puts the fire out for gold. The wall keeps the defence that it had left.
+/// Puts the fire out for gold. The wall keeps what `defence` tells that it still has then.
 class BuyCityDefCommand : public LuaCommandBase {
  public:
-  explicit BuyCityDefCommand(double defence) : LuaCommandBase("buy.citydef"), defence(defence) {}
+  explicit BuyCityDefCommand(std::function<double()> defence)
+      : LuaCommandBase("buy.citydef"), defence(std::move(defence)) {}
   std::string paidFor() const override { return cityWall; }
 
  private:
   void succeeded(const Value& params) override {
-    book("cityDefenseVal", params.has("cityDef") ? params["cityDef"] : defence);
+    book("cityDefenseVal", params.has("cityDef") ? params["cityDef"] : defence());
     book("cityLastUpdateDefenseStamp", params["lastCityDefTime"]);
     sharedData().setProperty("cityStartFireStamp", now());
     sharedData().setProperty("cityFireStamp", now());
@@ -66,7 +70,7 @@ class BuyCityDefCommand : public LuaCommandBase {
   }
   void showError(const std::string& code) override { flyErrorHint(code); }
 
-  double defence;
+  const std::function<double()> defence;
 };
 
 /// What the city's wall withstands, and the fire that eats it.
@@ -89,7 +93,10 @@ class LuaCityDefenseView : public PopupView {
       make<AddDefenseCommand>()->send();
       sendAdjustStatistic("RecoverCityDef");
     });
-    ui.on("onFuFeiClick", [this] { askToPutOut(); });
+    ui.on("onFuFeiClick", [this] {
+      askToPay(
+          *this, [this] { return puttingOut(); }, [this](const Deal&) { putOut(); });
+    });
 
     isThrone = CrossThroneManager::isDespotServer();
     isThroneBattle = isThrone && CrossThroneManager::isInBattleZone();
@@ -97,7 +104,7 @@ class LuaCityDefenseView : public PopupView {
     observe(CrossThroneManager::defenseNews, [this](const Value& told) { takeThroneFire(told); });
     every(1, [this] { pass(); });
     pass();
-    refreshOn({askedNews}, [this] { refresh(); });
+    refreshOn({askedNews, "add_defense_callback", "buy_defense_callback"}, [this] { refresh(); });
   }
 
   bool onTouchBegan(Point) override { return true; }
@@ -132,9 +139,7 @@ class LuaCityDefenseView : public PopupView {
   void refresh() {
     const std::int64_t time = now();
     const CityWall wall = readWall();
-    const CityFire fire = readFire();
-    const bool isThroneFire = isThrone && throneDefence && wall.burns(time);
-    defence = isThroneFire ? std::max(*throneDefence, 0.0) : wall.defence(time, fire.perHour());
+    const double defence = getDefence();
     const bool isFull = defence >= wall.most;
     const bool isBurning = !isFull && wall.burns(time);
 
@@ -145,14 +150,14 @@ class LuaCityDefenseView : public PopupView {
     ui.m_middleNode->setVisible(!isFull);
     ui.m_defMsgLabel->setString(isFull ? "" : getLang(isBurning ? "102332" : "102341"));
     if (isBurning) {
-      describeFire(fire);
+      describeFire(readFire());
       ui.m_timeDesc->setString(getLang("102338", fireTimeText(wall.fireEnd - time)));
     } else if (!isFull) {
       ui.m_statusTxt->setString(getLang("102342"));
       ui.m_statusDesc->setString(getLang("102343"));
       ui.m_timeDesc->setString(getLang("102344"));
     }
-    ui.m_fufeiBtn->setEnabled(isBurning && isFree());
+    ui.m_fufeiBtn->setEnabled(puttingOut().has_value());
     showRepair(wall.untilRepair(time), isFull);
     showFlames(isBurning);
   }
@@ -189,14 +194,24 @@ class LuaCityDefenseView : public PopupView {
 
   bool isFree() const { return !isAsked(cityWall) && !isThroneBattle; }
 
-  void askToPutOut() {
-    const std::string price = rule("fire1_3");
-    askToPay(getLang("102334"), getLang("102340"), wholeNumber(price), whileAlive([this, price] { putOut(price); }));
+  /// What the wall still has, as it is shown.
+  double getDefence() const {
+    const bool isThroneFire = isThrone && throneDefence && readWall().burns(now());
+    return isThroneFire ? std::max(*throneDefence, 0.0) : defenceLeft();
   }
 
-  void putOut(const std::string& price) {
-    if (!isFree() || price != rule("fire1_3") || !readWall().burns(now())) return;
-    if (canPay(wholeNumber(price))) make<BuyCityDefCommand>(defence)->send();
+  std::optional<Deal> puttingOut() const {
+    const CityWall wall = readWall();
+    if (!isFree() || !wall.burns(now()) || getDefence() >= wall.most) return std::nullopt;
+    return Deal{.question = getLang("102334"), .gold = wholeNumber(rule("fire1_3")), .button = getLang("102340")};
+  }
+
+  void putOut() {
+    const auto left = [self = weakTo(*this)] {
+      const auto there = self.lock();
+      return there ? there->getDefence() : defenceLeft();
+    };
+    make<BuyCityDefCommand>(left)->send();
   }
 
   struct Ui : Layout {
@@ -227,7 +242,6 @@ class LuaCityDefenseView : public PopupView {
   bool isThroneBattle = false;  ///< and inside its battle zone, where nobody repairs
   std::optional<double> throneRate;
   std::optional<double> throneDefence;
-  double defence = 0;  ///< as it is shown
 };
 
 const RegisterScreen<LuaCityDefenseView> screen{"game.cityDefense.LuaCityDefenseView"};

@@ -48,6 +48,11 @@ bool CivilizationController::getFunOpen() { return isFunOpenByKey("civilization"
 
 std::int64_t CivilizationController::getCivilizationType() { return ask("getCivilizationType"); }
 void CivilizationController::setCivilizationType(std::int64_t type) { tell("setCivilizationType", type); }
+void CivilizationController::join(std::int64_t type) {
+  setCivilizationType(type);
+  if (const auto known = allCivPrestige.find(type); known != allCivPrestige.end())
+    setCivilizationPrestige(known->second);
+}
 std::int64_t CivilizationController::getCivilizationPrestige() { return ask("getCivilizationPrestige"); }
 void CivilizationController::setCivilizationPrestige(std::int64_t points) { tell("setCivilizationPrestige", points); }
 std::int64_t CivilizationController::getCivilizationScore() { return ask("getCivilizationScore"); }

@@ -20,8 +20,8 @@ struct CivilizationConfig {
 /// the player's own, so another player has it all anew.
 class CivilizationController : public CivilizationTables, public Singleton<CivilizationController> {
  public:
-  /// The prestige in all civilizations has been told, with the report: the answer to a screen's question, and to the
-  /// controller's own.
+  /// The server has told how the player stands, asked or unasked, with the report. The game and its modules know it by
+  /// either name.
   static constexpr const char* infoNews = "Civilization_Info_Refresh";
   static constexpr const char* donateInfoNews = "Civilization_Donate_Info_Refresh";
   /// The player has reached a new level, which comes with it.
@@ -34,6 +34,8 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
   /// 0 until the player has chosen one.
   static std::int64_t getCivilizationType();
   static void setCivilizationType(std::int64_t type);
+  /// The player belongs to it from now on, with the prestige that he has there.
+  void join(std::int64_t type);
 
   // Prestige
   static std::int64_t getCivilizationPrestige();
@@ -69,14 +71,10 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
   // What the server reports
   /// Asks for the prestige in all civilizations.
   static void getPrestigeDonateInfo();
-  /// The same for a screen that shows more of it than is kept here: `infoNews` brings the answer.
-  static void askForReport();
-  /// Takes a report over. Unless it answers the controller's own question, the player is told what has changed.
+  /// Takes a report over. Unless it answers a question, the player is told what has changed.
   void setAllCivPrestige(const Value& report, bool beInit = false);
 
  private:
-  /// Only the score of a report.
-  void takeScore(const Value& report);
   int getPrestigeBuildingLevel();
   /// Tells once of each new level, also when the game has been started anew.
   void announceLevel(std::int64_t level);

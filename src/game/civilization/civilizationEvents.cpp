@@ -41,12 +41,6 @@ void answer(Value& data, const char* key, const Value& value) {
   if (data.isDictionary() && value) data.set(key, value.text());
 }
 
-/// The server tells unasked what has changed. Screens that show it follow.
-void takeReport(const Value& report) {
-  controller().setAllCivPrestige(report);
-  if (report["prestiges"]) CCSafeNotificationCenter::postNotification(CivilizationController::donateInfoNews, report);
-}
-
 using Event = std::function<void(Value& data)>;
 
 const std::map<std::string, Event, std::less<>>& events() {
@@ -61,7 +55,7 @@ const std::map<std::string, Event, std::less<>>& events() {
        [](Value&) { openWindow("game.civilization.prestige.introduction.CivilizationIntroductionView"); }},
       {"openCivilizationShopView", [](Value&) { openPanel("game.civilization.prestige.CivilizationShopView"); }},
       {"openCivilizationUpgradeView", [](Value&) { openWindow("game.civilization.prestige.CivilizationUpgradeView"); }},
-      {"synCivPrestige", takeReport},
+      {"synCivPrestige", [](Value& report) { controller().setAllCivPrestige(report); }},
       {"checkCanDonateItem", [](Value& data) { answer(data, "result", controller().checkCanDonateItem() ? 1 : 0); }},
       {"getPrestigeBuildingHeight",
        [](Value& data) { answer(data, "height", controller().getPrestigeBuildingHeight()); }},

@@ -11,28 +11,14 @@
 namespace kingdom {
 
 void CivilizationController::getPrestigeDonateInfo() {
-  const auto take = [](const Value& report) {
-    getInstance().setAllCivPrestige(report, true);
-    CCSafeNotificationCenter::postNotification(donateInfoNews, report);
-  };
+  const auto take = [](const Value& report) { getInstance().setAllCivPrestige(report, true); };
   send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyShownError});
-}
-
-void CivilizationController::askForReport() {
-  const auto take = [](const Value& report) {
-    getInstance().takeScore(report);
-    CCSafeNotificationCenter::postNotification(infoNews, report);
-  };
-  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyShownError});
-}
-
-void CivilizationController::takeScore(const Value& report) {
-  if (!report["civilization_score"].text().empty()) setCivilizationScore(report["civilization_score"].integer());
-  if (report.has("civilizationValueLimit")) setCivilizationValueLimit(report["civilizationValueLimit"].integer());
 }
 
 void CivilizationController::setAllCivPrestige(const Value& report, bool beInit) {
-  takeScore(report);
+  if (!report["civilization_score"].text().empty()) setCivilizationScore(report["civilization_score"].integer());
+  if (report.has("civilizationValueLimit")) setCivilizationValueLimit(report["civilizationValueLimit"].integer());
+  if (report.has("periodicLimit")) setNowDonate(report["periodicLimit"].integer());
   std::map<std::int64_t, std::int64_t> changes;
   const std::int64_t own = getCivilizationType();
   for (const auto& record : report["prestiges"].items()) {
@@ -46,6 +32,7 @@ void CivilizationController::setAllCivPrestige(const Value& report, bool beInit)
     if (const auto* level = getReputationLevelDatabyPoint(points)) announceLevel(level->level);
   }
   if (!beInit) showChanges(changes);
+  for (const char* news : {infoNews, donateInfoNews}) CCSafeNotificationCenter::postNotification(news, report);
 }
 
 void CivilizationController::announceLevel(std::int64_t level) {

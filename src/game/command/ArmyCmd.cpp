@@ -70,8 +70,9 @@ void TrainSoldierCollectCmd::refused(const Value&) {
   playerRecord().setProperty("addPower", 0);
 }
 
-DismissCmd::DismissCmd(const std::string& armyId, std::int64_t count, Whom whom) : LuaCommandBase(dismissals[whom]) {
-  putParam("id", armyId);
+DismissCmd::DismissCmd(std::string armyId, std::int64_t count, Whom whom)
+    : LuaCommandBase(dismissals[whom]), armyId(std::move(armyId)) {
+  putParam("id", this->armyId);
   putParam("num", count);
 }
 

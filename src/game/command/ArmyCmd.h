@@ -24,12 +24,17 @@ class TrainSoldierCollectCmd : public LuaCommandBase {
 class DismissCmd : public LuaCommandBase {
  public:
   enum Whom { Troops, Traps, Wounded };
-  DismissCmd(const std::string& armyId, std::int64_t count, Whom whom = Troops);
+  DismissCmd(std::string armyId, std::int64_t count, Whom whom = Troops);
+  std::string paidFor() const override { return armyId; }
+  /// Those of different armies may wait side by side.
+  bool isSentInTurn() const override { return false; }
   bool handleReceive(const Value& reply) override;
 
  private:
   void succeeded(const Value& params) override;
   void showError(const std::string& code) override { flyErrorText(code); }
+
+  std::string armyId;
 };
 
 }  // namespace kingdom

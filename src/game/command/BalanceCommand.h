@@ -36,13 +36,14 @@ class BalanceHistoryCmd : public BalanceQuestion {
   explicit BalanceHistoryCmd(Answer answered) : BalanceQuestion("balance.history", std::move(answered)) {}
 };
 
-/// Moves gold between the player and the account.
+/// Moves gold between the player and the account. `moved` runs when the server has done so.
 class BalanceMoveCmd : public LuaCommandBase {
  public:
   std::string paidFor() const override { return getName(); }
 
  protected:
-  BalanceMoveCmd(std::string name, std::int64_t gold) : LuaCommandBase(std::move(name)) {
+  BalanceMoveCmd(std::string name, std::int64_t gold, std::function<void()> moved)
+      : LuaCommandBase(std::move(name)), moved(std::move(moved)) {
     putParam("type", 0);
     putParam("value", gold);
   }
@@ -51,17 +52,21 @@ class BalanceMoveCmd : public LuaCommandBase {
   void succeeded(const Value& params) override {
     GlobalDataCtr::bookGold(params);
     CCSafeNotificationCenter::postNotification(balanceNews, params);
+    moved();
   }
+  std::function<void()> moved;
 };
 
 class BalanceInputCmd : public BalanceMoveCmd {
  public:
-  explicit BalanceInputCmd(std::int64_t gold) : BalanceMoveCmd("balance.input", gold) {}
+  BalanceInputCmd(std::int64_t gold, std::function<void()> moved)
+      : BalanceMoveCmd("balance.input", gold, std::move(moved)) {}
 };
 
 class BalanceDrawCmd : public BalanceMoveCmd {
  public:
-  explicit BalanceDrawCmd(std::int64_t gold) : BalanceMoveCmd("balance.draw", gold) {}
+  BalanceDrawCmd(std::int64_t gold, std::function<void()> moved)
+      : BalanceMoveCmd("balance.draw", gold, std::move(moved)) {}
 };
 
 }  // namespace kingdom

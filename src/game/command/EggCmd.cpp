@@ -4,7 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/controller/EggController.h"
 #include "game/controller/GlobleDataControoller.h"
-#include "screen/Reward.h"
+#include "screen/RewardDetails.h"
 #include "screen/grantedRewards.h"
 
 namespace kingdom {
@@ -19,6 +19,9 @@ void takeBoard(const Value& reply) {
   CCSafeNotificationCenter::postNotification(eggBoardNews);
 }
 
+/// The server may have done what it hasn't answered.
+void lookAgain() { askForEggs(); }
+
 }  // namespace
 
 void askForEggs(std::function<void()> ended) {
@@ -27,7 +30,11 @@ void askForEggs(std::function<void()> ended) {
 }
 
 void refreshEggs(std::function<void()> ended) {
-  send({.name = "goldeggs.flush", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText},
+  send({.name = "goldeggs.flush",
+        .succeeded = takeBoard,
+        .paidFor = eggEventId,
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
@@ -44,7 +51,8 @@ void smashEgg(std::int64_t place, std::function<void()> ended) {
         .params = {{"pos", place}},
         .succeeded = take,
         .paidFor = eggEventId,
-        .showError = flyErrorText},
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
@@ -59,23 +67,26 @@ void smashAllEggs(std::function<void()> ended) {
         .succeeded = take,
         .paidFor = eggEventId,
         .isStrict = true,
-        .showError = flyErrorText},
+        .showError = flyErrorText,
+        .lost = lookAgain},
        std::move(ended));
 }
 
 void claimEggBox(std::int64_t box) {
-  const auto take = [box](const Value&) {
-    const auto& boxes = event().getBoard().boxes;
+  const auto& boxes = event().getBoard().boxes;
+  const auto index = static_cast<std::size_t>(box);
+  if (index >= boxes.size()) return;
+  const auto take = [box, reward = boxes[index].rewardId](const Value&) {
     event().takeClaim(box);
-    const auto index = static_cast<std::size_t>(box);
-    if (index < boxes.size()) grantRewards(getCachedRewardData(boxes[index].rewardId));
+    grantRewardsBehind({reward});
     CCSafeNotificationCenter::postNotification(eggBoxNews);
   };
   send({.name = "goldeggs.scorereward",
         .params = {{"pos", box}},
         .succeeded = take,
         .paidFor = eggEventId,
-        .showError = flyErrorText});
+        .showError = flyErrorText,
+        .lost = lookAgain});
 }
 
 bool isEggAsked() { return isAsked(eggEventId); }

@@ -37,7 +37,7 @@ const HostFunction saveText{
 
 }  // namespace
 
-void sendSetting(const ServerSetting& setting, bool isOn) {
+void sendSetting(const ServerSetting& setting, bool isOn, std::function<void(bool isTaken)> ended) {
   const auto isTaken = std::make_shared<bool>(false);
   send({.name = setting.command,
         .params = {{setting.param, isOn ? 1 : 0}},
@@ -47,7 +47,8 @@ void sendSetting(const ServerSetting& setting, bool isOn) {
               take(setting, reply);
             },
         .showError = flyShownError},
-       [isTaken] {
+       [isTaken, ended = std::move(ended)] {
+         ended(*isTaken);
          if (!*isTaken) CCSafeNotificationCenter::postNotification(settingRefusedNews);
        });
 }

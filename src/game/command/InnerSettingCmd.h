@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace kingdom {
 
 /// Something that the player switches on and off and the server keeps.
@@ -20,6 +22,7 @@ inline constexpr ServerSetting smallOffices{"kingdom.position.small", "isSmall"}
 /// Posted when the server has not taken a setting.
 inline constexpr const char* settingRefusedNews = "msg_setting_refused";
 
-void sendSetting(const ServerSetting& setting, bool isOn);
+/// `ended` learns whether the server has taken it.
+void sendSetting(const ServerSetting& setting, bool isOn, std::function<void(bool isTaken)> ended);
 
 }  // namespace kingdom

@@ -49,11 +49,16 @@ class UserBindCmd : public LuaCommandBase {
   bool handleReceive(const Value& reply) override {
     if (reply["cmd"].text() != getName()) return false;
     host("CCCommonUtilsForLua").call("addEventToFaceBook", "BindingAccountHandler");
+    endWaitScreen();
     CCSafeNotificationCenter::postNotification("userBindBack", "1");
     return LuaCommandBase::handleReceive(reply);
   }
 
  private:
+  /// Before anybody hears of the answer, who may then wait for something else.
+  static void endWaitScreen() { host("GameController").call("getInstance").call("removeWaitInterface"); }
+
+  void lost() override { endWaitScreen(); }
   void showError(const std::string&) override {}
 
   void refused(const Value& params) override {
@@ -196,7 +201,6 @@ void sendAccountLink(const AccountLink& link) {
   command->ended = [sent = weakTo(*command)] {
     // What is secret in it does not wait for an answer that may never come.
     if (const auto lost = sent.lock()) lost->releaseData();
-    host("GameController").call("getInstance").call("removeWaitInterface");
   };
   command->send();
 }

@@ -64,6 +64,7 @@ class LordSkillCommand : public LuaCommandBase {
     if (const Lord lord = Lord::own()) putParam("gUid", lord.uuid());
   }
   std::string paidFor() const override { return skillId; }
+  std::string subject() const override { return "skillId"; }
 
  protected:
   void showError(const std::string& code) override { flyErrorText(code); }
@@ -80,7 +81,6 @@ class UseSkillCommand : public LordSkillCommand {
 
  private:
   void succeeded(const Value& reply) override {
-    // It may be the late answer to an earlier use.
     const std::string used = reply["skillId"].text();
     if (used.empty()) return;
     bookUse(used, reply);

@@ -17,11 +17,14 @@ void tell(std::string_view notification, const Value& object = {}) {
 /// The server counts pages from 1.
 int sentPage(int page) { return page + 1; }
 
+/// How often the server was asked to take points back: it may have done so after a save that got lost.
+std::int64_t clears = 0;
+
 class GeneralSkillSaveCommand : public LuaCommandBase {
  public:
   /// `raised` is "" for a whole line.
   GeneralSkillSaveCommand(const Lord& lord, std::string line, int page, std::string raised, const Value& levels)
-      : LuaCommandBase("skill.save"), line(std::move(line)), page(page), raised(std::move(raised)) {
+      : LuaCommandBase("skill.save"), lord(lord), line(std::move(line)), page(page), raised(std::move(raised)) {
     putParam("gUid", lord.uuid());
     putParam("abilityId", this->line);
     putParam("skill", levels);
@@ -32,15 +35,20 @@ class GeneralSkillSaveCommand : public LuaCommandBase {
 
  private:
   void succeeded(const Value&) override { tell("saveSkillSuccess", raised); }
+  void lost() override {
+    if (raised.empty() && clears == clearsBefore && lord.hasLine(line, page)) saveLordLine(lord, line, page);
+  }
   void refused(const Value&) override {
     if (raised.empty()) return;
     lordSkillManager().call("saveSkillFail", line, raised, page);
     tell("saveSkillFAIL", raised);
   }
 
+  Lord lord;
   std::string line;
   int page;
   std::string raised;
+  const std::int64_t clearsBefore = clears;
 };
 
 /// A request about the lord, who is known to `isAsked` by his uuid.
@@ -154,6 +162,7 @@ void saveLordSkill(const Lord& lord, const std::string& line, const LordSkill& r
 
 void clearLordPage(const Lord& lord, int page, const std::string& itemUuid,
                    std::function<void(const Lord::Points&)> cleared) {
+  ++clears;
   make<GeneralSkillResetCommand>(lord, page, itemUuid, std::move(cleared))->send();
 }
 

@@ -9,7 +9,8 @@
 /// shown as its text. To `isAsked` the lord is known by his uuid.
 namespace kingdom {
 
-/// The levels of a line on a page. After a refusal they stay as the player has set them.
+/// The levels of a line on a page, again and again until the server has answered. After a refusal they stay as the
+/// player has set them.
 void saveLordLine(const Lord& lord, const std::string& line, int page);
 /// One skill that was raised. The game hears of a refusal and takes the point back.
 void saveLordSkill(const Lord& lord, const std::string& line, const LordSkill& raised, int page);

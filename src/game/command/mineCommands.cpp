@@ -46,6 +46,8 @@ void digMine(std::function<void(const Value&)> won, std::function<void()> ended)
     mine.setProperty("miner", 0);
     mine.call("parseCollect", reply);
     if (const Value state = reply["userMine"]) mine.call("parse", state);
+    host("ActivityController").call("getInstance").getProperty("baozangHelpArr").clear();
+    CCSafeNotificationCenter::postNotification(mineDugNews);
     CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
     won(reply);
   };

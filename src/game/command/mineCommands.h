@@ -25,7 +25,8 @@ void askForMineHelps(std::function<void(const Value& reply)> told);
 
 bool isDigging();
 /// Digs the treasure. What was won belongs to the player with the reply, whatever is on the screen; `won` only shows
-/// it.
+/// it. Who has helped has done so for this treasure only, which `mineDugNews` tells.
+inline constexpr const char* mineDugNews = "msg_mine_dug";
 void digMine(std::function<void(const Value& reply)> won, std::function<void()> ended);
 
 }  // namespace kingdom

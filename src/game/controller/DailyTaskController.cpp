@@ -5,6 +5,7 @@
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/jumpToTarget.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
@@ -87,7 +88,7 @@ void DailyTaskController::claimBox(const std::string& number) {
   if (isAsked(box)) return;
   const auto succeeded = [number](const Value& reply) {
     if (number.empty() && reply.has("award")) tasks().boxState = 1;
-    tasks().m_boxOpenIndex = reply["newDailyTaskBoxRewardState"].integer();
+    update(tasks().m_boxOpenIndex, reply["newDailyTaskBoxRewardState"]);
     grantRewards(reply["award"]);
     tell(boxNews, number);
   };
@@ -125,6 +126,7 @@ std::string DailyTaskController::getTodayBoxRewardId() const {
 }
 
 void DailyTaskController::readInfo(const Value& reply) {
+  dayEnd = GlobalDataCtr::getNextReset();
   allianceTaskNum = reply["allianceTaskNum"].integer();
   m_boxOpenIndex = reply["newDailyTaskBoxRewardState"].integer();
   if (!reply.has("dailyTaskList")) return;
@@ -172,7 +174,10 @@ const HostEvent unfinished{"funNoFinishIconFlag", [](Value& data, const std::str
 /// The game opens its own screen and waits for the tasks.
 const HostEvent opened{"open_DailyTaskView", [](Value&, const std::string&) { DailyTaskController::requestTasks(); }};
 const HostEvent older{"open_DailyTaskCommand", [](Value&, const std::string&) {}};
-const PushEvent done{"push.daily.task.complete", [](const Value&) { hint(getLang("167558")); }};
+const PushEvent done{"push.daily.task.complete", [](const Value&) {
+                       hint(getLang("167558"));
+                       tell(DailyTaskController::doneNews);
+                     }};
 
 }  // namespace
 

@@ -38,6 +38,8 @@ class DailyTaskController : public Singleton<DailyTaskController> {
   static constexpr const char* listNews = "MSG_OPEN_DAILY_TASK";
   static constexpr const char* taskNews = "MSG_GET_REWARD_BACK";
   static constexpr const char* boxNews = "MSG_GET_BOX_REWARD_BACK";
+  /// Posted when a task is done, of which only a new list tells more.
+  static constexpr const char* doneNews = "msg_daily_task_done";
 
   static void requestTasks();
   /// Takes the reward of a task.
@@ -51,6 +53,8 @@ class DailyTaskController : public Singleton<DailyTaskController> {
 
   /// Whether the server has told of today's tasks.
   bool isKnown() const { return hasList; }
+  /// When the day ends that it has told of last; 0 for none.
+  std::int64_t getDayEnd() const { return dayEnd; }
   /// In the order of the server.
   std::vector<DailyTaskInfo> getTasks() const;
   /// Null for a task that is not of today.
@@ -74,6 +78,7 @@ class DailyTaskController : public Singleton<DailyTaskController> {
   std::map<std::string, DailyTaskInfo> dtaskList;  ///< all that are configured
   std::vector<std::string> curTaskList;
   bool hasList = false;
+  std::int64_t dayEnd = 0;
   std::map<std::string, std::string> boxList;  ///< what each day's box holds
   std::string boxId;
   std::int64_t boxState = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 
 #include "CommonLib/Singleton.h"
@@ -20,7 +21,7 @@ inline constexpr int LuckyDay = 10;
 /// The catalogue of everything that is sold for money, as the game sends it, and the one road to paying.
 ///
 /// News are told by GOLDEXCHANGE_LIST_CHANGE for the general shop and by GOLDEXCHANGE_GROUP_LIST_CHANGE, with the show
-/// type, for the packs of another screen.
+/// type, for the packs of another screen. Only `takeGroup` posts them; after all else that it sends the game does so.
 class LiBaoController : public Singleton<LiBaoController> {
  public:
   /// Has the game sent packs since the player came?
@@ -56,14 +57,17 @@ class LiBaoController : public Singleton<LiBaoController> {
 
   // Buying
 
-  /// Whether a pack can be paid for now. Whatever a screen still shows, what has left the catalogue cannot. An id that
-  /// it never had is something that the game sells by itself.
+  /// Whether a pack can be paid for now: neither sold out, over nor being paid for. Whatever a screen still shows, what
+  /// has left the catalogue cannot. An id that it never had is something that the game sells by itself.
   bool isOnSale(const std::string& packId) const;
   /// Starts the purchase of a pack, with the option that the player has chosen, counted from 1; without one, that which
   /// this device remembers. What is sold out or over is not paid for. PAYMENT_COMMAND_RETURN tells with the id that it
   /// went through.
   static void callPayment(const std::string& packId, std::optional<int> place = {}, std::optional<int> option = {});
-  /// The same from a popup: all of them close first.
+  /// The same for a pack of an event that says itself whether it can be bought, and how often. `lost` asks it when the
+  /// shop tells nothing.
+  static void payForEvent(const std::string& packId, std::function<void()> lost);
+  /// `callPayment` from a popup: all of them close first.
   static void closeAndPay(const std::string& packId, int place);
   /// The same for a row of the list of gold, which pays without options; null for the player's other way to pay. What
   /// is no plain top-up closes all popups afterwards.

@@ -90,7 +90,7 @@ void ToolController::startGetSellItems() { host("ToolController").call("startGet
 void ToolController::retGetSellItems(const Value& list) {
   static const std::set<std::string> ownShops{"10", "13", "17", "18"};
   purgeShop();
-  dayEnd = GlobalDataCtr::getTomorrowTime();
+  dayEnd = GlobalDataCtr::getNextReset();
   for (const auto& entry : list.items()) {
     const auto item = make<SellItemInfo>(entry);
     if (ownShops.contains(item->m_sale_type)) goods.push_back(item);
@@ -119,7 +119,7 @@ Ref<SellItemInfo> ToolController::getShopItemData(const std::string& id) const {
 }
 
 bool ToolController::resetSellTimesByDayChange() {
-  const std::int64_t next = GlobalDataCtr::getTomorrowTime();
+  const std::int64_t next = GlobalDataCtr::getNextReset();
   if (next <= dayEnd) return false;
   dayEnd = next;
   for (const auto& item : goods) item->resetDayChange();

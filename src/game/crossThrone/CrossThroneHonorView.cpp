@@ -4,6 +4,7 @@
 #include "game/crossThrone/CrossThroneManager.h"
 #include "game/crossThrone/throneScreens.h"
 #include "screen/OpenEvent.h"
+#include "screen/WaitGuard.h"
 #include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -33,7 +34,13 @@ class CrossThroneHonorView : public PopupView {
   }
 
  protected:
-  void onEnter() override { CrossThroneManager::requestHororData(where); }
+  void onEnter() override {
+    wait.begin(*this);
+    CrossThroneManager::requestHororData(where, whileAlive([this] {
+                                           wait.end();
+                                           isAnswered = true;
+                                         }));
+  }
 
  private:
   void addPages() {
@@ -53,7 +60,7 @@ class CrossThroneHonorView : public PopupView {
     for (const auto& page : pages) {
       if (where.isDespot()) page.name->setString(getLang(page.title));
       taps->addArea(page.area, [this, title = page.title, path = page.path, open = page.open] {
-        open(path, {{"dialogId", title}, {"kingIsMine", kingIsMine}, {"kingData", kingData}});
+        if (isAnswered) open(path, {{"dialogId", title}, {"kingIsMine", kingIsMine}, {"kingData", kingData}});
       });
     }
   }
@@ -97,6 +104,8 @@ class CrossThroneHonorView : public PopupView {
     OUTLET(Label, m_funLabel4, m_enum4);
   } ui;
   const ThroneContext where = CrossThroneManager::throneContext();
+  WaitGuard wait;
+  bool isAnswered = false;               ///< the pages depend on who rules
   bool kingIsMine = false;               ///< the player rules
   Value kingData = Value::dictionary();  ///< "uid", "name", "pic" and "picVer" of the ruler; empty while nobody does
 };

@@ -37,6 +37,7 @@ struct Known : Singleton<Known> {
   ///      "despot": {"icon": "throne_1", "buffs": [{"icon", "name", "desc", "param"}]}, "empire": {the same}}
   Value config;
   std::vector<CastleState> states;
+  std::int64_t nextChange = 0;
   bool canEnter = false;  ///< the battle for the player's castle
 };
 
@@ -45,6 +46,9 @@ Known& known() { return Known::getInstance(); }
 const HostFunction init{"CrossThroneManager.initConfig", [](const Value& login) {
                           Known::purge();
                           known().config = login["crossThrone"];
+                          // Who has watched a battle may come home in any way.
+                          if (!CrossThroneManager::isInCrossThrone())
+                            sharedData().setProperty("crossThroneObTag", false);
                         }};
 const HostFunction purge{"CrossThroneManager.purge", [] { Known::purge(); }};
 
@@ -77,6 +81,19 @@ StageAndTime stageOf(std::int64_t id) {
   return state.end == 0 ? StageAndTime{ActivityStage::Preparing, -1} : stageAt(getTimeStamp(), state.start, state.end);
 }
 
+std::int64_t nextChangeAfter(std::int64_t time) {
+  std::int64_t next = 0;
+  for (const auto& castle : known().states) {
+    for (const std::int64_t change : {castle.start, castle.end}) {
+      if (change > time && (next == 0 || change < next)) next = change;
+    }
+  }
+  return next;
+}
+
+/// The server may tell a moment late what has changed within so many seconds, so it is asked once more.
+constexpr std::int64_t justHappened = 15;
+
 /// {"castles": [{"startTime", "endTime", "uid", "name", "pic", "picVer"}], "canEnter": 1}, in the order of the log-in
 /// data, with times in milliseconds.
 void keepStates(const Value& reply) {
@@ -86,6 +103,7 @@ void keepStates(const Value& reply) {
         {readThroneHolder(told), told["startTime"].integer() / 1000, told["endTime"].integer() / 1000});
   }
   known().canEnter = reply["canEnter"].flag();
+  known().nextChange = nextChangeAfter(getTimeStamp() - justHappened);
 }
 
 std::vector<ThroneBuff> readBuffs(const Value& battle) {
@@ -173,6 +191,8 @@ std::string getThroneTypePic(CrossThroneBattle battleType) {
 }
 std::vector<ThroneBuff> getDespotBuffData() { return readBuffs(known().config["despot"]); }
 std::vector<ThroneBuff> getEmpireBuffData() { return readBuffs(known().config["empire"]); }
+
+std::int64_t getNextChange() { return known().nextChange; }
 
 void requestCrossThroneData() {
   send({.name = "crossthrone.info", .succeeded = [](const Value& reply) {

@@ -84,6 +84,8 @@ std::string getDespotStatePic(std::int64_t id);
 ColoredText getDespotStateText(std::int64_t id);
 /// How long it takes until the battle begins or ends; nothing while none is near.
 std::optional<ColoredText> getDespotStateTime(std::int64_t id);
+/// When the next battle for any of them begins or ends, after which they stand otherwise than told; 0 for none.
+std::int64_t getNextChange();
 
 /// The player's own castle; 0 for none.
 std::int64_t getDespotId();
@@ -102,7 +104,7 @@ std::vector<ThroneBuff> getEmpireBuffData();
 // Questions to the server. `ended` runs whichever way one went.
 using Ended = std::function<void()>;
 void requestCrossThroneData();
-void requestHororData(const ThroneContext& where);
+void requestHororData(const ThroneContext& where, Ended ended);
 void requestKingListData(const ThroneContext& where, Ended ended);
 void requestGiftData(const ThroneContext& where, const std::string& kingUid);
 void requestDefenseData();

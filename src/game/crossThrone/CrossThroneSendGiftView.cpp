@@ -7,6 +7,7 @@
 #include "game/crossThrone/throneScreens.h"
 #include "screen/ListView.h"
 #include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
 #include "screen/fields.h"
 #include "screen/screens.h"
 #include "screen/textField.h"
@@ -49,10 +50,7 @@ class CrossThroneSendGiftView : public ThroneWindow {
     observe(CrossThroneManager::sendGiftNews, [this](const Value& told) {
       if (told) closeSelf();
     });
-    refreshOn({askedNews}, [this] {
-      const bool canGive = bag["kingIsMine"].flag() && bag["left"].integer() > 0;
-      ui.m_okBtn->setEnabled(canGive && !isAsked(CrossThroneManager::giftOnItsWay));
-    });
+    refreshOn({askedNews}, [this] { ui.m_okBtn->setEnabled(canGive()); });
   }
 
  private:
@@ -92,13 +90,19 @@ class CrossThroneSendGiftView : public ThroneWindow {
     ui.m_touchNode->setContentSize({frame.width, frame.height - less});
   }
 
+  bool canGive() const {
+    return bag["kingIsMine"].flag() && bag["left"].integer() > 0 && !isAsked(CrossThroneManager::giftOnItsWay);
+  }
+
   void askToGive() {
     const CrossThroneManager::ThroneGift gift{.rewardId = wholeNumber(bag["id"].text()),
                                               .serverId = wholeNumber(kingdom->getText()),
                                               .name = name->getText()};
     if (gift.serverId == 0 || gift.name.empty()) return;
-    YesNoDialog::show(getLang("138366", gift.serverId, gift.name, getLang(bag["name"])),
-                      whileAlive([this, gift] { give(gift); }));
+    const Deal deal{.question = getLang("138366", gift.serverId, gift.name, getLang(bag["name"]))};
+    askToPay(
+        *this, [this, deal] { return canGive() ? std::optional(deal) : std::nullopt; },
+        [this, gift](const Deal&) { give(gift); });
   }
 
   void give(const CrossThroneManager::ThroneGift& gift) {

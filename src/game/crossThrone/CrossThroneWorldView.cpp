@@ -7,6 +7,7 @@
 #include "game/crossThrone/throneScreens.h"
 #include "game/utility/soundConst.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -42,6 +43,7 @@ class CrossThroneWorldView : public PopupView {
       goBackPopupView();
     });
     refreshOn({Throne::dataNews}, [this] { showOwnCastle(); });
+    add(make<PeriodEnd>(Throne::getNextChange, Throne::requestCrossThroneData));
   }
 
  protected:

@@ -38,8 +38,8 @@ const HostEvent ranking{"reqCrossThroneBattleRank",
 
 namespace CrossThroneManager {
 
-void requestHororData(const ThroneContext& where) {
-  send({.name = "crossthrone.honor", .params = paramsOf(where), .succeeded = toldAs(honorNews)});
+void requestHororData(const ThroneContext& where, Ended ended) {
+  send({.name = "crossthrone.honor", .params = paramsOf(where), .succeeded = toldAs(honorNews)}, std::move(ended));
 }
 
 void requestKingListData(const ThroneContext& where, Ended ended) {

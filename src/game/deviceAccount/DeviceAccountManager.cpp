@@ -2,6 +2,7 @@
 
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/hostEvents.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
@@ -60,6 +61,8 @@ void DeviceAccountManager::hideAccount(const std::string& uid, std::function<voi
 }
 
 void DeviceAccountManager::switchTo(const GameAccount& account) {
+  // The former account's owner on Facebook, and his name
+  for (const char* key : {"facebookUserID", "FaceBook_Name"}) engine().defaults.setStringForKey(key, "");
   setNextLogIn(account);
   restartGame();
 }

@@ -1,5 +1,6 @@
 #include "game/deviceAccount/GameAccount.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/commonBaseFunc.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
@@ -28,6 +29,11 @@ std::string accountLines(const GameAccount& account) {
 
 void askToSwitch(const GameAccount& account, std::function<void()> agreed, const std::function<void()>& declined,
                  double pause) {
+  if (!account.hasServer()) {
+    flyErrorText("E000000");
+    if (declined) declined();
+    return;
+  }
   constexpr int withoutGold = 0;
   const Value no = declined ? Value(declined) : Value();
   const auto askAgain = [agreed = std::move(agreed), no] {

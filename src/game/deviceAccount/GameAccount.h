@@ -19,6 +19,8 @@ struct GameAccount {
   std::int64_t port = 0;
   std::string zone;
   std::string uuid;
+
+  bool hasServer() const { return !ip.empty() && port > 0; }
 };
 GameAccount readGameAccount(const Value& record);
 
@@ -26,6 +28,7 @@ GameAccount readGameAccount(const Value& record);
 std::string accountLines(const GameAccount& account);
 
 /// Asks twice whether this device shall play with that account from now on, the second time after a pause in seconds.
+/// One whose server isn't known can't be played, since the game would not find it again.
 void askToSwitch(const GameAccount& account, std::function<void()> agreed, const std::function<void()>& declined = {},
                  double pause = 0);
 

@@ -5,6 +5,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/ShopPurchase.h"
+#include "screen/Ticker.h"
 #include "screen/items.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -28,6 +29,9 @@ class DragonShopView : public PopupView {
       if (isBought) CCSafeNotificationCenter::postNotification(MSG_DRAGON_STORE_CHANGE);
       show();
     };
+    add(make<Ticker>(1, [this] {
+      if (ToolController::getInstance().resetSellTimesByDayChange()) show();
+    }));
     ToolController::startGetSellItems();
   }
 

@@ -22,9 +22,9 @@ struct EffectRow {
 std::vector<EffectRow> readRows() {
   std::vector<EffectRow> rows;
   for (const auto& [id, row] : CCCommonUtilsForLua::getGroupByKey("dragon_detail").entries()) {
-    const Value value = host("CCCommonUtilsForLua").call("getEffectValueByNum", row["effect"].integer());
-    rows.push_back({rows.empty() ? getLang("164664") : "", getLang(row["name"]),
-                    attributeFormat(row)(numberText(value.number()))});
+    const double value = playerEffect(row["effect"].integer());
+    rows.push_back(
+        {rows.empty() ? getLang("164664") : "", getLang(row["name"]), attributeFormat(row)(numberText(value))});
   }
   return rows;
 }

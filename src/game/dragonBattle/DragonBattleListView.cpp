@@ -31,7 +31,7 @@ std::optional<BattleSide> readSide(const Value& told) {
 void watch(const BattleRow& battle) {
   const auto enter = [id = battle.left->allianceId] { host("ActivityController").call("enterDragonOb", false, id); };
   if (battle.ticketPayed) return enter();
-  itemCount(ticket) > 0 ? askForTicket(ticket, enter) : hint(getLang("E100165"));
+  itemCount(ticket) > 0 ? askForTicket(ticket, battle.times, enter) : hint(getLang("E100165"));
 }
 
 /// Times arrive in milliseconds.

@@ -86,7 +86,8 @@ class DragonWorldCupAgainstView : public PopupView {
     ui.m_shareNode->setVisible(false);
     showMarks({});
     bar = add(make<KnockoutBar>(ui));
-    swipe = make<PageSwipe>(ui.m_baseMoveNode, [this](int way) { turnPage(way); });
+    swipe = make<PageSwipe>(
+        ui.m_baseMoveNode, [this](int way) { turnPage(way); }, [this] { drawPage(); });
     swipe->setTouchEnabled(false);  // until there are pages
     addChild(swipe, -1);
     ui.on("onAgainstClick", [] {
@@ -95,19 +96,21 @@ class DragonWorldCupAgainstView : public PopupView {
     ui.on("onPrizeClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
     observe(WorldCupNews::data, [this](const Value&) { refresh(); });
     observe(WorldCupNews::supported, [this](const Value&) { actions.refreshSupport(); });
-    refreshOn({}, [this] { isDrawn ? show() : refresh(); });
+    refreshOn({}, [this] { shownRound ? show() : refresh(); });
   }
 
  private:
   static constexpr std::size_t pages = 8;
 
-  /// The page of the player's own group comes first.
+  /// In each round the page of the player's own group comes first.
   void refresh() {
     if (season().groups.empty()) return;
-    const auto* group = season().findGroup(ownAllianceId());
-    page = group ? static_cast<std::size_t>(group - season().groups.data()) % pages : 0;
+    const std::int64_t round = season().battleEndTime;
+    if (std::exchange(shownRound, round) != round) {
+      const auto* group = season().findGroup(ownAllianceId());
+      page = group ? static_cast<std::size_t>(group - season().groups.data()) % pages : 0;
+    }
     swipe->setTouchEnabled(true);
-    isDrawn = true;
     show();
   }
 
@@ -122,13 +125,17 @@ class DragonWorldCupAgainstView : public PopupView {
 
   void turnPage(int way) {
     page = (page + pages + static_cast<std::size_t>(way)) % pages;
-    drawPage();
+    showIndicators();
+  }
+
+  void showIndicators() {
+    for (std::size_t i = 0; i < pages; ++i) ui.need(ui.indicator(i))->setVisible(i != page);
   }
 
   void drawPage() {
     const auto& groups = season().groups;
     const WorldCupGroup group = page < groups.size() ? groups[page] : WorldCupGroup{};
-    for (std::size_t i = 0; i < pages; ++i) ui.need(ui.indicator(i))->setVisible(i != page);
+    showIndicators();
     ui.m_battleTeamDesc->setString(groupLetter(group.groupIndex));
     ui.m_shareNode->setVisible(!group.teamArr.empty());
     for (std::size_t i = 0; i < Ui::matches; ++i) ui.need(ui.shareButton(i))->setVisible(i < matchesToShare(group));
@@ -196,7 +203,7 @@ class DragonWorldCupAgainstView : public PopupView {
   Ref<KnockoutBar> bar;
   Ref<PageSwipe> swipe;
   std::size_t page = 0;
-  bool isDrawn = false;
+  std::optional<std::int64_t> shownRound;  ///< by the end of its battle
 };
 
 const RegisterScreen<DragonWorldCupAgainstView> screen{"game.dragonWorldCup.DragonWorldCupAgainstView"};

@@ -63,7 +63,8 @@ RoundPhase phase() { return roundPhase(known().season, getTimeStamp()); }
 namespace DragonWorldCupManager {
 
 void requestActivityData(bool open) {
-  if (open) known().isAwaited = true;
+  if (!open) return WorldCupRequests::season();
+  known().isAwaited = true;
   WorldCupRequests::season([] { known().isAwaited = false; });
 }
 

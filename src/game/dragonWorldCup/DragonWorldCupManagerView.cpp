@@ -130,8 +130,8 @@ class DragonWorldCupManagerView : public PopupView {
     spinner->start();
     WorldCupRequests::members(whileAlive([this] { spinner->stop(); }));
 
-    ui.on("onSignUpButtonClick", [] { confirm(); });
-    observe(WorldCupNews::membersConfirmed, [](const Value&) { goBackPopupView(); });
+    ui.on("onSignUpButtonClick", [this] { confirm(); });
+    if (!isInBattle) every(1, [this] { checkBattle(); });
     refreshOn({WorldCupNews::members, WorldCupNews::memberSent}, [this] { show(); });
   }
 
@@ -161,10 +161,16 @@ class DragonWorldCupManagerView : public PopupView {
     list->show(std::move(rows), List::Offset::Keep);
   }
 
-  static void confirm() {
+  void confirm() {
     if (!mayDecideForAlliance()) return;
     WorldCupRequests::confirmMembers(members().uids(&WorldCupMember::isSelected),
-                                     members().uids(&WorldCupMember::isFirst));
+                                     members().uids(&WorldCupMember::isFirst), whileAlive([this] { closeSelf(); }));
+  }
+
+  /// Once the battle has begun, the server takes no choice of all any more.
+  void checkBattle() {
+    if (!DragonWorldCupManager::canNotModifyBattleList()) return;
+    closeThen([path = getModulePath()] { openPanel(path, {{"isInBattle", true}}); });
   }
 
   struct Ui : Layout {

@@ -94,7 +94,8 @@ class DragonWorldCupObListView : public PopupView {
             .isLive = isFunOpenByKey("wag_ob"),
             .overText = "5200048",
             .watch = [this](const BattleRow& battle) {
-              gate.watch(battle.left->allianceId, battle.ticketPayed, DragonWorldCupManager::getNormalObItemId());
+              gate.watch(battle.left->allianceId, battle.times, battle.ticketPayed,
+                         DragonWorldCupManager::getNormalObItemId());
             }};
   }
 

@@ -64,13 +64,21 @@ void DragonWorldCupPVPCell::countSupport(const std::string& allianceId) const {
 }
 
 void DragonWorldCupPVPCell::watch() {
-  actions.watch(leftTeam.allianceId, leftTeam.times(), leftTeam.ticketPayed || rightTeam.ticketPayed);
+  const auto isPaid = [](const WorldCupTeam& shown) {
+    const auto* team = season().findTeam(shown.allianceId);
+    return team && team->ticketPayed;
+  };
+  actions.watch(leftTeam.allianceId, leftTeam.times(), isPaid(leftTeam) || isPaid(rightTeam));
+}
+
+bool DragonWorldCupPVPCell::isLive() const {
+  const MatchState state = matchState(leftTeam.times());
+  return obSwitch && (state == MatchState::Coming || state == MatchState::Running);
 }
 
 void DragonWorldCupPVPCell::showLive() {
   const MatchState state = matchState(leftTeam.times());
-  const bool isLive = state == MatchState::Coming || state == MatchState::Running;
-  ui.m_btnLiveRed->setVisible(isLive && obSwitch);
+  ui.m_btnLiveRed->setVisible(isLive());
   ui.m_iconTime->setVisible(state != MatchState::Unset);
   ui.m_liveTime->setString(state == MatchState::Coming    ? timeToStart(leftTeam.times())
                            : state == MatchState::Running ? getLang("140364")

@@ -13,6 +13,8 @@ class DragonWorldCupPVPCell : public Node {
 
   DragonWorldCupPVPCell(const WorldCupTeam& leftTeam, const WorldCupTeam& rightTeam, KnockoutActions& actions);
   void watch();
+  /// Whether the match can be watched, or soon will.
+  bool isLive() const;
 
  private:
   struct Ui;

@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/dragonWorldCup/PairingBoard.h"
+#include "screen/Ticker.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -18,6 +19,10 @@ class DragonWorldCupPlayOffView : public PopupView {
     ui.on("onShareBtnClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
     ui.on("onBtnLiveRedClick", [board = board.get()] { board->watch(0); });
     ui.on("onBtnLiveBlueClick", [board = board.get()] { board->watch(1); });
+    add(make<Ticker>(1, [this, board = board.get()] {
+      ui.m_btnLiveRed->setVisible(board->isLive(0));
+      ui.m_btnLiveBlue->setVisible(board->isLive(1));
+    }));
   }
 
  private:

@@ -95,6 +95,7 @@ class DragonWorldCupRoomListView : public PopupView {
     list->setBounceable(false);
     ui.on("onSureClick", [this] { ask(); });
     refreshOn({WorldCupNews::rooms, WorldCupNews::roomChosen, askedNews}, [this] { show(); });
+    Manager::parseBattleRoomData({});
     WorldCupRequests::rooms();
   }
 

@@ -81,10 +81,8 @@ class DragonWorldCupShareView : public PopupView {
 
   /// The server decides whether a reward is due.
   void shareSuccess() {
-    after(0.5, [this] {
-      WorldCupRequests::share();
-      closeSelf();
-    });
+    WorldCupRequests::share();
+    after(0.5, [this] { closeSelf(); });
   }
 
   struct Ui : Layout {

@@ -36,6 +36,7 @@ class DragonWorldCupView : public PopupView {
     if (CCCommonUtilsForLua::isIosAndroidPad()) fitTablet();
     showPictures();
     writeTexts();
+    selectTimePlace = refTo(*ui.m_selectTimeBtn->getParent());
     ui.on("onClickSignUpBtn", [] { askToSignUp(); });
     ui.on("onClickSelectTime", [] { openRooms(); });
     ui.on("onClickEngage", [] { openWindow("game.dragonWorldCup.DragonWorldCupMatchInfoView"); });
@@ -74,16 +75,21 @@ class DragonWorldCupView : public PopupView {
     ui.m_signUpBtn->setTitle(getLang("5200020"));
     ui.m_selectTimeBtn->setTitle(getLang("5200029"));
     ui.m_engageInfoBtn->setTitle(getLang("140021"));
-    ui.m_enterBattleBtn->setTitle(getLang(Manager::isDragonGlobalServer() ? "140061" : "140013"));
     ui.m_helpBtn->setTitle(getLang("132483"));
     ui.m_historyBtn->setTitle(getLang("140034"));
     ui.m_manageBtn->setTitle(getLang("140043"));
   }
 
+  /// Who is on the field sees the battle whatever the season tells, since the way home stands there.
+  static SeasonView currentView() {
+    if (Manager::isDragonGlobalServer()) return SeasonView::Battle;
+    return seasonView(Manager::getWorldCupData(), getTimeStamp());
+  }
+
   void refreshView() {
     const WorldCupData& season = Manager::getWorldCupData();
     const std::int64_t now = getTimeStamp();
-    const SeasonView view = seasonView(season, now);
+    const SeasonView view = currentView();
     showParts(season, view);
     if (view == SeasonView::Unknown) return;
     ui.m_battleProgress->setString(season.leftRounds > 0 ? getLang("5200114", season.leftRounds) : getLang("5200116"));
@@ -120,14 +126,14 @@ class DragonWorldCupView : public PopupView {
     const bool hasChosen = season.chooseTimeState || view == SeasonView::Paired;
     ui.m_selectTimeNode->setVisible(!hasChosen);
     ui.m_matchNode->setVisible(hasChosen);
-    moveInto(hasChosen ? *ui.m_matchNode : *ui.m_selectTimeNode, ui.m_selectTimeBtn.get());
+    moveInto(hasChosen ? *ui.m_matchNode : *selectTimePlace, ui.m_selectTimeBtn.get());
     ui.m_selectTimeBtn->setVisible(view == SeasonView::TimeChoice);
     ui.m_managerLabel->setString(getLang("5200104", season.managerTime));
     ui.m_matchTimeLabel->setString("");
   }
 
   static std::string timeLeft(std::int64_t time, std::int64_t now) {
-    return format_time(static_cast<double>(time - now));
+    return format_time(static_cast<double>(std::max(time, now) - now));
   }
 
   void showSignUp(const WorldCupData& season, std::int64_t now) {
@@ -149,18 +155,21 @@ class DragonWorldCupView : public PopupView {
     ui.m_signUpTimeLabel->setString(getLang(isComing ? "5200103" : "5200102"));
     ui.m_signUpTimeNumLabel->setString(timeLeft(isComing ? season.battleBeginTime : season.battleEndTime, now));
     ui.m_engageInfoBtn->setEnabled(true);
-    ui.m_enterBattleBtn->setEnabled(!isComing);
+    ui.m_enterBattleBtn->setTitle(getLang(Manager::isDragonGlobalServer() ? "140061" : "140013"));
+    ui.m_enterBattleBtn->setEnabled(!isComing || Manager::isDragonGlobalServer());
   }
 
   void showRest(const WorldCupData& season, std::int64_t now) {
-    ui.m_missLabel->setString(getLang("5200139", timeLeft(std::max(season.turnEndTime, now), now)));
+    ui.m_missLabel->setString(getLang("5200139", timeLeft(season.turnEndTime, now)));
   }
 
   /// When only the server knows what comes next.
   static std::int64_t stageEnd() {
     const WorldCupData& season = Manager::getWorldCupData();
-    switch (seasonView(season, getTimeStamp())) {
+    switch (currentView()) {
       case SeasonView::TimeChoice: return season.matchStartTime;
+      case SeasonView::Paired: return season.battleBeginTime;
+      case SeasonView::Bye:
       case SeasonView::Rest: return std::max(season.turnEndTime, season.battleEndTime);
       default: return 0;
     }
@@ -246,6 +255,7 @@ class DragonWorldCupView : public PopupView {
     OUTLET(Node, m_zoneNode);
     OUTLET(Node, m_hdbg);
   } ui;
+  Ref<Node> selectTimePlace;  ///< of the button that chooses the time, until that is done
   bool isLeaving = false;
 };
 

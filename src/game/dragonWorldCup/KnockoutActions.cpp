@@ -31,7 +31,7 @@ void KnockoutActions::watch(const std::string& allianceId, const MatchTimes& tim
   if (matchState(times) == MatchState::Over) {
     YesNoDialog::show(getLang("140367"));
   } else if (isMatchOpen(times)) {
-    gate.watch(allianceId, isPaid, DragonWorldCupManager::getPlayOffObItemId());
+    gate.watch(allianceId, times, isPaid, DragonWorldCupManager::getPlayOffObItemId());
   }
 }
 

@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
+#include "screen/PeriodEnd.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -29,6 +30,12 @@ KnockoutBar::KnockoutBar(KnockoutLayout& ui) : ui(ui) {
     if (isInAlliance()) Manager::enterDragonBattle(ownAllianceId());
   });
   add(make<Ticker>(1, [this] { update(); }));
+  add(make<PeriodEnd>(
+      [] {
+        const WorldCupData& season = Manager::getWorldCupData();
+        return season.seasonOver ? 0 : season.battleEndTime;
+      },
+      [] { Manager::requestActivityData(); }));
   for (const char* shared : {WorldCupNews::sharedOnFacebook, WorldCupNews::sharedOnWeibo}) {
     add(make<Observer>(shared, [this](const Value&) {
       performWithDelay(

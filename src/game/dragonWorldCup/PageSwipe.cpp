@@ -7,8 +7,8 @@
 
 namespace kingdom {
 
-PageSwipe::PageSwipe(Ref<Node> strip, std::function<void(int way)> turned)
-    : strip(std::move(strip)), turned(std::move(turned)) {
+PageSwipe::PageSwipe(Ref<Node> strip, std::function<void(int way)> turned, std::function<void()> show)
+    : strip(std::move(strip)), turned(std::move(turned)), show(std::move(show)) {
   setTouchEnabled(true);
   setSwallowsTouches(false);
 }
@@ -32,9 +32,10 @@ void PageSwipe::slide(int way) {
   const double y = strip->getPositionY();
   const auto at = [=](double screens) { return Point{screens * width, y}; };
   pageChanging = true;
+  turned(way);
   strip->runAction(sequence({moveTo(0.15, at(0.5 - way)), callFunc([this, way, at] {
                                strip->setPosition(at(0.5 + way));
-                               turned(way);
+                               show();
                              }),
                              moveTo(0.3, at(0.5)), callFunc([this] { pageChanging = false; })}));
 }

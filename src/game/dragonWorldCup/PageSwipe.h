@@ -9,8 +9,9 @@ namespace kingdom {
 /// Lets the player leaf through pages sideways: once for each touch, and not before the former page has come to rest.
 class PageSwipe : public Node {
  public:
-  /// `strip` holds the page and slides. `turned` shows another one in it: the former with -1, the next with 1.
-  PageSwipe(Ref<Node> strip, std::function<void(int way)> turned);
+  /// `strip` holds the page and slides. `turned` chooses another one at once, the former with -1 or the next with 1,
+  /// and `show` puts it into the strip while that is out of sight.
+  PageSwipe(Ref<Node> strip, std::function<void(int way)> turned, std::function<void()> show);
 
   bool onTouchBegan(Point point) override;
   void onTouchMoved(Point point) override;
@@ -21,6 +22,7 @@ class PageSwipe : public Node {
 
   Ref<Node> strip;
   std::function<void(int way)> turned;
+  std::function<void()> show;
   double start = 0;
   bool touching = false;      ///< and the page has not been turned by this touch
   bool pageChanging = false;  ///< the strip slides

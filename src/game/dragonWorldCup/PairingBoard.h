@@ -11,7 +11,8 @@ class PairingBoard : public Node {
  public:
   /// The cards stand in `area` of the screen, in the stead of what it held.
   PairingBoard(Node& screen, KnockoutLayout& ui, Node& area);
-  /// Watches a match, counted from the top.
+  // Matches are counted from the top.
+  bool isLive(std::size_t match) const { return match < cards.size() && cards[match]->isLive(); }
   void watch(std::size_t match) const;
 
  private:

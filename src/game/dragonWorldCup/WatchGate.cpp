@@ -2,13 +2,12 @@
 
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
 #include "screen/PopupView.h"
-#include "screen/liveMatch.h"
 
 namespace kingdom {
 
-void WatchGate::watch(const std::string& allianceId, bool isPaid, const std::string& ticket) {
+void WatchGate::watch(const std::string& allianceId, const MatchTimes& times, bool isPaid, const std::string& ticket) {
   if (isPaid) return enter(allianceId);
-  askForTicket(ticket, whileAlive(screen, [this, allianceId] { enter(allianceId); }));
+  askForTicket(ticket, times, whileAlive(screen, [this, allianceId] { enter(allianceId); }));
 }
 
 void WatchGate::enter(const std::string& allianceId) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "screen/WaitGuard.h"
+#include "screen/liveMatch.h"
 
 namespace kingdom {
 
@@ -12,7 +13,7 @@ class WatchGate {
   explicit WatchGate(Node& screen) : screen(screen) {}
 
   /// Who has not paid is asked for a ticket, which is an item. The screen waits until the game takes the player there.
-  void watch(const std::string& allianceId, bool isPaid, const std::string& ticket);
+  void watch(const std::string& allianceId, const MatchTimes& times, bool isPaid, const std::string& ticket);
 
  private:
   void enter(const std::string& allianceId);

@@ -69,16 +69,6 @@ void keepDeclaration(bool isOfAlliance, const std::string& text) {
   }
 }
 
-/// What carries the player to another server, or leaves him waiting for nothing.
-void travel(Request request, Ended stays, void (*tellRefusal)(const Value& reply)) {
-  request.succeeded = changeServer;
-  request.refused = [=](const Value& reply) {
-    tellRefusal(reply);
-    if (stays) stays();
-  };
-  ask(std::move(request));
-}
-
 }  // namespace
 
 void season(Ended ended) {
@@ -103,10 +93,11 @@ void members(Ended ended) {
   ask({.name = "worldcup.memberlist", .succeeded = kept(Manager::parseManagerData, News::members)}, std::move(ended));
 }
 
-void confirmMembers(const std::string& selected, const std::string& firstOn) {
-  const auto succeeded = [](const Value&) {
+void confirmMembers(const std::string& selected, const std::string& firstOn, std::function<void()> confirmed) {
+  const auto succeeded = [confirmed = std::move(confirmed)](const Value&) {
     tell(News::membersConfirmed);
     hint(getLang("5200044"));
+    confirmed();
   };
   ask({.name = "worldcup.memberconfirm",
        .params = {{"selected", selected}, {"firstOn", firstOn}},
@@ -125,10 +116,7 @@ void sendMember(const std::string& uid, bool isFighting) {
        .paidFor = uid});
 }
 
-void rooms() {
-  Manager::parseBattleRoomData({});
-  ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)});
-}
+void rooms() { ask({.name = "worldcup.battleTimeInfo", .succeeded = kept(Manager::parseBattleRoomData, News::rooms)}); }
 
 void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex, std::function<void()> chosen) {
   const auto succeeded = [=](const Value&) {
@@ -136,9 +124,19 @@ void chooseRoom(std::int64_t index, std::optional<std::int64_t> timeIndex, std::
     chosen();
     tell(News::roomChosen);
   };
+  // Another officer may have been faster.
+  const auto refused = [](const Value& reply) {
+    flyRefusal(reply);
+    rooms();
+  };
   Value params{{"index", index}};
   if (timeIndex) params.set("timeIndex", *timeIndex);
-  ask({.name = roomChoice, .params = params, .succeeded = succeeded, .paidFor = roomChoice});
+  ask({.name = roomChoice,
+       .params = params,
+       .succeeded = succeeded,
+       .paidFor = roomChoice,
+       .refused = refused,
+       .lost = rooms});
 }
 
 void groupMatch() {
@@ -178,7 +176,7 @@ void battles(const std::optional<std::string>& keyword, Ended ended) {
       std::move(ended));
 }
 
-void support(const std::string& allianceId, Ended ended) {
+void support(const std::string& allianceId) {
   const auto succeeded = [=](const Value&) {
     if (auto* team = Manager::getWorldCupData().findTeam(allianceId)) {
       team->thumbUpState = true;
@@ -190,8 +188,7 @@ void support(const std::string& allianceId, Ended ended) {
   ask({.name = "worldcup.support",
        .params = {{"allianceId", allianceId}},
        .succeeded = succeeded,
-       .paidFor = allianceId},
-      std::move(ended));
+       .paidFor = allianceId});
 }
 
 void supportReward(Ended ended) {
@@ -242,13 +239,29 @@ void declare(bool isOfAlliance, const std::string& text, Ended ended) {
       std::move(ended));
 }
 
-void enter(const std::string& allianceId, bool isOb, Ended refused) {
-  travel({.name = "worldcup.enter", .params = {{"allianceId", allianceId}, {"isOb", isOb}}, .paidFor = allianceId},
-         std::move(refused), refuseEntry);
+void enter(const std::string& allianceId, bool isOb, Ended stays) {
+  // The server has taken the ticket, even if the journey fails.
+  const auto succeeded = [=](const Value&) {
+    auto* team = isOb ? Manager::getWorldCupData().findTeam(allianceId) : nullptr;
+    if (team) team->ticketPayed = true;
+  };
+  const auto refused = [stays = std::move(stays)](const Value& reply) {
+    refuseEntry(reply);
+    if (stays) stays();
+  };
+  travel({.name = "worldcup.enter",
+          .params = {{"allianceId", allianceId}, {"isOb", isOb}},
+          .succeeded = succeeded,
+          .showError = hideError,
+          .refused = refused,
+          .lost = [] { season(); }});
 }
 
-void leave(Ended refused) {
-  travel({.name = "dragon.battle.leave", .paidFor = "dragon.battle.leave"}, std::move(refused), flyRefusal);
+void leave(Ended stays) {
+  const auto refused = [stays = std::move(stays)](const Value&) {
+    if (stays) stays();
+  };
+  travel({.name = "dragon.battle.leave", .showError = flyErrorText, .refused = refused});
 }
 
 }  // namespace kingdom::WorldCupRequests

@@ -18,8 +18,8 @@ void signUp();
 void ranking(Ended ended);
 
 void members(Ended ended);
-/// The uids of the chosen ones, each list joined by ";".
-void confirmMembers(const std::string& selected, const std::string& firstOn);
+/// The uids of the chosen ones, each list joined by ";". `confirmed` runs when the server has agreed.
+void confirmMembers(const std::string& selected, const std::string& firstOn, std::function<void()> confirmed);
 /// Sends a member onto the battlefield, or takes him off it. It is asked for by his uid (`isAsked`).
 void sendMember(const std::string& uid, bool isFighting);
 
@@ -37,7 +37,7 @@ void championDetail(const std::string& allianceId, Ended ended);
 /// Battles that the player may watch; with a keyword, those that it finds.
 void battles(const std::optional<std::string>& keyword, Ended ended);
 
-void support(const std::string& allianceId, Ended ended = {});
+void support(const std::string& allianceId);
 void supportReward(Ended ended);
 /// The player has shared the cup with friends.
 void share();
@@ -52,8 +52,8 @@ void hallOfFame();
 /// What the player's alliance says in the hall, or the player alone.
 void declare(bool isOfAlliance, const std::string& text, Ended ended);
 
-/// On the way to another server the player waits until the game takes over. `refused` runs when that won't happen.
-void enter(const std::string& allianceId, bool isOb, Ended refused);
-void leave(Ended refused);
+/// On the way to another server the player waits until the game takes over. `stays` runs when he is refused.
+void enter(const std::string& allianceId, bool isOb, Ended stays);
+void leave(Ended stays);
 
 }  // namespace kingdom::WorldCupRequests

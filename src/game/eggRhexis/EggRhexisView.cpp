@@ -10,7 +10,9 @@
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
+#include "screen/PeriodEnd.h"
 #include "screen/WaitGuard.h"
+#include "screen/buyDialog.h"
 #include "screen/grantedRewards.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
@@ -22,13 +24,17 @@ namespace {
 EggController& event() { return EggController::getInstance(); }
 const EggBoard& eggBoard() { return event().getBoard(); }
 
-/// Asks whether to pay. Who lacks the gold is only told so.
-void askForEggGold(const char* question, std::int64_t price, std::function<void()> agreed) {
-  if (GlobalDataCtr::getPlayerGold() < price) {
+/// Who lacks the gold is only told so.
+void askForEggGold(const Deal& deal, std::function<void()> agreed) {
+  if (GlobalDataCtr::getPlayerGold() < deal.gold) {
     YesNoDialog::show(getLang("104912"));
   } else {
-    YesNoDialog::show(getLang(question, price), std::move(agreed));
+    YesNoDialog::show(deal.question, std::move(agreed));
   }
+}
+
+Deal eggDeal(const char* question, std::int64_t price) {
+  return {.question = getLang(question, price), .gold = price, .ask = askForEggGold};
 }
 
 /// The event of the golden eggs: some are free to smash, the others cost gold, and what they score earns boxes.
@@ -53,7 +59,11 @@ class EggRhexisView : public PopupView {
     refreshOn({eggBoardNews, askedNews}, [this] { refresh(); });
     observe(eggSmashNews, [this](const Value& reply) { showSmash(reply); });
     observe(allEggsNews, [this](const Value& reply) { showAllSmashed(reply); });
-    observe(eggBuffNews, [this](const Value&) { removeBuff(); });
+    observe(eggBuffNews, [this](const Value&) {
+      removeFrame();
+      board->removeBuffs();
+    });
+    add(make<PeriodEnd>([] { return eggBoard().end; }, [] { askForEggs(); }));
   }
 
  protected:
@@ -69,7 +79,6 @@ class EggRhexisView : public PopupView {
       ui.m_refresh_count->setString(time.text());
       ui.m_hammer_count->setString(time.text());
     }));
-    countdown->ended = [] { askForEggs(); };
   }
 
   void addButtons() {
@@ -78,9 +87,8 @@ class EggRhexisView : public PopupView {
       openPanel("game.rank.PlayerRankListView", {{"type", static_cast<int>(PlayerRank::GoldenEggs)}});
     });
     ui.on("onRefreshButtonClick", [this] {
-      const std::int64_t price = eggBoard().refreshPrice;
-      if (price == 0) return takeOtherEggs();
-      askForEggGold("175429", price, whileAlive([this] { takeOtherEggs(); }));
+      askToPay(
+          *this, [this] { return otherEggs(); }, [this](const Deal&) { takeOtherEggs(); });
     });
     ui.on("onRankSmashingAllClick", [this] {
       wait.begin(*ui.m_bg);
@@ -88,9 +96,11 @@ class EggRhexisView : public PopupView {
     });
   }
 
+  /// Whether the player sees the eggs that there are, and nothing is under way.
+  bool isReady() const { return !isEggAsked() && board->isSettled() && !eggBoard().eggs.empty(); }
+
   void refresh() {
     const EggBoard& told = eggBoard();
-    const bool isReady = !isEggAsked() && board->isSettled() && !told.eggs.empty();
     ui.m_eggLabel->setString(std::to_string(told.preciousLeft()));
     ui.m_hammerLabel->setString(CC_CMDITOA(told.freeSmashes));
     ui.m_beforeLabel->setString(std::to_string(event().getAllPrice().before));
@@ -98,13 +108,19 @@ class EggRhexisView : public PopupView {
     ui.m_refreshLabel->setString(told.eggs.empty()        ? getLang("175402")
                                  : told.refreshPrice == 0 ? getLang("175401")
                                                           : getLang("107010", told.refreshPrice));
-    ui.m_refreshButton->setEnabled(isReady);
-    ui.m_SmahingAllButton->setEnabled(isReady && told.isUntouched());
+    ui.m_refreshButton->setEnabled(otherEggs().has_value());
+    ui.m_SmahingAllButton->setEnabled(isReady() && told.isUntouched());
     ui.m_progressBg->setVisible(!told.boxes.empty());
     strip->refresh();
   }
 
   // Other eggs
+
+  std::optional<Deal> otherEggs() const {
+    if (!isReady()) return std::nullopt;
+    const std::int64_t price = eggBoard().refreshPrice;
+    return price == 0 ? Deal() : eggDeal("175429", price);
+  }
 
   void takeOtherEggs() {
     isChanging = true;
@@ -117,15 +133,19 @@ class EggRhexisView : public PopupView {
 
   // One egg
 
+  std::optional<Deal> oneEgg() const {
+    if (!isReady()) return std::nullopt;
+    const bool isAskedFor = eggBoard().freeSmashes <= 0 && event().asksBeforePaying();
+    return isAskedFor ? eggDeal("175417", eggBoard().smashPrice) : Deal();
+  }
+
   void choose(std::size_t place) {
-    const std::int64_t price = eggBoard().smashPrice;
-    if (isEggAsked()) return;
-    if (eggBoard().freeSmashes > 0 || !event().asksBeforePaying()) return smash(place);
-    askForEggGold("175417", price, whileAlive([this, place, price] {
-                    if (eggBoard().smashPrice != price) return choose(place);
-                    event().stopAsking();
-                    smash(place);
-                  }));
+    askToPay(
+        *this, [this] { return oneEgg(); },
+        [this, place](const Deal& deal) {
+          if (!deal.question.empty()) event().stopAsking();
+          smash(place);
+        });
   }
 
   void smash(std::size_t place) {
@@ -145,7 +165,7 @@ class EggRhexisView : public PopupView {
 
   /// A frame around the board while rewards are multiplied.
   void showBuff(std::int64_t multiple) {
-    removeBuff();
+    removeFrame();
     if (multiple <= 1) return;
     buff = createEggFigure(boardFigures, multiple < 5 ? "kuangshanx3_" : "kuangshanx5_", true);
     if (!buff) return;
@@ -156,9 +176,8 @@ class EggRhexisView : public PopupView {
     ui.m_listNode->addChild(buff);
   }
 
-  void removeBuff() {
+  void removeFrame() {
     if (const auto shown = std::exchange(buff, nullptr)) shown->removeFromParent();
-    board->removeBuffs();
   }
 
   // All eggs

@@ -2,7 +2,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
-#include "game/equipment/CellSale.h"
 #include "game/equipment/WorkshopDrag.h"
 #include "game/equipment/WorkshopErrand.h"
 #include "game/equipment/WorkshopOrders.h"
@@ -11,7 +10,6 @@
 #include "game/equipment/WorkshopShelf.h"
 #include "screen/AnimatedLayout.h"
 #include "screen/OpenEvent.h"
-#include "screen/WaitGuard.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -21,8 +19,6 @@
 namespace kingdom {
 
 namespace {
-
-HostObject& tools() { return host("ToolController"); }
 
 bool isOn(const Node& node, Point point) { return node.containsWorldPoint(point); }
 
@@ -44,14 +40,8 @@ class ToolCreateView : public PopupView {
     ui.on("onBoxBtnClick", [this] { openBag(); });
     ui.on("onBuyBtnClick", [this] { buy(); });
     hearWorkshopAnswers();
-    observe("mateTool.create.end", [this](const Value&) {
-      moving.end();
-      showQueue();
-    });
-    observe("updateLockCell", [this](const Value&) {
-      cells.end();
-      row->show(readWorkshopQueue());
-    });
+    observe("mateTool.create.end", [this](const Value&) { showQueue(); });
+    observe("updateLockCell", [this](const Value&) { row->show(readWorkshopQueue()); });
     observe("setViewByMate", [this](const Value& id) {
       if (const auto material = findWorkshopMaterial(id.text())) run(errandForMaterial(*material));
     });
@@ -101,7 +91,7 @@ class ToolCreateView : public PopupView {
     const int cells = countWorkshopCells();
     row = ui.m_waitScrollNode->add(
         make<WorkshopRow>(ui.m_waitScrollNode->getContentSize(), cells, readWorkshopQueue().isVip));
-    row->cancelled = [this](int cell) { cancel(cell); };
+    row->cancelled = takeOutMaterial;
     row->setScrollHandler([this] { moveSlideBar(); });
     if (cells == ordinaryCells) ui.m_SlideNode->setVisible(false);
   }
@@ -129,15 +119,7 @@ class ToolCreateView : public PopupView {
 
   // The queue
 
-  /// Materials are called by their places, so no other is asked for until those behind have moved up.
-  void cancel(int cell) {
-    if (moving.isWaiting()) return;
-    moving.begin(*ui.m_queueNode);
-    tools().call("cancelMakeTool", cell + 1);
-  }
-
   void showQueue() {
-    ++queueShown;
     ui.making.refresh();
     previewed.reset();
     row->show(readWorkshopQueue());
@@ -240,34 +222,14 @@ class ToolCreateView : public PopupView {
   }
 
   /// What the game refuses, or never answers, doesn't stay on the screen as if it were made.
-  void showQueueAgainUnlessItChanges() {
-    after(WaitGuard::longestWait, [this, shown = queueShown] {
-      if (shown == queueShown) showQueue();
-    });
-  }
-
   void drop(const WorkshopMaterial& material, std::optional<int> cell) {
-    showQueueAgainUnlessItChanges();
-    if (!ui.making.isBusy()) return ui.making.begin(material);
-    const std::int64_t id = wholeNumber(material.id);
-    switch (readWorkshopQueue().drop(cell)) {
-      case WorkshopDrop::Ignored: break;
-      case WorkshopDrop::Refused: hint(getLang("111401")); break;
-      case WorkshopDrop::Replaces:
-        if (moving.isWaiting()) return showQueue();
-        tools().call("startMakeTool", id, *cell + 1);
-        break;
-      case WorkshopDrop::Joins: tools().call("startMakeTool", id); break;
-      case WorkshopDrop::PushesOut:
-        moving.begin(*ui.m_queueNode);
-        pushIntoQueue(material);
-        break;
-    }
+    const auto ended = whileAlive([this] { showQueue(); });
+    ui.making.isBusy() ? addMaterial(material, cell, ended) : ui.making.begin(material, ended);
   }
 
   void tapCell(int cell) {
     const WorkshopQueue queue = readWorkshopQueue();
-    if (cell >= queue.openCells()) return cells.ask(queue.openCells());
+    if (cell >= queue.openCells()) return sellCell(*this, queue.openCells());
     if (cell >= ordinaryCells && !queue.isVip) YesNoDialog::show(getLang("137604"));
   }
 
@@ -309,9 +271,6 @@ class ToolCreateView : public PopupView {
   } ui;
   Ref<WorkshopRow> row;
   std::optional<int> previewed;  ///< the waiting cell that shows what a drop would do
-  int queueShown = 0;            ///< how often
-  CellSale cells{ui.m_queueNode};
-  WaitGuard moving;  ///< a material has been taken out of the queue
   bool isClosing = false;
   Point pressed;
   std::optional<WorkshopErrand> errand;

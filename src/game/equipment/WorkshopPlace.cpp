@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Sprite.h"
+#include "game/equipment/WorkshopOrders.h"
 #include "game/equipment/WorkshopRow.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -62,14 +63,14 @@ void WorkshopPlace::tick() {
   hurryMark->setVisible(left > 0);
   time->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
   if (left > 0) return;
-  if (making) host("QueueController").call("autoHavestMateTool", id, workshopBuilding());
+  if (making) collectMaterial(id);
   making.reset();
   icon->removeAllChildren();
 }
 
-void WorkshopPlace::begin(const WorkshopMaterial& first) {
+void WorkshopPlace::begin(const WorkshopMaterial& first, std::function<void()> ended) {
   wait.begin(*area);
-  host("ToolController").call("startMakeTool", wholeNumber(first.id));
+  beginMaterial(first, std::move(ended));
 }
 
 void WorkshopPlace::preview(const WorkshopMaterial* first) {
@@ -83,7 +84,7 @@ void WorkshopPlace::stopShadow() { postShadow("msg_stop_build_shadow"); }
 
 void WorkshopPlace::askToHurry() {
   const auto made = material();
-  if (!made || wait.isWaiting()) return;
+  if (!made || isBeingHurried(*making)) return;
   const std::int64_t chances =
       forge().getProperty("m_MaxCDMateNum").integer() - forge().getProperty("m_curCDMateNum").integer();
   if (chances <= 0) {
@@ -101,10 +102,10 @@ void WorkshopPlace::askToHurry() {
 void WorkshopPlace::hurry(const ProductionQueue& asked) {
   const auto made = material();
   if (!made || making->id != asked.id || making->product != asked.product || making->start != asked.start) return;
+  if (isBeingHurried(*making)) return;
   const std::int64_t price = made->priceOf(static_cast<double>(making->timeLeft(getWorldTime())));
   if (!canPay(price)) return;
-  wait.begin(*area);
-  host("QueueController").call("startCCDQueue", making->id, "", false, price, "", 5);
+  hurryQueue(*making, price, 5);
   forge().setProperty("m_curCDMateNum", forge().getProperty("m_curCDMateNum").integer() + 1);
 }
 

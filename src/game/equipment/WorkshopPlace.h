@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "engine/Label.h"
@@ -23,8 +24,8 @@ class WorkshopPlace {
   void refresh();
   /// To be called every second. Takes the material out when its time has come.
   void tick();
-  /// Begins a material where nothing is being made.
-  void begin(const WorkshopMaterial& material);
+  /// Begins a material where nothing is being made. `ended` runs once when that is over.
+  void begin(const WorkshopMaterial& material, std::function<void()> ended);
   /// Shows what a drop would begin; null for nothing.
   void preview(const WorkshopMaterial* material);
   /// The building's glow on the map, too, ends with each touch.

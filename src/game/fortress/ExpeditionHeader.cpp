@@ -4,6 +4,7 @@
 #include "game/fortress/FortressController.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
+#include "screen/PeriodEnd.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
@@ -33,6 +34,7 @@ void ExpeditionHeader::begin(Node& panel, double sparksBelow) {
                                           timeTitle->setString(getLang("150284", ""));
                                           time->setString(getLang("170948", left.text()));
                                         }));
+  panel.add(make<PeriodEnd>(FortressController::getStageEnd, FortressController::startGetPointData, getWorldTime));
 }
 
 void ExpeditionHeader::refresh() {

@@ -60,7 +60,6 @@ class FortressActView : public PopupView {
     fitScreen();
     ui.m_titleTxt->setString(getLang("170947"));
     ui.header.begin(*this, 160);
-    FortressController::startGetPointData();
     if (!showMilestones()) return giveUp();
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(
@@ -78,6 +77,8 @@ class FortressActView : public PopupView {
   }
 
  protected:
+  void onEnter() override { FortressController::startGetPointData(); }
+
   /// A reward may have been taken, so that the icon on the main screen need not glow any more.
   void onExit() override {
     const auto icons = UiCompoentControoller::getInstance().getCompoentLayer();

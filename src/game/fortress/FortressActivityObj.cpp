@@ -12,10 +12,11 @@ FortressController& expedition() { return FortressController::getInstance(); }
 /// The expedition among the game's activities.
 class FortressActivityObj : public ActivityEventObjForLua {
  public:
-  /// The stage takes turns with the time left, each for five seconds.
+  /// The stage takes turns with the time left, each for five seconds, until it is over.
   std::string getGameTickStr() const override {
     constexpr int stages = 9;
-    const auto* stage = getWorldTime() % 10 < 5 ? nullptr : expedition().getCurStageData();
+    const bool isOver = getCurActivityStageAndLeftTime().stage == ActivityStage::Preparing;
+    const auto* stage = isOver || getWorldTime() % 10 < 5 ? nullptr : expedition().getCurStageData();
     if (!stage) return getNormalGameTickStr();
     return getLang("105835", expedition().getCurStage() + 1, stages) + " " + stage->getName();
   }

@@ -60,9 +60,16 @@ std::string FortressController::getFortressStageName(std::int64_t stage) {
   return found ? found->getName() : "";
 }
 
+std::int64_t FortressController::getStageEnd() {
+  const Value activity = ActivityController::getActObj(activityId);
+  return activity ? activity.getProperty("endTime").integer() : 0;
+}
+
 // The player
 
-bool FortressController::canJoinWKActivity() const { return cityLevel() + cityStars() >= config.openLevel; }
+bool FortressController::canJoinWKActivity() const {
+  return ActivityController::isActivityOpen(activityId) && cityLevel() + cityStars() >= config.openLevel;
+}
 
 std::vector<PointMilestone> FortressController::getPointArrayByType(PointMilestone::Type type) const {
   constexpr std::int64_t highestLevel = 30;

@@ -39,6 +39,8 @@ class FortressController : public Singleton<FortressController> {
   /// Null for a stage that is not configured.
   const FortressStageData* getCurStageData();
   static std::string getFortressStageName(std::int64_t stage);
+  /// In seconds of the world's time; 0 while there is no expedition.
+  static std::int64_t getStageEnd();
 
   // The player
   std::int64_t getMyPoint() const { return myPoint; }

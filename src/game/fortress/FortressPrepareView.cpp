@@ -5,6 +5,7 @@
 #include "game/fortress/FortressController.h"
 #include "screen/Countdown.h"
 #include "screen/Observer.h"
+#include "screen/PeriodEnd.h"
 #include "screen/loadPack.h"
 
 namespace kingdom {
@@ -23,6 +24,7 @@ class FortressPrepareView : public ActivityDetailBase {
     ui.m_btn->setVisible(false);
     countdown = add(make<Countdown>([this] { return ActivityController::timeLeft(m_id); },
                                     [this](const TimeLeft& left) { showTime(left); }));
+    add(make<PeriodEnd>(FortressController::getStageEnd, FortressController::startGetPointData, getWorldTime));
     refreshOn(*this, {FortressController::pointNews}, [this] { refreshView(); });
   }
 

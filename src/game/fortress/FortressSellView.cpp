@@ -120,13 +120,15 @@ class FortressSellView : public PopupView {
     const auto colors = listOf(configured("gear2"));
     for (std::size_t i = 0; colors.size() == std::size(ui.slots) && i < colors.size(); ++i)
       ui.slots[i].setColor(wholeNumber(colors[i]));
-    FortressController::startGetPointData();
     refreshOn({FortressController::pointNews, GOLDEXCHANGE_GROUP_LIST_CHANGE}, [this] {
       ui.header.refresh();
       showPacks();
     });
     every(1, [this] { showPacks(); });
   }
+
+ protected:
+  void onEnter() override { FortressController::startGetPointData(); }
 
  private:
   void showPacks() {

@@ -62,18 +62,19 @@ class GeneralSkillListPopUpView : public PopupView {
     };
     buildTabs();
 
-    observe("generalSkillUpdate", [this](const Value&) {
-      unsaved.add(line(), page());
-      refresh();
-    });
+    for (const char* news : {"generalSkillUpdate", "generalAbilityReset"})
+      observe(news, [this](const Value&) { refresh(); });
     observe("generalUnlockSkillUpdate", [this](const Value& skillId) {
-      unsaved.add(line(), page());
       showPoints();
       if (skillId.isText()) showOpened(skillId.text());
     });
     for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
       observe(answer, [this](const Value&) { showPoints(); });
     refreshOn({askedNews}, [this] { showSpentPoints(); });
+    // Nothing tells of the points that a new level brings.
+    every(1, [this] {
+      if (lord.freePoints(page()) != known) showPoints();
+    });
   }
 
   Ref<Node> getGuideNode(const std::string& key) override {
@@ -173,15 +174,19 @@ class GeneralSkillListPopUpView : public PopupView {
       const auto talents = lordTalents(lord, line, page);
       const auto talent = std::ranges::find(talents, id, &Talent::id);
       if (talent == talents.end()) return std::nullopt;
-      return ShownTalent{*talent, lord.freePoints(page), lord.hasLine(line, page)};
+      return ShownTalent{*talent, lord.freePoints(page), lord.hasLine(line, page), isAsked(lord.uuid())};
     };
-    openTalentWindow(id, look,
-                     [lord = lord, line = line(), page = page(), id] { raiseLordTalent(lord, line, page, id); });
+    // The answer to a switch may turn the page behind the window.
+    openTalentWindow(id, look, whileAlive([this, line = line(), page = page(), id] {
+                       unsaved.add(line, page);
+                       raiseLordTalent(lord, line, page, id);
+                     }));
   }
 
   void showPoints() {
     showSpentPoints();
-    showFreePoints(lord.freePoints(page()));
+    known = lord.freePoints(page());
+    showFreePoints(known);
   }
 
   void showSpentPoints() {
@@ -217,31 +222,36 @@ class GeneralSkillListPopUpView : public PopupView {
   void askToReset() {
     if (isArmyKeptReady()) return hint(getLang("167019"));
     if (!lord.hasLine(line(), page())) return learn();
-    const auto item = getToolInfo(talentResetItem);
-    if (item && item->count > 0) {
-      YesNoDialog::show(getLang("105453"), whileAlive([this, uuid = item->uuid] { reset(uuid); }));
-    } else {
-      askToPay(getLang("105453"), "105447", whileAlive([this] { reset(""); }));
-    }
+    const auto look = [this, page = page()]() -> std::optional<Deal> {
+      if (isAsked(lord.uuid()) || !lord.hasSpentPoints(page) || isArmyKeptReady()) return std::nullopt;
+      return itemCount(talentResetItem) > 0 ? Deal{.question = getLang("105453")}
+                                            : goldDeal(getLang("105453"), "105447");
+    };
+    askToPay(*this, look, [this, page = page()](const Deal&) { reset(page); });
   }
 
-  static void askToPay(const std::string& question, const char* button, std::function<void()> agreed) {
-    const Value dialog = askForGold(question, resetPrice(), std::move(agreed));
-    if (dialog) dialog.call("setYesText", getLang(button));
+  static Deal goldDeal(const std::string& question, const char* button) {
+    return {
+        .question = question, .gold = resetPrice(), .ask = [button](const Deal& deal, std::function<void()> agreed) {
+          const Value dialog = YesNoDialog::show(deal.question, std::move(agreed), deal.gold);
+          if (dialog) dialog.call("setYesText", getLang(button));
+        }};
   }
 
-  void reset(const std::string& itemUuid) {
-    if (isAsked(lord.uuid())) return;
+  void reset(int page) {
     unsaved.save(lord);
-    const auto cleared = whileAlive([this, free = lord.freePoints(page()), page = page()](const Lord::Points& spent) {
+    const auto item = getToolInfo(talentResetItem);
+    const std::string itemUuid = item && item->count > 0 ? item->uuid : "";
+    const auto cleared = whileAlive([this, free = lord.freePoints(page), page](const Lord::Points& spent) {
+      known = lord.freePoints(this->page());  // they are counted up first
       showCleared(spent);
       after(0.9, [this, free, page] {
         if (page == pages->getShown()) countUp(free);
       });
     });
-    clearLordPage(lord, page(), itemUuid, cleared);
+    clearLordPage(lord, page, itemUuid, cleared);
     sendAdjustStatistic("ClearSkillPoint",
-                        {{"uuid", lord.uuid()}, {"abilityId", line()}, {"itemUuid", itemUuid}, {"which", page() + 1}});
+                        {{"uuid", lord.uuid()}, {"abilityId", line()}, {"itemUuid", itemUuid}, {"which", page + 1}});
   }
 
   void showCleared(const Lord::Points& spent) {
@@ -290,7 +300,12 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   void askToReroll() {
-    askToPay(getLang("105454", resetPrice()), "105448", whileAlive([this] { reroll(); }));
+    const auto isLearnt = [this] { return lord.hasLine(line(), page()); };
+    const auto look = [isLearnt, before = isLearnt()]() -> std::optional<Deal> {
+      if (isLearnt() != before) return std::nullopt;  // a late answer has taken it
+      return goldDeal(getLang("105454", resetPrice()), "105448");
+    };
+    askToPay(*this, look, [this](const Deal&) { reroll(); });
   }
 
   void reroll() {
@@ -313,6 +328,7 @@ class GeneralSkillListPopUpView : public PopupView {
   Ref<Node> ground = make<Node>();
   double addedHeight = 0;
   Ref<Action> opening;
+  std::int64_t known = 0;  ///< free points
 };
 
 const RegisterScreen<GeneralSkillListPopUpView> screen{"game.general.GeneralSkillListPopUpView"};

@@ -2,7 +2,6 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
-#include "game/command/lordSkillCommands.h"
 #include "game/general/GeneralSkillUi.h"
 #include "game/general/flyingBalls.h"
 #include "game/general/lordPages.h"
@@ -24,7 +23,12 @@ LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
   CCCommonUtilsForLua::setButtonTitle(ui.m_changeSkillBtn.get(), getLang("146314"));
   ui.on("onSkillChangeBtn1Click", [this] { show(0); });
   ui.on("onSkillChangeBtn2Click", [this] { showSecond(); });
-  ui.on("onChangeSkillBtnClick", [this] { askToActivate(); });
+  ui.on("onChangeSkillBtnClick", [this] {
+    askToSwitchPage(*this, [this](int page) {
+      if (const auto heard = asking) heard();
+      sendAdjustStatistic("SwitchSkillPage", {{"which", page + 1}});
+    });
+  });
   refreshOn(*this, {askedNews}, [this] { refresh(); });
   add(make<Observer>("GeneralSkillSwitch_back", [this](const Value&) { takeSwitch(); }));
   showActive();
@@ -77,19 +81,6 @@ void LordPageBar::takeSwitch() {
     celebrate(*pages[lord.page()].button);
   }
   refresh();
-}
-
-void LordPageBar::askToActivate() {
-  if (isArmyKeptReady()) return hint(getLang("167018"));
-  const int other = 1 - lord.page();
-  askToActivatePage(lord, other, whileAlive(*this, [this, other] { activate(other); }));
-}
-
-void LordPageBar::activate(int page) {
-  if (isAsked(lord.uuid())) return;
-  if (const auto heard = asking) heard();
-  activateLordPage(lord, page);
-  sendAdjustStatistic("SwitchSkillPage", {{"which", page + 1}});
 }
 
 void LordPageBar::celebrate(const Node& button) {

@@ -28,8 +28,6 @@ class LordPageBar : public Node {
   void showSecond();
   void showActive();
   void takeSwitch();
-  void askToActivate();
-  void activate(int page);
   void celebrate(const Node& button);
 
   GeneralSkillUi& ui;

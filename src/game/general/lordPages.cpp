@@ -1,8 +1,11 @@
 #include "game/general/lordPages.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
+#include "game/command/lordSkillCommands.h"
 #include "game/skill/ActiveSkill.h"
+#include "screen/buyDialog.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 
@@ -23,12 +26,23 @@ bool isSecondPageOpen() {
 
 bool isArmyKeptReady() { return isLordSkillActivated(LordSkills::warCry); }
 
-void askToActivatePage(const Lord& lord, int page, std::function<void()> agreed) {
-  if (!lord.hasSpentPoints(page)) {
+void askToSwitchPage(Object& screen, std::function<void(int page)> asking) {
+  const Lord lord = Lord::own();
+  if (!lord) return;
+  if (isArmyKeptReady()) return hint(getLang("167018"));
+  const int other = 1 - lord.page();
+  if (!lord.hasSpentPoints(other)) {
     host("YesNoDialog").call("showYesDialog", getLang("137655"));
     return;
   }
-  YesNoDialog::show(getLang("137656", rule("k2")), std::move(agreed));
+  const auto look = [lord, other]() -> std::optional<Deal> {
+    if (lord.page() == other || isAsked(lord.uuid()) || isArmyKeptReady()) return std::nullopt;
+    return Deal{.question = getLang("137656", rule("k2"))};
+  };
+  askToPay(screen, look, [lord, other, asking = std::move(asking)](const Deal&) {
+    asking(other);
+    activateLordPage(lord, other);
+  });
 }
 
 }  // namespace kingdom

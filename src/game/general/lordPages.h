@@ -17,7 +17,9 @@ bool isSecondPageOpen();
 /// Pages stay as they are while a skill holds the lord's army ready.
 bool isArmyKeptReady();
 
-/// Asks whether a page is to become the active one, for gold. One without a spent point can't.
-void askToActivatePage(const Lord& lord, int page, std::function<void()> agreed);
+/// Makes the lord's other page the active one, if the player agrees to pay for it. A page without a spent point stays
+/// as it is. `asking` runs before the server is asked.
+void askToSwitchPage(
+    Object& screen, std::function<void(int page)> asking = [](int) {});
 
 }  // namespace kingdom

@@ -49,18 +49,24 @@ class GeneralTreasureBoxView : public PopupView {
 
  protected:
   void onEnter() override {
-    if (!box.prizes.empty()) return;  // each draw has told what comes next
-    askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) {
-                        if (!box.prizes.empty()) return;  // asked twice, by a player who was away for a moment
-                        next = told;
-                        rest();
-                        // The server remembers gold from the last time, and would take it unasked.
-                        if (hasGoldMode()) sendTreasurePayment(paysGold);
-                        remindToday();
-                      }));
+    if (box.prizes.empty()) ask();  // each draw tells what comes next
   }
 
  private:
+  void ask(const std::string& paidFor = {}) {
+    askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) { take(told); }), paidFor);
+  }
+
+  void take(const TreasureBox& told) {
+    const bool isFirst = box.prizes.empty();
+    next = told;
+    if (isFirst || isResting) rest();
+    if (!isFirst) return;
+    // The server remembers gold from the last time, and would take it unasked.
+    if (hasGoldMode()) sendTreasurePayment(paysGold);
+    remindToday();
+  }
+
   void addAreas() {
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 30}));
     taps->addButton(ui.m_clickBtn_Quick, [this] { wheel->skip(); });
@@ -125,7 +131,8 @@ class GeneralTreasureBoxView : public PopupView {
                       rewards = result.rewards;
                       ui.m_clickBtn_Quick->setVisible(true);
                       wheel->stopAt(result.plate);
-                    }));
+                    }),
+                    whileAlive([this] { ask(boxId); }));
     return true;
   }
 

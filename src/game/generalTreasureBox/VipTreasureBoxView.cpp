@@ -8,6 +8,7 @@
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -43,9 +44,7 @@ class RewardRecordCell : public TableViewCell {
 
 /// What the opener tells.
 struct TurntableVisit {
-  explicit TurntableVisit(const Value& told)
-      : playerVip(told["vipLevel"].integer()), vip(told["vipIndex"].integer()), title(told["vipDes"].text()) {}
-  std::int64_t playerVip;
+  explicit TurntableVisit(const Value& told) : vip(told["vipIndex"].integer()), title(told["vipDes"].text()) {}
   std::int64_t vip;  ///< whose turntable it is
   std::string title;
 };
@@ -61,13 +60,13 @@ class VipTreasureBoxView : public PopupView {
     ui.m_rewardRecordTxt->setString(getLang("164538"));
     fit();
     plate->stopped = [this](bool isKnown) { stop(isKnown); };
-    countdown = add(
-        make<Countdown>([] { return TimeLeft(static_cast<double>(GlobalDataCtr::getTomorrowTime() - getWorldTime())); },
-                        [this](const TimeLeft& time) {
-                          ui.m_remainTime->setVisible(table.isTimed);
-                          ui.m_remainTime->setString(getLang("164056", time.text()));
-                        }));
-    countdown->ended = [this] { ask(); };
+    countdown = add(make<Countdown>([this] { return TimeLeft(static_cast<double>(dayEnd - getWorldTime())); },
+                                    [this](const TimeLeft& time) {
+                                      ui.m_remainTime->setVisible(table.isTimed);
+                                      ui.m_remainTime->setString(getLang("164056", time.text()));
+                                    }));
+    // A new day may bring new turns.
+    add(make<PeriodEnd>([this] { return dayEnd; }, [this] { ask(); }, getWorldTime));
     every(0.1, [this] { creep(0.1); });
     ui.on("onCostClick", [this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
@@ -98,13 +97,14 @@ class VipTreasureBoxView : public PopupView {
     winners->setPosition(list.width * 0.02, list.height * 0.02);
   }
 
-  /// A new day may bring new turns.
-  void ask() {
+  void ask(const std::string& paidFor = {}) {
     askForTurntable(visit.vip, whileAlive([this](const Turntable& told) {
                       table = told;
+                      dayEnd = GlobalDataCtr::getNextReset(getWorldTime());
                       countdown->refresh();
                       show();
-                    }));
+                    }),
+                    paidFor);
   }
 
   // Show
@@ -161,15 +161,15 @@ class VipTreasureBoxView : public PopupView {
     };
     if (table.prizes.empty() || !isResting) return;
     if (getWorldTime() > playerRecord().getProperty("vipEndTime").integer()) return refuse("103053");
-    if (visit.playerVip < table.vip) return refuse("164579");
     if (!table.isFree && itemCount(table.currency) < table.price()) return void(openItemSource(table.currency));
     isResting = false;
     plate->start();
     turnTurntable(whileAlive([this](const Value& reply) {
-      reward = turntableReward(reply);
-      const std::size_t won = table.take(reply);
-      plate->isTurning() ? plate->stopAt(won) : stop(true);
-    }));
+                    reward = turntableReward(reply);
+                    const std::size_t won = table.take(reply);
+                    plate->isTurning() ? plate->stopAt(won) : stop(true);
+                  }),
+                  whileAlive([this] { ask(turntableTurn); }));
     showCost();
   }
 
@@ -203,7 +203,8 @@ class VipTreasureBoxView : public PopupView {
   Ref<Winners> winners;
   Ref<Countdown> countdown;
   Turntable table;
-  Value reward;  ///< of the last turn
+  std::int64_t dayEnd = 0;  ///< of the day of which the turntable was told, by the world's clock
+  Value reward;             ///< of the last turn
   bool isResting = true;
 };
 

@@ -47,6 +47,19 @@ Value rewardsOf(const Value& effect) {
 
 constexpr const char* question = "get.table.value";
 
+/// Tells the server how the player pays. It has to be there before the next box is opened, so it waits for no answer;
+/// its own carries nothing, by which it is told from that to a question.
+class TreasurePayment : public LuaCommandBase {
+ public:
+  explicit TreasurePayment(bool isGold) : LuaCommandBase(question) {
+    putParam("type", 2);
+    putParam("params", isGold ? "true" : "false");
+  }
+  bool handleReceive(const Value& reply) override {
+    return !reply["params"].has("params") && LuaCommandBase::handleReceive(reply);
+  }
+};
+
 }  // namespace
 
 TreasureBox readTreasureBox(const Value& info) {
@@ -75,22 +88,19 @@ std::string keyOf(const std::string& boxId) {
   return key > 0 ? std::to_string(key) : "";
 }
 
-void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox&)> told) {
+void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox&)> told, std::string paidFor) {
   send({.name = question,
         .params = {{"type", 1}, {"params", boxId}},
         .succeeded = [told = std::move(told)](const Value& reply) { told(readTreasureBox(reply["params"])); },
+        .paidFor = std::move(paidFor),
         .isSentInTurn = true,
         .showError = hideError});
 }
 
-void sendTreasurePayment(bool isGold) {
-  send({.name = question,
-        .params = {{"type", 2}, {"params", isGold ? "true" : "false"}},
-        .isSentInTurn = true,
-        .showError = flyShownError});
-}
+void sendTreasurePayment(bool isGold) { make<TreasurePayment>(isGold)->send(); }
 
-void openTreasureBox(const std::string& boxId, std::function<void(const Value& effect)> opened) {
+void openTreasureBox(const std::string& boxId, std::function<void(const Value& effect)> opened,
+                     std::function<void()> lost) {
   const auto box = getToolInfo(boxId);
   if (!box) return;
   send({.name = "item.use",
@@ -105,7 +115,8 @@ void openTreasureBox(const std::string& boxId, std::function<void(const Value& e
               CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
               CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
             },
-        .paidFor = boxId});
+        .paidFor = boxId,
+        .lost = std::move(lost)});
 }
 
 void bookBoxRewards(const Value& rewards) {

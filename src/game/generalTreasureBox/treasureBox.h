@@ -31,13 +31,16 @@ TreasureDraw readDraw(const TreasureBox& box, const Value& effect);
 /// The item that opens a box; "" for one that needs none.
 std::string keyOf(const std::string& boxId);
 
-/// Asks what a box may bring.
-void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox& box)> told);
+/// Asks what a box may bring; after a draw without an answer `paidFor` that box, so that nobody draws again before he
+/// knows how it stands.
+void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox& box)> told,
+                       std::string paidFor = {});
 /// Whether the player pays with gold from now on, or with keys.
 void sendTreasurePayment(bool isGold);
 /// Opens one. What it brings belongs to the player with the answer, whoever still looks at the wheel. While the server
-/// is asked, `isAsked(boxId)` is true.
-void openTreasureBox(const std::string& boxId, std::function<void(const Value& effect)> opened);
+/// is asked, `isAsked(boxId)` is true. `lost` runs when no answer has come.
+void openTreasureBox(const std::string& boxId, std::function<void(const Value& effect)> opened,
+                     std::function<void()> lost);
 
 /// What boxes bring is booked and shown in the game's own way. The rewards are a list of {"type", "value"}.
 void bookBoxRewards(const Value& rewards);

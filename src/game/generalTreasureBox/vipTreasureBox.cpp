@@ -63,25 +63,27 @@ std::string sharedText(const std::vector<TurntablePrize>& prizes) {
 
 std::size_t Turntable::take(const Value& reply) {
   const auto won = static_cast<std::size_t>(std::max<std::int64_t>(reply["index"].integer(), 0));
-  if (won < prizes.size()) prizes[won].isWon = true;
-  ++turns;
+  const bool isKnown = won < prizes.size() && std::exchange(prizes[won].isWon, true);  // from a later question
+  if (!isKnown) ++turns;
   isFree = false;
   isTimed = reply.has("addingTime");
   if (reply["show_list"].has("itemid")) winners.push_back(readWinner(reply["show_list"]));
   return won;
 }
 
-void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told) {
+void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told, std::string paidFor) {
   send({.name = "vip.box.turntable.ui",
         .params = {{"vip", vip}},
-        .succeeded = [told = std::move(told)](const Value& reply) {
-          const Turntable turntable = readTurntable(reply);
-          tellFreeTurn(turntable.isFree);
-          told(turntable);
-        }});
+        .succeeded =
+            [told = std::move(told)](const Value& reply) {
+              const Turntable turntable = readTurntable(reply);
+              tellFreeTurn(turntable.isFree);
+              told(turntable);
+            },
+        .paidFor = std::move(paidFor)});
 }
 
-void turnTurntable(std::function<void(const Value&)> turned) {
+void turnTurntable(std::function<void(const Value&)> turned, std::function<void()> lost) {
   send({.name = turntableTurn,
         .succeeded =
             [turned = std::move(turned)](const Value& reply) {
@@ -90,7 +92,8 @@ void turnTurntable(std::function<void(const Value&)> turned) {
               turned(reply);
             },
         .paidFor = turntableTurn,
-        .showError = hideError});
+        .showError = hideError,
+        .lost = std::move(lost)});
 }
 
 Value turntableReward(const Value& reply) {

@@ -9,6 +9,7 @@
 #include "game/hero/HeroListNode.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEffects.h"
+#include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
@@ -56,7 +57,7 @@ class HeroGarrisonView : public PopupView {
     ui.on("onGarrisonClick", [this] { stationOrWithdraw(); });
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });
     addHeroes();
-    refreshOn({askedNews}, [this] { showOffer(); });
+    refreshOn({askedNews, HeroNews::Heroes}, [this] { showOffer(); });
     constexpr const char* lesson = "3494100";
     auto& guide = host("GuideController");
     if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
@@ -172,6 +173,7 @@ class HeroGarrisonView : public PopupView {
       YesNoDialog::show(getLang("169698"));
       return;
     }
+    if (offer() == Offer::Nothing) return showOffer();
     const auto act = offer() == Offer::Withdraw ? withdrawHero : stationHero;
     act(chosen, building, whileAlive([this] {
           strip->refresh();

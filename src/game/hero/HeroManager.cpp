@@ -6,6 +6,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/hero/HeroSkill.h"
 #include "game/hero/heroNews.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -84,7 +85,8 @@ std::size_t HeroManager::prisonCapacity() {
   const Value prison =
       buildings.call("getFunbuildForLua", buildings.call("getMaxLvBuildByType", FUN_BUILD_HERO_PRISON));
   constexpr std::int64_t most = 1000;  // places that anybody could look through
-  return prison ? static_cast<std::size_t>(std::clamp<std::int64_t>(prison.getProperty("para1").integer(), 0, most)) : 1;
+  return prison ? static_cast<std::size_t>(std::clamp<std::int64_t>(prison.getProperty("para1").integer(), 0, most))
+                : 1;
 }
 
 std::int64_t HeroManager::freeRefines() {
@@ -157,6 +159,21 @@ void HeroManager::readSkills(const std::string& heroId, const Value& list) {
 
 void HeroManager::forgetSkills(const std::string& heroId) {
   std::erase_if(account.skills, [&](const auto& skill) { return skill.second.heroId == heroId; });
+}
+
+void HeroManager::changeTalents(const std::string& heroId, std::map<std::string, int> talents,
+                                std::int64_t pointsLeft) {
+  const auto hero = change(heroId);
+  if (!hero) return;
+  std::erase_if(talents, [](const auto& talent) { return talent.second <= 0; });
+  for (const auto& talent : hero->talents) {
+    if (!talents.contains(talent.first)) account.skills.erase(talent.first);
+  }
+  for (const auto& [id, level] : talents) {
+    if (isUsedSkill(HeroSkill{id}.type())) account.skills.try_emplace(id, LearntHeroSkill{.heroId = heroId});
+  }
+  hero->talents = std::move(talents);
+  hero->talentPoints = pointsLeft;
 }
 
 void HeroManager::readBoughtFragments(const Value& list) {

@@ -81,6 +81,8 @@ class HeroManager : public Singleton<HeroManager> {
   void readBoughtFragments(const Value& list);
   /// A hero unlearns all its active skills.
   void forgetSkills(const std::string& heroId);
+  /// A hero has other talents from now on, and the active skills that they teach.
+  void changeTalents(const std::string& heroId, std::map<std::string, int> talents, std::int64_t pointsLeft);
   /// What refining has changed, and what the player has left.
   void readRefining(const std::string& heroId, const Value& reply);
   void replacePrisoners(const Value& reply);

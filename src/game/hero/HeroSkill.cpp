@@ -121,15 +121,16 @@ std::string HeroActiveSkill::effectText() const {
   return text + getLang("5502545", effectNumber(coolDown() / SEC_OF_HOUR));
 }
 
+bool isUsedSkill(std::int64_t type) { return type != 0 && type != 2; }
+
 std::vector<std::string> shownHeroSkills() {
   const auto& heroes = HeroManager::getInstance();
   std::vector<std::string> shown;
   std::set<std::string> dropped;
   const Value rows = CCCommonUtilsForLua::getGroupByKey("general_skill");
   for (const auto& [id, row] : rows.entries()) {
-    const std::int64_t type = row["type"].integer();
     const HeroRef owner = heroes.hero(row["general"].text());
-    if (type == 0 || type == 2 || !owner || row["learn_lv"].integer() > owner->maxLevel()) continue;
+    if (!isUsedSkill(row["type"].integer()) || !owner || row["learn_lv"].integer() > owner->maxLevel()) continue;
     shown.emplace_back(id);
   }
   for (const auto& id : shown) {

@@ -64,6 +64,9 @@ struct HeroActiveSkill : HeroSkill {
   double bonusOf(std::string_view effectField) const;
 };
 
+/// Whether the player uses skills of that type. Others are always at work.
+bool isUsedSkill(std::int64_t type);
+
 /// The active skills that the player has or can still get, those that the player has first. Of a skill and its upgrade
 /// one is left: the upgrade once it is owned.
 std::vector<std::string> shownHeroSkills();

@@ -32,6 +32,7 @@ class HeroTalentPopUpView : public PopupView {
       show();
     });
     refreshOn({HeroNews::Heroes, askedNews}, [this] { show(); });
+    every(1, [this] { show(); });  // nothing tells of the points that a new level brings
   }
 
  private:
@@ -42,7 +43,7 @@ class HeroTalentPopUpView : public PopupView {
     ui.m_lvLabel->setString(std::to_string(talent.level) + "/" + std::to_string(talent.maxLevel));
     ui.m_pointLabel->setString(getLang("105031") + ":" + std::to_string(shown->points));
     ui.m_raiseBtn->setVisible(shown->isOwned && talent.level < talent.maxLevel);
-    ui.m_raiseBtn->setEnabled(talent.isOpen && shown->points > 0 && !isAsked(talentId));
+    ui.m_raiseBtn->setEnabled(talent.isOpen && shown->points > 0 && !shown->isWaiting);
   }
 
   struct Ui : Layout {

@@ -12,6 +12,7 @@ struct ShownTalent {
   Talent talent;
   std::int64_t points = 0;  ///< that are left to spend
   bool isOwned = false;     ///< the player has who can learn it
+  bool isWaiting = false;   ///< for an answer that changes it
 };
 
 /// Opens a window that tells what a talent does, and raises it. Whose talent it is only the caller knows: `look` is

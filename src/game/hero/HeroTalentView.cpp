@@ -8,6 +8,7 @@
 #include "game/hero/heroOperations.h"
 #include "game/talents/TalentTabs.h"
 #include "game/talents/TalentTree.h"
+#include "screen/buyDialog.h"
 #include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
@@ -121,7 +122,7 @@ class HeroTalentView : public PopupView {
       const auto talents = talentTree(group, hero->talents, hero->maxLevel());
       const auto talent = std::ranges::find(talents, id, &Talent::id);
       if (talent == talents.end()) return std::nullopt;
-      return ShownTalent{*talent, hero->talentPoints, hero->isOwned};
+      return ShownTalent{*talent, hero->talentPoints, hero->isOwned, isAsked(id)};
     };
     openTalentWindow(id, look, whileAlive([this, id] {
                        raised = id;
@@ -136,8 +137,7 @@ class HeroTalentView : public PopupView {
     std::ranges::transform(groups, spent.begin(), [this](auto& group) { return spentPoints(group, hero->talents); });
     tabs.showPoints(spent);
     ui.m_expTxt->setString(getLang("105031") + ":" + std::to_string(hero->talentPoints));
-    const bool isAway = hero->isOwned && (hero->state == HeroState::Dead || hero->state == HeroState::Captured);
-    ui.m_skillResetBtn->setEnabled(spent != TalentTabs::Points{} && !isAway && !isAsked(hero->id));
+    ui.m_skillResetBtn->setEnabled(resetting().has_value());
 
     const bool hasItem = itemCount(talentResetItem) > 0;
     ui.m_goldIcon->setVisible(!hasItem);
@@ -147,11 +147,21 @@ class HeroTalentView : public PopupView {
     ui.m_btnReseValue->setString(hasItem ? "1" : std::to_string(price.integer()));
   }
 
+  std::optional<Deal> resetting() const {
+    const bool isAway = hero->isOwned && (hero->state == HeroState::Dead || hero->state == HeroState::Captured);
+    const bool hasSpent =
+        std::ranges::any_of(groups, [this](auto& group) { return spentPoints(group, hero->talents) > 0; });
+    if (!hasSpent || isAway || isAsked(hero->id)) return std::nullopt;
+    return Deal{.question = getLang("169689")};
+  }
+
   void askToReset() {
-    YesNoDialog::show(getLang("169689"), whileAlive([this] {
-                        raised.clear();
-                        resetHeroTalents(hero->id);
-                      }));
+    askToPay(
+        *this, [this] { return resetting(); },
+        [this](const Deal&) {
+          raised.clear();
+          resetHeroTalents(hero->id);
+        });
   }
 
   struct Ui : TalentUi {

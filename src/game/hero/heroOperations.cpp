@@ -14,6 +14,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -71,6 +72,7 @@ void readPurchase(const Value& reply) {
   if (const auto held = item.empty() ? std::nullopt : getToolInfo(item))
     setItemCount(item, held->count + reply["count"].integer());
   GlobalDataCtr::bookGold(reply);
+  if (!item.empty()) hint(getLang("169732", reply["count"].integer(), nameById(item)));
   tell(HeroNews::Fragments);
 }
 
@@ -128,7 +130,8 @@ void useSkill(const std::string& heroId, const std::string& skillId, const Value
               readHeroes(reply);
               if (isOnTile) tell(HeroNews::SkillOnTile);
             },
-        .paidFor = skillId},
+        .paidFor = skillId,
+        .subject = "skillId"},
        std::move(ended));
 }
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Engine.h"
@@ -24,6 +25,7 @@ namespace kingdom {
 namespace {
 
 constexpr const char* sellStep = "Longjing_Reset";
+constexpr const char* soldNews = "equip.bag.show.des";
 
 /// The way on which the jade of a colour stands winds down between two columns.
 namespace path {
@@ -60,10 +62,7 @@ class EquipLongjingView : public PopupView {
     ui.m_btn->setTitle(getLang("111732"));
     ui.on("onOkBtnClick", [this] { askToSell(); });
     ui.on("onClickHelpBtn", [] { host("FaqHelper").call("showSingleFAQ", "45214"); });
-    observe("equip.bag.show.des", [this](const Value&) {
-      wait.end();
-      showPage();
-    });
+    observe(soldNews, [this](const Value&) { showPage(); });
     observe("msg.buy.longjing", [this](const Value& equipId) { takePurchase(equipId.integer()); });
     for (const char* news : {MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF})
       observe(news, [this](const Value&) { refreshCells(); });
@@ -177,7 +176,8 @@ class EquipLongjingView : public PopupView {
     const DragonJade& jade = cell.getJade();
     const auto tool = getToolInfo(jade.toolId);
     if (!tool) return;
-    openBuyWindow({.icon = itemPicture(jade.itemId).name,
+    openBuyWindow({.id = jade.toolId,
+                   .icon = itemPicture(jade.itemId).name,
                    .title = tool->name + "   " + getLang("102203") + " " + std::to_string(jade.limitLevel),
                    .description = tool->des,
                    .color = jade.color,
@@ -207,7 +207,7 @@ class EquipLongjingView : public PopupView {
 
   void askToSell() {
     if (std::exchange(isGuided, false)) return finishGuideStep(sellStep);
-    if (wait.isWaiting()) return;
+    if (isAsked(current)) return;
     if (const std::string worn = wornJade(); !worn.empty()) {
       const Value piece = host("EquipmentController").call("getInstance").call("getMyEquipInfoByUuid", worn);
       if (!piece) return;
@@ -222,9 +222,12 @@ class EquipLongjingView : public PopupView {
   }
 
   void sell() {
-    if (current.empty() || wait.isWaiting()) return;
+    if (current.empty() || isAsked(current)) return;
     wait.begin(*ui.m_btn);
-    host("EquipmentController").call("getInstance").call("startSellLongEquipment", current);
+    askGame(
+        {.thing = current, .news = {soldNews}},
+        [sold = current] { host("EquipmentController").call("getInstance").call("startSellLongEquipment", sold); },
+        whileAlive([this] { wait.end(); }));
     sendAdjustStatistic("SellDragonShard", {{"dsId", current}, {"page", color()}});
   }
 

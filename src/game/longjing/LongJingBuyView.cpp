@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
@@ -59,10 +60,15 @@ class LongJingBuyView : public PopupView {
     for (const auto& row : ui.effects) row.show({});
     if (offer.equipId != 0) showEquipment();
     ui.on("keyPressedBtnOk", [this] { purchase(); });
-    addChild(
-        make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press}, [this] { leave(); }),
-        -1);
-    observe(failed, [this](const Value&) { wait.end(); });
+    addChild(make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
+                                [this] { shrink(*ui.m_sprBG->getParent(), 0.25); }),
+             -1);
+    observe(bought, [this](const Value&) {
+      if (isAsked(offer.id)) celebrate();
+    });
+    observe(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN, [this](const Value&) {
+      if (isAsked(offer.id)) closeSelf();
+    });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [this] { offer.price.showAmount(*ui.m_costNum); });
   }
 
@@ -136,22 +142,19 @@ class LongJingBuyView : public PopupView {
   }
 
   void purchase() {
-    if (wait.isWaiting()) return;
+    if (isAsked(offer.id)) return;
     if (!offer.price.isAffordable()) {
       if (!offer.price.leadToMore(offer.title)) closeSelf();
       return;
     }
     wait.begin(*this);
-    observe(bought, [this](const Value&) { celebrate(); });
-    observe(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN, [this](const Value&) { closeSelf(); });
-    buy();
+    askGame({.thing = offer.id, .news = {bought, MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN}, .failures = {failed}}, buy,
+            whileAlive([this] { wait.end(); }));
   }
 
-  /// The icon swells in the middle, shines and is gone.
+  /// The icon swells in the middle, shines and is gone. Meanwhile nothing more is bought.
   void celebrate() {
-    stopObserving(bought);
-    stopObserving(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN);
-    wait.end();
+    ui.m_btnOk->setEnabled(false);
     Node& icon = *ui.m_nodeIcon;
     const Point centre = icon.getParent()->convertToNodeSpace(
         ui.m_sprBG->getParent()->convertToWorldSpace(ui.m_sprBG->getBoundingBox().center()));
@@ -167,11 +170,6 @@ class LongJingBuyView : public PopupView {
       sparks->setZOrder(ui.m_nodeIcon->getZOrder() - 1);
     });
     after(2.5, [this] { shrink(*ui.m_nodeIcon, 0.3); });
-  }
-
-  /// Not while a purchase runs: who opens the window again could buy the same twice.
-  void leave() {
-    if (!wait.isWaiting()) shrink(*ui.m_sprBG->getParent(), 0.25);
   }
 
   void shrink(Node& node, double seconds) {

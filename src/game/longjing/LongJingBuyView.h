@@ -10,6 +10,7 @@ namespace kingdom {
 
 /// What the window sells, one at a time.
 struct SingleOffer {
+  std::string id;    ///< of what is sold: it is bought once at a time, whatever window asks for it
   std::string icon;  ///< of an item
   std::string title;
   std::string description;

@@ -100,7 +100,7 @@ double badgeValue(const std::string& icon) {
 double starsFor(double value, const Value& rule) {
   const double whole = rule["k1"].number();
   if (whole <= 0) return 0;
-  const double percent = ratio(value, whole) * 100;
+  const double percent = std::min(value, whole) * 100 / whole;
   double stars = 0;
   for (const auto& range : fields(rule["k3"].text())) {
     if (range.size() < 2 || percent < toNumber(range[0])) break;

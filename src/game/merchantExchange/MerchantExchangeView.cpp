@@ -1,3 +1,4 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -17,6 +18,10 @@ namespace {
 
 Value trade() { return host("MerchantExchangeController").call("getInstance"); }
 
+/// What is asked for when the player accepts, and the game's word that the offer has been decided on.
+constexpr const char* exchange = "trade.exchange";
+constexpr const char* decided = "msg.merchant.exchange.yesno";
+
 /// The game's record of an item that is given or received: its property has the id.
 Value itemOf(const char* property) { return toolRecord(trade().getProperty(property).integer()); }
 
@@ -31,15 +36,16 @@ class MerchantExchangeView : public PopupView {
       ui.nodeccb->setPosition(window.width / 2, window.height / 2);
     }
     usualColor = ui.m_lefthaveL->getColor();
-    ui.m_btnrightB->setEnabled(false);  // until the player sees the offer
     registerTouchFuncs();
     ui.on("onClickButtonYes", [this] { accept(); });
     ui.on("onClickButtonNo", [this] { askToDecline(); });
     observe("msg.merchant.exchange.get", [this](const Value&) { draw(); });
-    observe("msg.merchant.exchange.yesno", [this](const Value&) { closeSelf(); });
+    observe(decided, [this](const Value&) { closeSelf(); });
     observe("show.cur.waite", [this](const Value&) { wait.begin(*ui.m_bgN); });
     observe("del.cur.waite", [this](const Value&) { wait.end(); });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showOwned(); });
+    refreshOn({askedNews, "msg.merchant.exchange.get"},
+              [this] { ui.m_btnrightB->setEnabled(isFetched() && !isAsked(exchange)); });
   }
 
   bool onTouchBegan(Point point) override {
@@ -70,7 +76,6 @@ class MerchantExchangeView : public PopupView {
   static bool isFetched() { return !trade().getProperty("m_strInfo").text().empty(); }
 
   void draw() {
-    ui.m_btnrightB->setEnabled(true);
     drawItem(*ui.m_leftN, itemOf("m_haveToolId"));
     drawItem(*ui.m_rightN, itemOf("m_exchangeId"));
     ui.m_leftlabelL->setString(trade().getProperty("m_haveToolNum").text());
@@ -129,11 +134,10 @@ class MerchantExchangeView : public PopupView {
 
   /// The game answers with a notification, which closes the view.
   void accept() {
-    if (wait.isWaiting()) return;
     if (trade().call("isToolCanExchange").flag()) {
       wait.begin(*ui.m_bgN);
       CCSafeNotificationCenter::postNotification("trade.no.state");
-      trade().call("startExchangeOperInfoYES");
+      askGame({.thing = exchange, .news = {decided}}, [] { trade().call("startExchangeOperInfoYES"); });
       return;
     }
     const auto close = whileAlive([this] {

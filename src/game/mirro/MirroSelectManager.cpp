@@ -43,9 +43,14 @@ class MirroSelectCmd : public LuaCommandBase {
   bool isSentInTurn() const override { return true; }
 
  private:
+  void transmit() override {
+    mirrors = itemCount(mirrorItem);
+    LuaCommandBase::transmit();
+  }
   void succeeded(const Value& params) override {
-    // The bag may have heard of it already.
-    if (setItemCount(mirrorItem, std::max<std::int64_t>(itemCount(mirrorItem) - 1, 0))) {
+    const std::int64_t left = itemCount(mirrorItem);
+    const bool isSpent = left != mirrors;  // the bag may have heard of it already
+    if (setItemCount(mirrorItem, isSpent ? left : std::max<std::int64_t>(left - 1, 0))) {
       CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
       CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
     }
@@ -55,6 +60,7 @@ class MirroSelectCmd : public LuaCommandBase {
   void showError(const std::string& code) override { flyErrorHint(code); }
 
   std::function<void(const Value&)> found;
+  std::int64_t mirrors = 0;  ///< that the player had
 };
 
 void openMirror() {

@@ -1,11 +1,14 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/UseResToolCell.h"
 #include "game/CommonPopup/resToolRules.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/player/CanvassButton.h"
 #include "game/player/FlowerHeader.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/PeriodEnd.h"
 #include "screen/TabBar.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -49,11 +52,13 @@ class GiveFlowerView : public PopupView {
   }
 
  protected:
-  void onEnter() override { flowerService().call("getFlowerToolLimit", uid); }
+  void onEnter() override { ask(); }
 
  private:
   using Tools = ListView<UseResToolCell, ResTool>;
   enum Tab { Flowers, Eggs };
+
+  void ask() const { flowerService().call("getFlowerToolLimit", uid); }
 
   void fitScreen() {
     const double extra = getExtendHeight();
@@ -70,19 +75,20 @@ class GiveFlowerView : public PopupView {
   void observeNews() {
     observe("flower.limit.update", [this](const Value&) {
       flowers = flowerService().getProperty("m_otherFlowerNum").integer();
+      dayEnd = GlobalDataCtr::getNextReset();
       show();
     });
     observe(MSG_REFREASH_TOOL_DATA, [this](const Value& count) {
       if (count.isText()) flowers = count.integer();
       show();
     });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { wait.end(); });
     observe(MAG_TOOLNUMSELVIEW_CALLBACK, [this](const Value& chosen) {
       const std::string itemId = chosen["itemId"].text();
       const auto& tools = list->getRows();
       if (std::ranges::find(tools, itemId, &ResTool::id) != tools.end()) give(itemId, chosen["num"].integer(), Owned);
     });
     refreshOn({}, [this] { show(); });
+    add(make<PeriodEnd>([this] { return dayEnd; }, [this] { ask(); }));
   }
 
   void show(Tools::Offset offset = Tools::Offset::Keep) {
@@ -108,17 +114,18 @@ class GiveFlowerView : public PopupView {
   }
 
   void use(const std::string& itemId) {
+    if (isAsked(itemId)) return;
     if (itemCount(itemId) == 1) return give(itemId, 1, Owned);
     openHostScreen("ToolNumSelectView", {{"itemId", itemId}, {"opFrom", CountPickerUse::Flowers}, {"targetId", ""}});
   }
 
   enum Source { Owned = 0, Bought = 1 };
 
-  /// One gift at a time: the game tells only that items have changed.
   void give(const std::string& itemId, std::int64_t count, Source source) {
-    if (wait.isWaiting() || count <= 0) return;
-    if (flowerService().call("useFlowerTool", uid, server, itemId, count, int{source}).flag())
-      wait.begin(*ui.m_infoList);
+    if (count <= 0 || !flowerService().call("useFlowerTool", uid, server, itemId, count, int{source}).flag()) return;
+    wait.begin(*ui.m_infoList);
+    askGame(
+        {.thing = itemId, .news = {MSG_TOOL_CHANGE}}, [] {}, whileAlive([this] { wait.end(); }));
   }
 
   struct Ui : Layout {
@@ -147,6 +154,7 @@ class GiveFlowerView : public PopupView {
   const std::string uid;
   const std::string server;
   std::int64_t flowers;
+  std::int64_t dayEnd = 0;  ///< of the day of which the game has told how many may be given
   TabBar tabs;
   Ref<Tools> list;
   WaitGuard wait;

@@ -33,14 +33,25 @@ class ProtectorDetailView : public PopupView {
     stretch();
     showProtector(*protector);
     showOwner(tile->data, protector->monster->name);
-    showGarrison(tile->data);
+    ui.m_totalLabel->setString(CC_CMDITOA(tile->data["sn"].integer()));
+    list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
+    owner = tile->data["uid"].text();
+    if (relationTo(owner, tile->data["a"].text()) != Relation::Stranger) {
+      observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this](const Value& told) {
+        if (told["uuid"].text() == garrison) showTroop(readTroop(told));
+      });
+    }
     add(make<Ticker>(1, [this] { showTimeLeft(); }));
   }
 
  protected:
-  /// Also when the player comes back, since an answer that came meanwhile was not heard.
+  /// Also when the player comes back: troops come and go, and an answer that came meanwhile was not heard.
   void onEnter() override {
-    if (garrison.empty()) return;
+    const auto march = findMarch(index, MarchState::AtTheTile);
+    garrison = march ? march->uuid : "";
+    ui.m_garrisonLabel->setString(getLang(march ? "115346" : "115308"));
+    ui.m_garrisonNode->setVisible(march.has_value());
+    if (!march) return;
     const auto command = make<WorldMarchDetailUpdateCommand>(garrison);
     command->putParam("uid", owner);
     command->send();
@@ -74,21 +85,6 @@ class ProtectorDetailView : public PopupView {
     ui.m_stateLabel->setString(getLang("115346"));
     ui.m_timeTitle->setString(getLang("152238", ""));
     ui.m_tipLabel->setString(getLang("152239"));
-  }
-
-  void showGarrison(const Value& data) {
-    const auto march = findMarch(index, MarchState::AtTheTile);
-    ui.m_garrisonLabel->setString(getLang(march ? "115346" : "115308"));
-    ui.m_garrisonNode->setVisible(march.has_value());
-    ui.m_totalLabel->setString(CC_CMDITOA(data["sn"].integer()));
-    list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
-    if (!march) return;
-    garrison = march->uuid;
-    owner = data["uid"].text();
-    if (relationTo(owner, data["a"].text()) == Relation::Stranger) return;
-    observe(GET_MARCH_DETAIL_UPDATE_COMMAND, [this](const Value& told) {
-      if (told["uuid"].text() == garrison) showTroop(readTroop(told));
-    });
   }
 
   /// Two side by side, from the top.

@@ -1,5 +1,6 @@
 #include "game/quest/QuestStageBox.h"
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
@@ -17,6 +18,9 @@ namespace {
 
 /// Whether the player knows by now that the chest can be tapped.
 constexpr const char* guideFinished = "ArchievementGuideFinish";
+
+/// What the game is asked about the chest by (`isAsked`).
+constexpr const char* chestThing = "quest.stage";
 
 Value quests() { return host("QuestController").call("getInstance"); }
 
@@ -38,15 +42,7 @@ QuestStageBox::QuestStageBox(QuestLayout& ui) : ui(ui) {
   ui.m_stageBtn->setOpacity(0);
   for (Node* place : {&*ui.m_fireNode1, &*ui.m_fireNode2}) addParticles(*place, "UiFire_", 1, 4);
   ui.on("onClickStageBtn", [this] { onClickStageBtn(); });
-  refreshOn(*this, {"quest.stage.update"}, [this] {
-    taking.end();
-    refresh();
-  });
-  add(make<Observer>("get.rt.reward.info", [this](const Value&) {
-    if (!isAwaited || !isKnown(currentStage())) return;
-    isAwaited = false;
-    showContents();
-  }));
+  refreshOn(*this, {"quest.stage.update"}, [this] { refresh(); });
 }
 
 void QuestStageBox::refresh() {
@@ -86,18 +82,25 @@ void QuestStageBox::flyFromClaim() {
             [this] { refresh(); });
 }
 
+void QuestStageBox::ask(GameRequest request, std::function<void()> call) {
+  request.thing = chestThing;
+  wait.begin(*ui.m_stageBtn);
+  askGame(std::move(request), std::move(call), whileAlive(*this, [this] { wait.end(); }));
+}
+
 void QuestStageBox::onClickStageBtn() {
-  if (taking.isWaiting()) return;
+  if (isAsked(chestThing)) return;
   const QuestStage stage = currentStage();
   if (isKnown(stage)) return showContents();
-  asking.begin(*ui.m_stageBtn);
-  isAwaited = true;
   engine().defaults.setBoolForKey(guideFinished, true);
-  quests().call("startGetRewardById", stage.reward);
+  const auto told = whileAlive(*this, [this] {
+    if (isRunning()) showContents();  // the player may look at something else by now
+  });
+  ask({.news = {"get.rt.reward.info"}, .isOver = [] { return isKnown(currentStage()); }, .succeeded = told},
+      [reward = stage.reward] { quests().call("startGetRewardById", reward); });
 }
 
 void QuestStageBox::showContents() {
-  asking.end();
   const QuestStage stage = currentStage();
   openRewardBox({.rewards = quests().call("getStageRDById", stage.reward),
                  .missing = std::max<std::int64_t>(stage.end - stage.count, 0),
@@ -107,9 +110,8 @@ void QuestStageBox::showContents() {
 
 void QuestStageBox::getStageRd() {
   // The window may have been opened twice.
-  if (taking.isWaiting() || !currentStage().isFull()) return;
-  taking.begin(*ui.m_stageBtn);
-  quests().call("startGetStageRd");
+  if (isAsked(chestThing) || !currentStage().isFull()) return;
+  ask({.news = {"quest.stage.update"}}, [] { quests().call("startGetStageRd"); });
   host("GameController").call("callXCApi", "action=questStageRd_click");
   host("FBUtiliesInLua").call("addEvent_questStageRd_click");
 }

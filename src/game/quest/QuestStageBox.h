@@ -6,6 +6,7 @@
 
 namespace kingdom {
 
+struct GameRequest;
 struct QuestStage;
 
 /// How far the player is in the current stage of quests. The chest at its end tells what it holds, and gives it to who
@@ -23,13 +24,13 @@ class QuestStageBox : public Node {
   void onClickStageBtn();
   void showContents();
   void getStageRd();
+  /// Asks the game about the chest, one thing at a time.
+  void ask(GameRequest request, std::function<void()> call);
 
   QuestLayout& ui;
   Ref<PointingHand> hand;
   Ref<Node> flights;
-  WaitGuard asking{-1, {}};  ///< what the chest holds
-  WaitGuard taking{-1, {}};  ///< its contents
-  bool isAwaited = false;    ///< the answer to the question
+  WaitGuard wait{-1, {}};
 };
 
 }  // namespace kingdom

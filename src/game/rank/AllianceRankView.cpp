@@ -28,7 +28,9 @@ class AllianceRankView : public PopupView {
     growDown(*ui.m_infoList, heightBeyondPhone());
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{625, 130}));
     ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
-    observe(allianceRankNews, [this](const Value&) { show(); });
+    observe(allianceRankNews, [this](const Value&) {
+      if (!isOfAnother(ranking)) show();
+    });
   }
 
  protected:

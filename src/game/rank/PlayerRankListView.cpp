@@ -72,6 +72,7 @@ class PlayerRankListView : public PopupView {
 
   void observeAnswers() {
     observe(playerRankNews, [this](const Value& time) {
+      if (isOfAnother(ranking)) return;
       if (time.integer() > 0) showRefreshTime(time.integer());
       show(page.value_or(RankState::Local));
     });

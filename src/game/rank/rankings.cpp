@@ -94,9 +94,20 @@ const Ranking& find(AllianceRank ranking) {
 
 RankingTexts textsOf(const Ranking& ranking) { return {joinedTexts(ranking.title), joinedTexts(ranking.value)}; }
 
+/// While its answer is told.
+struct Arrival {
+  explicit Arrival(const Ranking& ranking) { arriving = &ranking; }
+  ~Arrival() { arriving = nullptr; }
+  static inline const Ranking* arriving = nullptr;
+};
+
 void ask(const Ranking& ranking, std::function<void()> ended) {
   if (ranking.request.name.empty()) return ended();
   Request request = ranking.request;
+  request.succeeded = [&ranking](const Value& reply) {
+    const Arrival arrival(ranking);
+    ranking.request.succeeded(reply);
+  };
   request.showError = flyShownError;
   send(std::move(request), std::move(ended));
 }
@@ -115,6 +126,9 @@ std::string ownPlaceText(PlayerRank ranking, RankState scope, std::int64_t place
   }
   return isOfArmies && place <= 0 ? getLang("171172") : std::to_string(place);
 }
+
+bool isOfAnother(PlayerRank ranking) { return Arrival::arriving && Arrival::arriving != &find(ranking); }
+bool isOfAnother(AllianceRank ranking) { return Arrival::arriving && Arrival::arriving != &find(ranking); }
 
 void askForRanking(PlayerRank ranking, std::function<void()> ended) { ask(find(ranking), std::move(ended)); }
 void askForRanking(AllianceRank ranking, std::function<void()> ended) { ask(find(ranking), std::move(ended)); }

@@ -28,6 +28,10 @@ inline constexpr const char* allianceRankNews = "alliance.rank";
 inline constexpr const char* eggRankNews = "MSG_GET_EGG_RANK_LIST";
 inline constexpr const char* eggRankOfAllNews = "MSG_GET_EGG_RANK_LIST_ALL";
 
+/// Whether the news that are being posted tell of another ranking than that one: they don't say so themselves.
+bool isOfAnother(PlayerRank ranking);
+bool isOfAnother(AllianceRank ranking);
+
 /// `ended` runs in any case, also when the server refuses or never answers.
 void askForRanking(PlayerRank ranking, std::function<void()> ended);
 void askForRanking(AllianceRank ranking, std::function<void()> ended);

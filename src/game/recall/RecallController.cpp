@@ -70,19 +70,19 @@ void RecallController::startGetData() {
 void RecallController::startRwd() const {
   if (!isCanRwdToday() || isAsked(claimCommand)) return;
   send({.name = claimCommand,
-        .succeeded = [](const Value& reply) { controller().claim(reply); },
+        .succeeded = [now = getTimeStamp()](const Value& reply) { controller().claim(reply, now); },
         .paidFor = claimCommand,
         .showError = flyErrorText});
   host("CCCommonUtilsForLua").call("addEventToFaceBook", "recall_reward");
 }
 
-void RecallController::claim(const Value& reply) {
+void RecallController::claim(const Value& reply, std::int64_t askedAt) {
   if (reply.has("reward")) {
     grantRewards(reply["reward"]);
     ++receiveNums;
     host("CCCommonUtilsForLua").call("recallShareWeiBo");
   }
-  lastRwdTime = getTimeStamp();
+  lastRwdTime = askedAt;
   CCSafeNotificationCenter::postNotification(rewardNews);
 }
 

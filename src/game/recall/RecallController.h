@@ -57,7 +57,7 @@ class RecallController : public Singleton<RecallController> {
   bool isSpecialTask() const { return hasBonus; }
 
  private:
-  void claim(const Value& reply);
+  void claim(const Value& reply, std::int64_t askedAt);
   void readTasks(const Value& reply);
   void claimTask(const Value& reply);
 

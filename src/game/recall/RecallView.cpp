@@ -5,6 +5,7 @@
 #include "game/recall/RecallController.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
+#include "screen/NewDay.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -57,6 +58,7 @@ class RecallView : public PopupView {
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
     add(make<Countdown>([] { return TimeLeft(static_cast<double>(recall().getEndTime() - getTimeStamp())); },
                         [this](const TimeLeft& time) { ui.m_timeLabel->setString(time.text()); }));
+    add(make<NewDay>(RecallController::startGetData));
     refreshOn({RecallController::rewardNews, RecallController::dataNews, askedNews}, [this] { show(); });
   }
 

@@ -8,6 +8,7 @@
 #include "game/resBattleNew/NewResBattleObj.h"
 #include "game/utility/numberTexts.h"
 #include "game/world/tiles.h"
+#include "screen/Observer.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
@@ -50,7 +51,9 @@ class NewResBattleActivityView : public ActivityDetailBase {
     ui.m_btn->setVisible(battle->getState() != State::NotStarted);
     ui.on("onClickBtn", goToBattle);
     if (battle->getState() == State::Collecting) {
-      showTreasures(countTreasures(battle->getTreasures()));
+      // Who comes from a message of the system finds that nobody has asked yet.
+      add(make<Observer>(NewResBattleObj::detailNews, [this](const Value&) { showTreasures(); }));
+      battle->getTreasures().empty() ? battle->requestActivityDetail() : showTreasures();
     } else {
       write(*ui.m_listNode1, getLang("149602"));
     }
@@ -62,7 +65,11 @@ class NewResBattleActivityView : public ActivityDetailBase {
     box.add(make<ActivityScrollLabelwidget>(text, box.getContentSize()));
   }
 
-  void showTreasures(const TreasuresLeft& left) {
+  void showTreasures() {
+    const auto battle = NewResBattleObj::current();
+    if (!battle) return;
+    const TreasuresLeft left = countTreasures(battle->getTreasures());
+    for (const auto* place : {&ui.m_listNode2, &ui.m_jumpNode}) (*place)->removeAllChildren();
     constexpr const char* names[] = {"149605", "149606", "149607", "149608", "149609", "149610"};
     std::string text = getLang("149603") + "\n" + getLang("149604") + "\n";
     for (std::size_t i = 0; i < TreasuresLeft::qualities; ++i)

@@ -63,7 +63,11 @@ std::string NewResBattleObj::getGameTickStr() const {
   return {};
 }
 
-void NewResBattleObj::requestActivityDetail() { make<NewResBattleDetailCmd>()->send(); }
+void NewResBattleObj::requestActivityDetail() {
+  const auto question = make<NewResBattleDetailCmd>();
+  question->ended = [] { CCSafeNotificationCenter::postNotification(detailNews); };
+  question->send();
+}
 
 void NewResBattleObj::update(const Value& detail) {
   for (const char* time : {"startTime", "endTime"}) {

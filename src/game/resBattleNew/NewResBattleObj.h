@@ -23,7 +23,9 @@ class NewResBattleObj : public ActivityEventObjForLua {
 
   StageAndTime getCurActivityStageAndLeftTime() const override;
   std::string getGameTickStr() const override;
+  /// `detailNews` tells when the answer is there, or that none has come.
   void requestActivityDetail() override;
+  static constexpr const char* detailNews = "msg_res_battle_detail";
   void update(const Value& detail);
 
  protected:

@@ -30,6 +30,9 @@ void attack(std::int64_t tile) {
 }
 
 void occupy(std::int64_t tile) {
+  // Somebody may have taken it since the popup opened.
+  const auto holder = findMarch(tile, MarchState::AtTheTile);
+  if (holder && holder->owner == MarchOwner::Other) return attack(tile);
   if (!mayMarchTo(tile)) return;
   if (cityLevel() < lowestCityForTreasures()) return flyText(getLang("153016", lowestCityForTreasures()));
   if (findMarch(tile, MarchState::OnTheWay)) setAlert(Alert::OthersOnTheWay);

@@ -33,9 +33,9 @@ void dressButton(const Value& dialog) {
 }
 
 /// An item brings more free prayers, so the player may use that instead.
-void askOrUseItem(std::int64_t price, std::function<void()> agreed) {
+void askOrUseItem(const Deal& deal, std::function<void()> agreed) {
   const auto useItem = [] { openHostScreen("ToolNumSelectView", {{"itemId", wishItem}}); };
-  const Value dialog = YesNoDialog::show(getLang("102544"), std::move(agreed), price, true, useItem);
+  const Value dialog = YesNoDialog::show(deal.question, std::move(agreed), deal.gold, true, useItem);
   if (!dialog) return;
   YesNoDialog::showCancelButton(dialog);
   dialog.call("setYesButtonTitle", "");
@@ -45,6 +45,16 @@ void askOrUseItem(std::int64_t price, std::function<void()> agreed) {
 
 bool isOpen(int type) { return cityLevel() >= prayLevel(type); }
 bool isReady(int type) { return isOpen(type) && isPrayerHeard() && prayState().canPray; }
+
+/// The next prayer.
+std::optional<Deal> offered(int type) {
+  if (!isReady(type)) return std::nullopt;
+  const PrayState state = prayState();
+  if (state.isFree) return Deal();
+  if (state.freeLeft == 0 && itemCount(wishItem) > 0)
+    return Deal{.question = getLang("102544"), .gold = prayPrice(type), .ask = askOrUseItem};
+  return Deal{.question = getLang("102329"), .gold = prayPrice(type), .button = getLang("102148")};
+}
 
 }  // namespace
 
@@ -65,9 +75,7 @@ SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
 
   const auto taps = add(make<TapTracker>(TapLimit{10, TapLimit::UpAndDown}));
   taps->held = [this](bool isDown) { ui.m_totalNode->setScale(isDown && isReady(this->type) ? 1.2 : 1); };
-  taps->addArea(ui.m_hintBG, [this] {
-    if (isReady(this->type)) tap();
-  });
+  taps->addArea(ui.m_hintBG, [this] { tap(); });
 }
 
 void SacrificeOneCell::showPrice(bool isFree) {
@@ -78,20 +86,16 @@ void SacrificeOneCell::showPrice(bool isFree) {
   ui.m_costNumTextFree->setVisible(isFree);
 }
 
+/// When the player agrees, the button may have been made anew.
 void SacrificeOneCell::tap() {
-  const PrayState state = prayState();
-  const std::int64_t price = state.isFree ? 0 : prayPrice(type);
-  const auto agreed = [button = weakTo(*this), type = type, price] { pay(button, type, price); };
-  if (state.isFree) return agreed();
-  if (state.freeLeft == 0 && itemCount(wishItem) > 0) return askOrUseItem(price, agreed);
-  askToPay(getLang("102329"), getLang("102148"), price, agreed);
-}
-
-void SacrificeOneCell::pay(const WeakRef<SacrificeOneCell>& button, int type, std::int64_t price) {
-  if (!isReady(type) || !canPay(price)) return;
-  if (const auto shown = button.lock()) shown->wait.begin(*shown->ui.m_hintBG);
-  pray(type, price, [button] {
-    if (const auto shown = button.lock()) shown->wait.end();
+  auto* screen = ancestor<PopupView>();
+  if (!screen) return;
+  const auto look = [type = type] { return offered(type); };
+  askToPay(*screen, look, [button = weakTo(*this), type = type](const Deal& deal) {
+    if (const auto shown = button.lock()) shown->wait.begin(*shown->ui.m_hintBG);
+    pray(type, deal.gold, [button] {
+      if (const auto shown = button.lock()) shown->wait.end();
+    });
   });
 }
 

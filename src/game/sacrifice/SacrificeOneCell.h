@@ -14,8 +14,6 @@ class SacrificeOneCell : public Node {
  private:
   void showPrice(bool isFree);
   void tap();
-  /// Also when the button has been made anew since it was tapped.
-  static void pay(const WeakRef<SacrificeOneCell>& button, int type, std::int64_t price);
 
   struct Ui : Layout {
     Ui() : Layout("SacrificeCell_Lua.ccbi") {}

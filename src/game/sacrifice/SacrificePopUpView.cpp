@@ -168,7 +168,9 @@ class SacrificePopUpView : public PopupView {
         .call("flyHintWithDefault", "", "", getLang("102364", CC_CMDITOA(result.amount * result.multiple)));
     const Value forge = host("EquipmentController").call("getInstance");
     if (result.multiple < forge.getProperty("smithy_history_pary").integer()) return;
-    forge.call("insertScrollInfo", GlobalDataCtr::getPlayerName() + "|2|" + std::to_string(result.amount), true);
+    std::string name = GlobalDataCtr::getPlayerName();
+    std::erase(name, '|');  // which separates the parts of an entry
+    forge.call("insertScrollInfo", name + "|2|" + std::to_string(result.amount), true);
   }
 
   static void share(std::int64_t multiple) {

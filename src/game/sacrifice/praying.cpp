@@ -111,7 +111,8 @@ void pray(int type, std::int64_t price, std::function<void()> ended) {
         .params = {{"gold", price}, {"resource", type}, {"num", amount}},
         .succeeded = takePrayer,
         .paidFor = "user.pray",
-        .showError = flyShownError},
+        .showError = flyShownError,
+        .lost = [] { askForPrays({}); }},
        [ended = std::move(ended)] {
          pool().setProperty("isDataReturn", true);
          ended();

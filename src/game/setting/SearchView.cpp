@@ -39,7 +39,9 @@ class SearchView : public PopupView {
     tabs.choose(0);
     ui.on("onClickSearchBtn", [this] { search(field->getText()); });
     refreshOn({}, [this] { list->show(shown().results.rows(), List::Offset::Keep); });
-    add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}))->addArea(refTo(*this), [this] { goOn(); });
+    const auto taps = add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}));
+    taps->addArea(refTo(*this), [this] { goOn(); });
+    taps->addArea(ui.m_searchBtn.get(), nullptr);
   }
 
  private:

@@ -1,6 +1,7 @@
 #include "game/setting/innerSettings.h"
 
 #include <memory>
+#include <optional>
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
@@ -44,10 +45,15 @@ Switch onDevice(const char* key, const Turn& more = {}) {
 }
 
 Switch onServer(const ServerSetting& setting, const char* shownBy, const Turn& more = {}) {
-  return {.isOn = [=] { return property(shownBy); },
+  // What the player wants, until the answer is in his record. Not every one gets there.
+  const auto wanted = std::make_shared<std::optional<bool>>();
+  return {.isOn = [=] { return wanted->has_value() ? **wanted : property(shownBy); },
           .turn =
               [=](bool isOn) {
-                sendSetting(setting, isOn);
+                *wanted = isOn;
+                sendSetting(setting, isOn, [=](bool isTaken) {
+                  if (*wanted == isOn && (!isTaken || setting.property)) wanted->reset();
+                });
                 if (more) more(isOn);
               }};
 }
@@ -124,11 +130,14 @@ Switch scrollingEquipment() {
 }
 
 Switch smallOfficePictures() {
+  const auto show = [](bool isSmall) { host("CCCommonUtilsForLua").call("setOfficerPicSmall", uid(), isSmall); };
   return {.isOn = [] { return host("CCCommonUtilsForLua").call("isOfficerPicSmall", uid()).flag(); },
           .turn =
-              [](bool isOn) {
-                sendSetting(smallOffices, isOn);
-                host("CCCommonUtilsForLua").call("setOfficerPicSmall", uid(), isOn);
+              [show](bool isOn) {
+                sendSetting(smallOffices, isOn, [=](bool isTaken) {
+                  if (!isTaken) show(!isOn);
+                });
+                show(isOn);
               }};
 }
 

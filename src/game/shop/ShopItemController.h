@@ -40,6 +40,8 @@ class ShopItemController : public Object {
   void getSellItem(const std::string& type, std::function<void()> ended = {});
   /// In the server's order. The records stay the same while their counts change.
   const std::vector<Ref<MallGoods>>& getShopItemInfo() const { return goods; }
+  /// As it is sold now; null when it isn't.
+  Ref<MallGoods> find(const std::string& id) const;
   /// Buys so many of `m_id`; while that waits for its answer, `isAsked(m_id)` is true and it is not sent again. `param`
   /// has what some stores add, such as a coupon. The price is the server's to take.
   void buyShopItem(const std::string& id, std::int64_t num, const Value& param = {}, std::function<void()> ended = {});
@@ -52,8 +54,6 @@ class ShopItemController : public Object {
   void retGetShopItemInfo(const Value& reply);
 
  private:
-  Ref<MallGoods> find(const std::string& id) const;
-
   std::string sellType;
   std::vector<Ref<MallGoods>> goods;
 };

@@ -1,5 +1,7 @@
 #include "game/skill/learnSkill.h"
 
+#include <algorithm>
+
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
@@ -14,9 +16,19 @@ namespace kingdom {
 
 namespace {
 
+/// The game knows only the lines that the lord has learnt; the tables list the skills of all.
+std::string lineOf(const Lord& lord, const std::string& id) {
+  const std::string learnt = lord.getRecord().call("getAbilityBySkillId", id, lord.page()).text();
+  const auto teaches = [&](const char* line) {
+    using namespace CCCommonUtilsForLua;
+    return std::ranges::count(splitString(getPropById(line, "skill"), "|"), id) > 0;
+  };
+  const auto line = std::ranges::find_if(Lord::lines, teaches);
+  return learnt.empty() && line != Lord::lines.end() ? *line : learnt;
+}
+
 void goToTalents(const Lord& lord, const std::string& id) {
-  const Value talent{{"abilityId", lord.getRecord().call("getAbilityBySkillId", id, lord.page()).text()},
-                     {"skillId", id}};
+  const Value talent{{"abilityId", lineOf(lord, id)}, {"skillId", id}};
   closeAllPopups();
   if (isTestPlatformAndServer("general_skill_list_view")) {
     onFireEvent("open_GeneralSkillListPopUpView", talent);

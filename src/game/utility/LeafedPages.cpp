@@ -23,7 +23,7 @@ bool LeafedPages::onTouchBegan(Point point) {
 }
 
 void LeafedPages::onTouchMoved(Point point) {
-  if (!finger.isSideways(point)) return;
+  if (!isFollowing() || !finger.isSideways(point)) return;
   if (turning) turning();
   TableViewCircle::onTouchMoved(point);
 }

@@ -36,6 +36,10 @@ class TableViewCircle : public TableViewExt {
   void onTouchMoved(Point point) override;
   void onTouchEnded(Point point) override;
 
+ protected:
+  /// Whether the cards follow the finger that touches them.
+  bool isFollowing() const { return touch == Touch::Following; }
+
  private:
   enum class Touch { Idle, Following, Settling };
   struct Items;

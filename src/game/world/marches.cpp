@@ -53,11 +53,24 @@ void callToRally(std::int64_t tile, Rally whom) {
   whom == Rally::Kingdom ? alliance.call("openAllianceMassView", tile, 1) : alliance.call("openAllianceMassView", tile);
 }
 
+namespace {
+bool hasArrived(const std::string& uuid) {
+  bool isThere = false;
+  const Handler each{[&](const Value& march) {
+    isThere = march.getProperty("uuid").text() == uuid &&
+              march.getProperty("stateType").integer() == static_cast<int>(MarchState::AtTheTile);
+    return !isThere;
+  }};
+  host("WorldController").call("dumpMarchInfosForLua", each.id);
+  return isThere;
+}
+}  // namespace
+
 void recallMarch(const std::string& uuid, const std::string& itemId) {
   const Value map = mapView();
   if (!map || uuid.empty()) return;
   Value march{{"marchId", uuid}};
-  if (!itemId.empty()) march.set("itemId", itemId);
+  if (!itemId.empty() && !hasArrived(uuid)) march.set("itemId", itemId);
   map.call("afterMarchCancel", march);
 }
 

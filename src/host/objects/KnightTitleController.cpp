@@ -1,6 +1,7 @@
 // Knight titles, by their ids, and the names of their ranks: {"knightRanks": {"1": "Squire"}, "knightTitles": {"601":
 // {"name": "Guardian", "rank": 1, "type": 1, "built": true, "mateVec": [250101], "showDias": ["Attack"], "values": [5],
-// "signs": ["+"], "units": ["%"]}}}. The player wears "knightTitle".
+// "signs": ["+"], "units": ["%"]}}}. The player wears "knightTitle", unless
+// "knightsAreRefused" keeps him from changing it.
 
 #include "host/objects/answers.h"
 
@@ -24,6 +25,7 @@ Value wornTitle(ReferenceHost& host) { return host.data["knightTitles"][host.dat
 
 /// A title is activated as it is put on; -1 takes the worn one off.
 Value putOn(ReferenceHost& host, const HostCall& call) {
+  if (host.data["knightsAreRefused"].flag()) return {};
   answerLater([&host, id = call[0].integer()] {
     host.data.set("knightTitle", std::max<std::int64_t>(id, 0));
     Value title = wornTitle(host);

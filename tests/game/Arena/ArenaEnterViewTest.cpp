@@ -32,8 +32,11 @@ TEST_F(ArenaEnterViewTest, APlayerAppliesAndEnters) {
   player.tap("进入");
   reply("arena.enter", json(R"({"serverType": 7})"));
   player.tap("m_btnOk");  // the game takes a moment to set out
-  EXPECT_EQ(sent(), "arena.troop arena.apply arena.apply arena.enter");
+  EXPECT_EQ(sent(), "arena.info arena.troop arena.apply arena.apply arena.enter");
   EXPECT_EQ(game.callsOf("GameController", "crossServerHandler").size(), 1u);
+  game.popups.removeAll();
+  open();
+  EXPECT_TRUE(player.isEnabled("进入")) << "after a journey that has failed";
   tellState(3);
   EXPECT_EQ(player.text("m_btnOk"), "离开");
   EXPECT_FALSE(player.isEnabled("m_btnOk"));

@@ -86,6 +86,16 @@ TEST_F(BankMainViewTest, GoldIsPutInWithinTheBounds) {
   EXPECT_EQ(player.text("m_labelCurrentGold"), "149250(600)");
 }
 
+TEST_F(BankMainViewTest, ALateAnswerLeavesTheOtherWindowOpen) {
+  open();
+  choose("149217", "100");
+  game.dialogs.answer(true);
+  game.popups.removeLast();
+  player.tap("149218");
+  reply("balance.input", json(R"({"gold": 900, "totalNum": 600, "baseNum": 500})"));
+  EXPECT_EQ(player.text("m_labelCurrentGold"), "149244(600)");
+}
+
 TEST_F(BankMainViewTest, NoMoreIsDrawnThanThereIs) {
   open();
   player.tap("149218");

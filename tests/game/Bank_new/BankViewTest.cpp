@@ -86,6 +86,18 @@ TEST_F(BankViewTest, NewDepositsAreAskedForWhenThePlayerLooksAtThem) {
   EXPECT_EQ(player.text("m_deadlineLabel"), "in 00:33:20");
 }
 
+TEST_F(BankViewTest, ADepositAppearsAlsoWhenThePlayerAlreadyLooks) {
+  open({});
+  EXPECT_EQ(player.text("m_deadlineLabel"), "149316");
+  player.tap("149306");
+  player.tap("149313");
+  game.dialogs.answer(true);
+  showDeposits(Value::list());
+  reply("bank.store");
+  reply("bank.getDeposit", {{"deposit", Value::list({deposit("a", 3000)})}});
+  EXPECT_EQ(player.text("m_planNumLabel"), "1,155");
+}
+
 TEST_F(BankViewTest, ADepositCanBeCollectedOnceItHasEnded) {
   const Value both = Value::list({deposit("late", 5000), deposit("soon", 1002)});
   open(both);

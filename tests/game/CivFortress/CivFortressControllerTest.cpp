@@ -25,8 +25,11 @@ TEST_F(CivFortressControllerTest, TheGameAsksAndTheServerTells) {
 
 TEST_F(CivFortressControllerTest, APlaceIsChosenByWhoCanPay) {
   fire("onCivFortressEvent", {}, "placeOrViewCivFortrss");
-  EXPECT_EQ(game.hints, std::vector<std::string>{"E100002"}) << "nothing is known yet";
-  tellOwn(R"({"status": "0"})");
+  Value(game.data["player"]).set("civilizationScore", 0);
+  reply("civilizationCastle.info", record("7", R"({"status": "0"})"));
+  EXPECT_EQ(game.hints, std::vector<std::string>{"E100002"}) << "once it is known what is there";
+  Value(game.data["player"]).set("civilizationScore", 30);
+  game.server.sent.clear();
   EXPECT_TRUE(fortress().checkPlaceEnoughRes());
   Value(game.data["player"]).set("civilizationScore", 29);
   EXPECT_FALSE(fortress().checkPlaceEnoughRes());
@@ -92,6 +95,7 @@ TEST_F(CivFortressControllerTest, TheMapShowsWhoseItIsAndWhatItHolds) {
 TEST_F(CivFortressControllerTest, TheOverviewLeadsToAPlace) {
   tellOwn(R"({"status": "0"})");
   fire("onCivFortressEvent", {}, "openCivFortressMoreView");
+  EXPECT_TRUE(player.text("m_costLabel").ends_with("\n01:00:00")) << "what it takes";
   player.tap("150347");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(game.data["world"]["beHasPlaceData"], Value(true));

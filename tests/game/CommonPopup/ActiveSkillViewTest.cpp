@@ -38,6 +38,10 @@ TEST_F(ActiveSkillViewTest, ATabIsRememberedAndTheLordsOffersHisOtherPage) {
   player.tap("m_tab2Button");
   player.tap("m_closeBtn");
   open();
+  setTimer("603100", R"({"stat": 1})");
+  player.tap("m_changeSkillBtn");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"167018"}) << "the war cry keeps the army ready";
+  setTimer("603100", R"({"stat": 0})");
   player.tap("m_changeSkillBtn");
   player.tap("m_changeSkillBtn");
   while (game.dialogs.waiting()) game.dialogs.answer(true);
@@ -83,6 +87,15 @@ TEST_F(ActiveSkillViewTest, ASkillIsUsedOrLearnt) {
   open();
   player.tap("m_yellowButton");
   EXPECT_EQ(game.popups.size(), 1u) << "the lord's talents";
+}
+
+TEST_F(ActiveSkillViewTest, ASkillIsFoundInALineThatTheLordHasNotLearnt) {
+  Value(game.data["lord"]).set("ability", Value::list()).set("levels", json(R"({"0": {}, "1": {}})"));
+  Value(game.data["rows"]).set("50000", {{"skill", "602100"}}).set("50001", {{"skill", "602200|602700"}});
+  open();
+  player.tap("m_yellowButton");
+  EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0],
+            json(R"({"name": "GeneralSkillListPopUpView", "abilityId": "50001", "skillId": "602700"})"));
 }
 
 }  // namespace

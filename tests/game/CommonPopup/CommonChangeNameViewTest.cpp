@@ -80,6 +80,13 @@ TEST_F(CommonChangeNameViewTest, OnlyTheNameThatWasFoundFreeIsPaidFor) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(CommonChangeNameViewTest, ALateAnswerIsNotTakenForThatToTheNextDialog) {
+  open();
+  game.notifications.post("msg_nickname_changed");
+  EXPECT_EQ(game.popups.size(), 1u);
+  EXPECT_TRUE(game.hints.empty());
+}
+
 TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   open(2, 7);
   EXPECT_FALSE(game.popups.top()->find("m_finishShareNode")->isVisible());
@@ -92,8 +99,12 @@ TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   player.tap("m_okBtn");
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"nickName": "Tower", "worldid": 7})"));
-  player.tick(20);
-  EXPECT_TRUE(isReady()) << "no answer has come";
+  EXPECT_FALSE(isReady());
+  refuse("pvp.kingdom.miracle.name.set", "E1");
+  player.type("m_nameNode", "Castle");
+  player.tick(1.5);
+  reply("pvp.kingdom.miracle.name.check", {{"exist", 0}});
+  EXPECT_TRUE(isReady()) << "another name is free to give";
 }
 
 }  // namespace

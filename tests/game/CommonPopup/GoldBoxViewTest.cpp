@@ -77,6 +77,18 @@ TEST_F(GoldBoxViewTest, WhatComesTooLateIsBookedAllTheSame) {
   EXPECT_EQ(held("73"), 5);
 }
 
+TEST_F(GoldBoxViewTest, WhoseFreeSpinIsNotAnsweredLearnsWhatTheNextOneCosts) {
+  open(R"({"normalTime": 1})");
+  EXPECT_EQ(player.text("txt_clickOnce"), "164536");
+  player.tap("m_clickBtn_Once");
+  engine.run(16);
+  EXPECT_EQ(sent(), "goldwheel.info goldwheel.wheel goldwheel.info");
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  reply("goldwheel.info", json(R"({"normalTime": 1700080000})"));
+  EXPECT_EQ(player.text("txt_clickOnce"), "140457");
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+}
+
 TEST_F(GoldBoxViewTest, AHurriedPlayerSeesTheResultAtOnce) {
   open();
   player.tap("m_clickBtn_Once");
@@ -101,6 +113,11 @@ TEST_F(GoldBoxViewTest, EachWheelHasItsPricesAndChances) {
   EXPECT_EQ(player.text("txt_clickOnce"), "140457");
   engine.run(91);
   EXPECT_EQ(player.text("txt_clickOnce"), "164536");
+  game.popups.removeAll();
+  open(R"({"normalFree": 1, "normalTime": 1700003600, "silverUsableFree": 1, "silverTime": 1700003600})");
+  EXPECT_NE(player.text("txt_timeCount1"), "") << "when there is one more";
+  player.tap("btn_wheel2");
+  EXPECT_EQ(player.text("txt_timeCount1"), "");
 }
 
 TEST_F(GoldBoxViewTest, ANewChanceJumpsOnItsTab) {
@@ -215,6 +232,9 @@ TEST_F(GoldBoxRankTest, TheRankingTellsOwnPlaceAndHidesNames) {
   EXPECT_FALSE(player.sees("Ann")) << "she hides now, whatever her row says";
   EXPECT_TRUE(player.sees("95"));
   EXPECT_FALSE(player.sees("node_hideNameBtn"));
+  player.tap("m_rankBtn1");
+  engine.run(61);
+  EXPECT_EQ(sent(), "goldwheel.rank goldwheel.rank") << "it is made anew";
 }
 
 TEST_F(GoldBoxRankTest, WhileTheWheelsTurnPlayersMayHideTheirNames) {

@@ -10,7 +10,7 @@ class HighTechDataTest : public GameTest {
  protected:
   HighTechOffer offer(const char* row, const char* effects = "{}") {
     game.data.set("effects", json(effects));
-    return offerResearch(readHighTechLevel("1", json(row)));
+    return offerResearch(readHighTechLevel(json(row)));
   }
 };
 
@@ -54,7 +54,7 @@ TEST_F(HighTechDataTest, WhatIsMissingIsPaidInGold) {
 }
 
 TEST_F(HighTechDataTest, BuildingsStandInOneNumberEach) {
-  const auto level = readHighTechLevel("1", json(R"({"building_condition": "436005;400012;436007;"})"));
+  const auto level = readHighTechLevel(json(R"({"building_condition": "436005;400012;436007;"})"));
   ASSERT_EQ(level.buildings.size(), 2u);
   EXPECT_EQ(level.buildings[0].id + " " + std::to_string(level.buildings[0].level), "400000 12");
   EXPECT_EQ(level.buildings[1].id + " " + std::to_string(level.buildings[1].level), "436000 7");
@@ -64,9 +64,9 @@ TEST_F(HighTechDataTest, ALevelGivesWhatBothListsName) {
   HighTechData science = readHighTech("1", json(R"({"max_lv": "2", "show": "1", "position": ";2", "icon": "plough"})"));
   EXPECT_EQ(science.line, 1);
   EXPECT_EQ(science.row, 2);
-  science.levels = {{0, readHighTechLevel("1", json(R"({"wood": "5", "effect": "68", "value": "1"})"))},
-                    {1, readHighTechLevel("2", json(R"({"effect": "68;69", "value": "2.5"})"))},
-                    {2, readHighTechLevel("3", json(R"({"wood": "5", "effect": "68;69;", "value": "5;7;"})"))}};
+  science.levels = {{0, readHighTechLevel(json(R"({"wood": "5", "effect": "68", "value": "1"})"))},
+                    {1, readHighTechLevel(json(R"({"effect": "68;69", "value": "2.5"})"))},
+                    {2, readHighTechLevel(json(R"({"wood": "5", "effect": "68;69;", "value": "5;7;"})"))}};
   EXPECT_TRUE(science.effectsAt(0).empty());
   EXPECT_EQ(science.effectText(1), "0%") << "lists of different lengths";
   EXPECT_EQ(science.effectsAt(2), (std::map<std::int64_t, double>{{68, 5}, {69, 7}}));

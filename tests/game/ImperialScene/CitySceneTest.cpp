@@ -133,6 +133,11 @@ TEST_F(CitySceneTest, AnOpeningIsCelebratedWhileThePlayerWatches) {
   engine.run(4.2);
   EXPECT_EQ(camera(), json("[-1400, 2000, 2, 3, 1, true]"));
   EXPECT_FALSE(crowns());
+  engine.run(7);
+
+  openPanel("game.alliance.AllianceHelpView");
+  ImperialSceneLuaManager::getInstance().handleOpenLeftScene(1);
+  EXPECT_TRUE(engine.scene().find("layer 8")->getChildren().empty()) << "a player who does something else goes on";
 }
 
 TEST_F(CitySceneTest, TheNextAreaIsBuiltForAllToSee) {

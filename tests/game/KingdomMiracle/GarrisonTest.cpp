@@ -89,7 +89,8 @@ TEST_F(GarrisonTest, TheKingSendsHisPeopleHome) {
   EXPECT_FALSE(player.sees("115157")) << "another king's";
   player.tap("P2(#7)");
   player.tap("115157");
-  EXPECT_EQ(sent(), "miracle.detail kingdom.member.retreat.building miracle.detail");
+  player.tap("115157");
+  EXPECT_EQ(sent(), "miracle.detail kingdom.member.retreat.building miracle.detail miracle.detail");
   reply("miracle.detail", detail(Value::list({army("1", 7, 30)}), 90, ours()));
   EXPECT_FALSE(player.sees("1,500")) << "all are folded in";
 }
@@ -115,6 +116,7 @@ TEST_F(GarrisonTest, TheKingNamesTheMiracle) {
   game.dialogs.answer(true);
   reply("pvp.kingdom.miracle.name.set", json(R"({"nickName": "Summit", "gold": 5})"));
   EXPECT_EQ(game.data["player"]["gold"], Value(5));
+  player.tick(0.1);
   EXPECT_EQ(player.text("m_statLabel"), "Summit(99)");
 
   game.popups.removeAll();
@@ -151,6 +153,17 @@ TEST_F(GarrisonTest, EverybodySeesTheLandsOwnSoldiers) {
   player.tap("m_nameTxt");
   EXPECT_TRUE(player.sees("30"));
   EXPECT_FALSE(player.sees("115157"));
+}
+
+TEST_F(GarrisonTest, WhoLosesTheMiracleSeesNoGarrisonAnyMore) {
+  openMiracle();
+  reply("miracle.detail", detail(Value::list({army("2", 7, 60)}), 90, ours()));
+  Value(game.data["cities"]["50"]["data"]).set("owner", 8);
+  player.tick(1);
+  EXPECT_EQ(player.text("m_statLabel"), "Peak(8)");
+  EXPECT_FALSE(player.sees("btn_changeName"));
+  reply("miracle.detail", detail(Value::list({army("3", 8, 60)}), 90, json(R"({"serverId": 8})")));
+  EXPECT_FALSE(player.sees("m_nameTxt"));
 }
 
 }  // namespace

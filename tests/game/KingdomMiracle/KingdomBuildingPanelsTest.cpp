@@ -56,6 +56,7 @@ TEST_F(KingdomBuildingPanelsTest, TroopsAreListedByKingdomTheMostFirst) {
 
   openState();
   reply("ad.info", json(R"({"state": 2, "time": 1004})"));
+  player.tick(1);
   EXPECT_EQ(sent(), "ad.info ad.info ad.info ad.info") << "a time that has passed is out of date";
   reply("ad.info", json(R"({"state": 2, "time": 1004})"));
   EXPECT_EQ(sent(), "ad.info ad.info ad.info ad.info");

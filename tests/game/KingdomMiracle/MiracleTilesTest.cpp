@@ -179,5 +179,15 @@ TEST_F(MiracleTilesTest, TheMapShowsWhoHoldsThem) {
   EXPECT_EQ(name(draw(miracle)), "#7165009");
 }
 
+TEST_F(MiracleTilesTest, WhoStandsBeforeTheMiracleSeesTheWarBegin) {
+  tell(miracle, R"({"state": 5, "owner": 8, "updatetime": 1005000})");
+  EXPECT_EQ(open(miracle), "1:115331 ");
+  player.tick(5);
+  EXPECT_EQ(lastSent(), json(R"({"point": 50, "serverId": 99})"));
+  tell(miracle, R"({"state": 2})");
+  player.tick(1);
+  EXPECT_EQ(shown(), "1:165056 2:115331 3:108723 ");
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -70,6 +70,9 @@ TEST_F(AdvertsTest, TheyChangeUnderAnotherScreenOnlyWithThePacks) {
   game.popups.removeLast();
   EXPECT_FALSE(player.sees("Two"));
   EXPECT_EQ(player.text("One"), "One");
+  fire("onDelete_LibaoItemData", {{"itemId", "a"}});
+  player.tick(1);
+  EXPECT_EQ(player.text("Three"), "Three");
 }
 
 TEST_F(AdvertsTest, PacksThatAreStillToComeAreAskedForOnce) {
@@ -113,6 +116,9 @@ TEST_F(AdvertsTest, ABadgePromisesTheRewardOfTheFirstPurchase) {
   engine.touch(TouchPhase::Moved, badge + Point{15, 0});
   EXPECT_FALSE(player.sees("m_infoNode"));
   engine.touch(TouchPhase::Ended, badge);
+  fire("showLiBaoView", "0", "setFirstPaySign");  // the shop stays open when gold is bought
+  player.tick(1);
+  EXPECT_FALSE(player.sees("m_touchNode"));
 }
 
 TEST_F(AdvertsTest, ThePopupLeafsThroughTheFirstTab) {

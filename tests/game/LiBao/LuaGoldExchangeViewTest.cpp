@@ -102,6 +102,16 @@ TEST_F(PackSaleViewTest, ASaleThatClosesCanStillBePaid) {
   EXPECT_EQ(engine.scene().getChildren().size(), 0u) << "no sparks are left";
 }
 
+TEST_F(PackSaleViewTest, APackThatIsBoughtElsewhereIsNotSoldAgain) {
+  fire("onPush_insertNewLibao", json(R"([{"id": "p7", "type": "3"}])"));
+  sell({});
+  fire("onUpdate_LibaoItemData", json(R"({"id": "p7", "type": "3", "bought": "1"})"));
+  player.tap("m_costBtn");
+  player.tick(1);
+  EXPECT_TRUE(player.sees("m_soleOutSpr"));
+  EXPECT_EQ(times("callPayment"), 0u);
+}
+
 TEST_F(PackSaleViewTest, SomePacksCanBeSentToOthers) {
   sell({});
   EXPECT_THROW(player.find("m_packageBtn"), Error);

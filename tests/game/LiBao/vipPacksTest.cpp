@@ -50,6 +50,17 @@ TEST_F(VipPackScreensTest, ACardTellsWhyAPackForVipsIsNotSold) {
   EXPECT_FALSE(button->isGray());
 }
 
+TEST_F(VipPackScreensTest, ACardFollowsTheNewRecordOfItsPack) {
+  sell(R"([{"id": "a", "type": "3", "show_type": "59", "para7": "0;t;1", "buyTimes": 0}])");
+  onStage(LibaoCommonView::create(LibaoCommonView::Whole, {640, 852}))
+      ->refresh(LiBaoController::getInstance().pack("a"));
+  EXPECT_TRUE(player.sees("m_nodeBuy"));
+  sell(R"([{"id": "a", "type": "3", "show_type": "59", "para7": "0;t;1", "buyTimes": 1}])");
+  player.tick(1);
+  EXPECT_TRUE(player.sees("m_lblAlreadyBuy"));
+  EXPECT_FALSE(player.sees("m_nodeBuy"));
+}
+
 TEST(VipPacksTest, PacksForLowLevelsComeFirst) {
   Packs packs;
   for (const char* rule : {"3;t", "1-5;t", "2-4;t"}) {

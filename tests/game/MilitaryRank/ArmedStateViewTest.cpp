@@ -53,6 +53,14 @@ TEST_F(ArmedStateViewTest, TheWeeklyPrizeIsClaimedOnce) {
   reply("military.rank.award.receive", json(R"({"awardArr": [{"type": 7, "value": {"id": 200101, "num": 3}}]})"));
   EXPECT_EQ(game.data["items"]["200101"]["count"], 4);
   EXPECT_FALSE(player.isEnabled("m_btnGetPrize"));
+
+  game.popups.removeAll();
+  open();
+  player.tap("m_btnGetPrize");
+  engine.run(16);
+  EXPECT_TRUE(player.isEnabled("m_btnGetPrize"));
+  reply("military.rank.award.receive", json(R"({"awardArr": []})"));
+  EXPECT_FALSE(player.isEnabled("m_btnGetPrize")) << "the answer was late";
 }
 
 TEST_F(ArmedStateViewTest, TheNextWeekIsAskedForOnce) {

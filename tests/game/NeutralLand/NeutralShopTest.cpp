@@ -36,6 +36,7 @@ class NeutralShopTest : public NeutralLandTest {
 };
 
 TEST_F(NeutralShopTest, ScoresPayForItems) {
+  setPlayer("newNeutralScore", 20);
   reply("neutral.show.shop", {{"neutralShopScore", 100}});
   EXPECT_EQ(player.text("m_svipPointTxt"), "100");
   EXPECT_EQ(player.text("m_buyCountTxt"), "0/5");

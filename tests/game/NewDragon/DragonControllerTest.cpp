@@ -33,7 +33,11 @@ TEST_F(DragonControllerTest, ADragonIsHatchedRaisedAndTaught) {
 
   dragons::upgradeDragon("d1");
   EXPECT_EQ(dragon("d1").level, 1) << "it lacks experience";
-  for (int i = 0; i < 2; ++i) dragons::addDragonExp("d1", true);
+  player.tick(15);
+  for (int i = 0; i < 2; ++i) {
+    dragons::addDragonExp("d1", true);
+    player.tick(1);
+  }
   dragons::upgradeDragon("d1");
   EXPECT_EQ(dragon("d1").level, 2);
   EXPECT_EQ(dragon("d1").exp, 10);

@@ -70,10 +70,10 @@ TEST_F(DragonExploreTest, ARecallIsConfirmed) {
 
   travel(2);
   player.tap("m_callbackBtn");
-  player.tick(5);
+  game.clocks.setServer(static_cast<double>(game.clocks.serverSeconds() + 2));
   game.dialogs.answer(true);
-  player.tick(1);
-  EXPECT_EQ(player.text("m_descTxt"), "164340") << "it was back before the answer";
+  player.tick(2);
+  EXPECT_EQ(player.text("m_descTxt"), "164340") << "its time was up before the answer";
 }
 
 TEST_F(DragonExploreTest, FourFindsStandAroundTheMiddle) {

@@ -38,6 +38,8 @@ TEST_F(DragonGiftTest, SoManyAreGivenAsFillTheGauge) {
   EXPECT_TRUE(game.callsOf("DragonController", "addIntimacyByUsingTool").empty());
 
   choose("2");
+  game.notifications.post("msg_dragon_refresh_view");
+  EXPECT_EQ(player.text("m_lblTimeTip"), "164331(60)") << "other news leave the choice alone";
   player.tap("m_useBtn");
   player.tap("m_useBtn");
   EXPECT_FALSE(game.dialogs.waiting());
@@ -87,6 +89,14 @@ TEST_F(DragonGiftTest, TheLastGiftClosesTheWindow) {
 }
 
 TEST_F(DragonGiftTest, TheCaveHasALayerForIntimacy) {
+  place("DragonCave_New", "m_shareBtn", {600, 800}, {10, 10});
+  openPanel("game.NewDragon.DragonCave_New", {{"uuid", "d1"}});
+  const Point share = player.find("m_shareBtn")->convertToWorldSpace({5, 5});
+  player.find("m_layerNode")->setZOrder(1);
+  player.tap("m_intimacyBtn");
+  player.tapAt(share);
+  EXPECT_EQ(question(), "") << "the cave behind it isn't touched";
+  game.popups.removeAll();
   openPanel("game.NewDragon.DragonFriendly_New", {{"uuid", "d1"}});
   EXPECT_EQ(player.text("m_intimacy"), "50/100");
   player.tap("m_chatBtn");

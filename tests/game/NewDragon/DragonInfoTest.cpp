@@ -66,10 +66,16 @@ TEST_F(DragonInfoTest, ExperienceIsSoldWhileItIsOfUseAndCanBePaid) {
     return player.text("m_goldTipLabel") + (player.isEnabled("m_goldBtn") ? "+" : "-");
   };
   EXPECT_EQ(offer(9, 0), "139096(9)-");
-  EXPECT_EQ(offer(10, 0), "+");
+  Value(game.data["player"]).set("gold", 10);
+  game.notifications.post("city_resources_update");
+  EXPECT_TRUE(player.isEnabled("m_goldBtn"));
+  EXPECT_EQ(offer(30, 0), "+");
   player.tap("m_goldBtn");
+  change("d1", "friendly", 55);  // the answer to a greeting
+  player.tick(0.05);
   player.tap("m_goldBtn");
   player.tick(1);
+  EXPECT_EQ(game.data["player"]["gold"], 20) << "paid once";
   EXPECT_EQ(player.text("m_processLable"), "30/50");
   EXPECT_EQ(asked("DragonController", "addDragonExp"), json(R"(["d1", true, 1])"));
   EXPECT_EQ(offer(10, 50), "139098-");

@@ -23,8 +23,14 @@ TEST_F(DragonMainViewTest, TheArrowsGoAroundAndThePlaceIsRemembered) {
   EXPECT_EQ(player.text("m_dragonName"), "Ice:Lv.1");
   player.tap("leftArrowBtn");
   EXPECT_EQ(player.text("m_dragonName"), "Sea");
-  fire("onOpen_DragonList_New");
+  game.popups.removeAll();
+  open();
   EXPECT_EQ(player.text("m_dragonName"), "Sea");
+  game.popups.removeAll();
+  fire("purge_controller");
+  open();
+  EXPECT_EQ(player.text("m_dragonName"), "Ice:Lv.1") << "another player's own place";
+  player.tap("leftArrowBtn");
 
   Value(game.data["groups"]).set("dragon_base", nullptr);  // the list is shorter now
   change("d1", "exp", 1);
@@ -53,12 +59,38 @@ TEST_F(DragonMainViewTest, AnEggIsMadeOfItsPiecesAndUsed) {
 
   setCount("601", 20);
   player.tap("m_getDragonBtn");
-  player.tap("m_getDragonBtn");
-  player.tick(1);
+  for (int i = 0; i < 10; ++i) {
+    if (isShown("m_huoQuNode")) player.tap("m_getDragonBtn");
+    player.tick(0.05);
+  }
   EXPECT_EQ(game.callsOf("ToolController", "useToolForFuse").size(), 1u);
   EXPECT_EQ(asked("ToolController", "useTool"), json("[602, 1, true]"));
   EXPECT_EQ(game.data["login"]["userPetDragonList"].size(), 3u);
   EXPECT_FALSE(isShown("m_huoQuNode"));
+}
+
+TEST_F(DragonMainViewTest, ADragonComesAlsoWhenItsPlayerHasGoneOn) {
+  setCount("601", 10);
+  open();
+  turnTo("Sea");
+  player.tap("m_getDragonBtn");
+  game.popups.removeAll();
+  player.tick(1);
+  EXPECT_EQ(game.data["login"]["userPetDragonList"].size(), 3u);
+}
+
+TEST_F(DragonMainViewTest, PiecesThatHaveComeAreCountedAtOnce) {
+  open();
+  turnTo("Sea");
+  setCount("601", 3);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_nowLabel"), "3");
+}
+
+TEST_F(DragonMainViewTest, AnEggHatchesWhileThePlayerLooksAtIt) {
+  open();
+  player.tick(62);
+  EXPECT_EQ(game.data["login"]["userPetDragonList"][1]["dragonState"], 3);
 }
 
 TEST_F(DragonMainViewTest, AHatchedEggIsOpenedOnce) {

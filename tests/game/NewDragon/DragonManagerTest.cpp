@@ -99,14 +99,18 @@ TEST_F(DragonManagerTest, AnEggIsWatchedAndOpenedWithTheSecondTap) {
   EXPECT_EQ(sent(), "");
   engine.run(1);
   EXPECT_EQ(sent(), "petdragon.info");
+  refuse("petdragon.info", "E1");
+  EXPECT_TRUE(game.hints.empty()) << "the player has asked nothing";
+  engine.run(60);
+  EXPECT_EQ(game.server.sent.size(), 5u) << "patiently";
   reply("petdragon.info", {{"dragon", egg.set("dragonState", 2)}});
 
   dragons.handleClickDragon();
   EXPECT_EQ(posted("msg_dragon_click_egg").size(), 1u);
-  EXPECT_EQ(sent(), "petdragon.info");
+  EXPECT_EQ(game.server.sent.back().name, "petdragon.info");
   dragons.handleClickDragon();
   EXPECT_EQ(posted("msg_dragon_borning").size(), 1u);
-  EXPECT_EQ(sent(), "petdragon.info petdragon.born");
+  EXPECT_EQ(game.server.sent.back().name, "petdragon.born");
 }
 
 TEST_F(DragonManagerTest, RepliesBringItUpToDateAndRefusalsDoNot) {
@@ -134,6 +138,24 @@ TEST_F(DragonManagerTest, EggsOfOwnedDragonsAreSpedUp) {
   EXPECT_EQ(sent(), "");
   speedUp("fire", 2);
   EXPECT_EQ(lastSent(), json(R"({"uuid": "d1", "itemUuid": "i1", "num": 2})"));
+  speedUp("fire", 3);
+  reply("petdragon.incubate.speedup");
+  EXPECT_EQ(lastSent()["num"], 3) << "one after the other";
+}
+
+TEST_F(DragonManagerTest, ALongTripIsToldOfOnce) {
+  Value dragon = game.data["login"]["userPetDragonList"][0];
+  const auto logIn = [&](int state) {
+    dragon.set("travelInfo", {{"travelState", state}, {"travelType", 3}});
+    fire("purge_controller");
+    fire("on_init_data", game.data["login"]);
+    return game.callsOf("ActivityController", "facebookPostMethod").size();
+  };
+  EXPECT_EQ(logIn(1), 0u);
+  EXPECT_EQ(logIn(2), 1u);
+  EXPECT_EQ(logIn(2), 1u) << "what it has found still waits";
+  logIn(1);
+  EXPECT_EQ(logIn(2), 2u);
 }
 
 TEST_F(DragonManagerTest, TheGameAsksByName) {

@@ -23,7 +23,8 @@ TEST_F(NewKingdomWarViewTest, TimesRunUntilTheWarEnds) {
   player.tick(1);
   EXPECT_EQ(player.text("m_timeLabel"), "138299(00:10:01)");
   EXPECT_EQ(player.text("m_overTimeLabel"), "138297(00:00:29)");
-  player.tick(200);
+  game.clocks.set(5000);  // the phone has slept
+  player.tick(1);
   EXPECT_EQ(player.text("m_timeLabel"), "138299(00:10:30)");
   EXPECT_EQ(player.text("m_overTimeLabel"), "138297(00:00:00)");
   EXPECT_EQ(questions(), 1u);

@@ -58,6 +58,23 @@ TEST_F(QuickEquipmentControllerTest, WhatTheReplyNamesIsPutOn) {
   EXPECT_EQ(heroes().hero("53501")->talentPoints, 12);
 }
 
+TEST_F(QuickEquipmentControllerTest, SkillsComeAndGoWithTheTalents) {
+  Value(game.data["groups"])
+      .set("general_skill", json(R"({"87001": {"type": "1", "general": "53501"}, "87002": {"type": "1"},
+                                     "87003": {"type": "0"}})"));
+  logIn(R"({"generallist": [{"id": 53501, "level": 5, "state": 1, "talent": [{"id": "87001", "level": 1}],
+                             "skillInfo": [{"skillId": "87001"}]}]})");
+  openPresets(R"json([[{"id": "lord", "skill": "[]"},
+                       {"id": "53501", "skill": "[{\"id\": \"1\", \"87002\": 1, \"87003\": 1}]"}]])json");
+  player.tap("m_switchBtn");
+  game.dialogs.answer(true);
+  reply("useronkey.reload", json(R"({"skillgeneralList": {"lord": 3, "53501": 2}})"));
+  EXPECT_FALSE(heroes().activeSkill("87001"));
+  EXPECT_TRUE(heroes().activeSkill("87002"));
+  EXPECT_FALSE(heroes().activeSkill("87003")) << "always at work";
+  EXPECT_TRUE(asked("GeneralManager", "resetSkillCDMap")) << "the lord's are counted anew, too";
+}
+
 TEST_F(QuickEquipmentControllerTest, ARefusedPresetChangesNothing) {
   openPresets(R"([[{"id": "lord", "equip": "axe", "knight": "0"}]])");
   game.data.set("knightTitle", 5);

@@ -73,7 +73,10 @@ TEST_F(DailyActiveViewTest, AChestIsOpenedOnce) {
   EXPECT_EQ(player.text("m_congratuTTF"), "107502");
   EXPECT_EQ(player.text("m_numTTF"), "X500");
   player.tap("m_okBtn");
-  EXPECT_EQ(asked("DailyActiveController", "getBoxReward"), json(R"(["1"])"));
+  player.tap("m_rewardSp");
+  EXPECT_FALSE(player.isEnabled("m_okBtn")) << "the game hasn't answered yet";
+  game.popups.removeLast();
+  EXPECT_EQ(game.callsOf("DailyActiveController", "getBoxReward"), (std::vector<Value>{json(R"(["1"])")}));
   player.tick(0.2);
   player.tap("m_rewardSp");
   EXPECT_EQ(game.hints, std::vector<std::string>{"133192"});
@@ -107,7 +110,7 @@ TEST_F(DailyActiveViewTest, ALockBurstsOnce) {
   EXPECT_FALSE(item("5000001")["playAni"].flag());
 }
 
-TEST_F(DailyActiveViewTest, AnotherDayIsAskedForOnce) {
+TEST_F(DailyActiveViewTest, AnotherDayIsAskedForPatiently) {
   game.data["dailyActivity"].set("isLoaded", false);
   open();
   player.tick(0.2);
@@ -115,6 +118,8 @@ TEST_F(DailyActiveViewTest, AnotherDayIsAskedForOnce) {
   game.data["player"].set("tomorrow_time", 1);
   player.tick(5);
   EXPECT_EQ(game.callsOf("DailyActiveController", "resetAllData").size(), 1u);
+  player.tick(15);
+  EXPECT_EQ(game.callsOf("DailyActiveController", "resetAllData").size(), 2u);
 }
 
 TEST_F(DailyActiveViewTest, TheGuidesTapsOpenNothing) {

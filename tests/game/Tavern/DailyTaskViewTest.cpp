@@ -1,5 +1,6 @@
 #include "GameFixture.h"
 #include "game/controller/DailyTaskController.h"
+#include "game/controller/GlobleDataControoller.h"
 
 namespace kingdom {
 namespace {
@@ -104,9 +105,18 @@ TEST_F(DailyTaskViewTest, TodaysBoxWaitsForAllTasks) {
   game.popups.removeAll();
   EXPECT_FALSE(player.isEnabled("m_award_00Button"));
   EXPECT_EQ(player.text("m_noneLabel"), "167551");
-  DailyTaskController::requestTasks();
-  tell("[]", 0);
+  player.tap("m_boxSprite");
+  EXPECT_TRUE(player.sees("m_titleLabel") && !player.sees("Take it")) << "it only tells what it held";
+  game.popups.removeAll();
+
+  game.clocks.setServer(GlobalDataCtr::getNextReset());
+  player.tick(1);
+  tell(R"([{"id": "11"}])", 0);
   EXPECT_FALSE(player.sees("m_noneLabel")) << "another day";
+  EXPECT_TRUE(player.isEnabled("m_award_00Button"));
+  push("push.daily.task.complete");
+  tell(R"([{"id": "11", "state": 1}])", 0);
+  EXPECT_TRUE(player.sees("Claim"));
 }
 
 TEST_F(DailyTaskViewTest, ATaskShowsItsRewards) {

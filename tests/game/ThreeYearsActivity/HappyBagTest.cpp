@@ -1,4 +1,5 @@
 #include "GameFixture.h"
+#include "game/ThreeYearsActivity/ActivityTYController.h"
 
 namespace kingdom {
 namespace {
@@ -50,6 +51,34 @@ TEST_F(HappyBagTest, OpeningBringsWhatWasShown) {
   reply("luckyBag.openLuckyBag", bag(0, "r2;0"));
   EXPECT_EQ(game.data["items"]["200101"]["count"], 2);
   EXPECT_EQ(game.data["items"]["200102"]["count"], 1);
+}
+
+TEST_F(HappyBagTest, WhatIsOpenedBeforeItsDetailsAreKnownFollowsThem) {
+  reply("luckyBag.info", bag(0, "r2;0"));
+  player.tap("m_getButton");
+  game.popups.removeAll();
+  reply("luckyBag.openLuckyBag", bag(0));
+  EXPECT_EQ(game.data["items"]["200102"]["count"], 0);
+  player.tick(1);
+  EXPECT_EQ(game.data["items"]["200102"]["count"], 9);
+}
+
+TEST_F(HappyBagTest, NobodyPaysForABagThatHeHasNotSeen) {
+  reply("luckyBag.info", bag(1250));
+  player.tap("m_getButton");
+  EXPECT_EQ(question(), "152624(3)");
+  ActivityTYController::getInstance().drawBag();
+  EXPECT_FALSE(player.isEnabled("m_getButton"));
+  reply("luckyBag.flushLuckyBag", bag(29800));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "152624(288)");
+  game.dialogs.answer(false);
+
+  game.popups.removeAll();
+  fire("open_LuckyBagView");
+  refuse("luckyBag.info", "E1");
+  for (const char* button : {"m_getButton", "m_refreshButton", "m_randomButton"})
+    EXPECT_FALSE(player.isEnabled(button)) << "what is known may be of another player";
 }
 
 TEST_F(HappyBagTest, AnotherBagAndAnotherRateAreDrawn) {

@@ -96,8 +96,7 @@ TEST_F(Vazad6NewArmyCureViewTest, GoldReplacesResourcesIfThePlayerAgrees) {
   EXPECT_EQ(asked("ConfirmDialogView", "createForLua")[1], 100);
   set("lWood", 0);
   game.dialogs.answer(true);
-  EXPECT_EQ(sent(), "") << "it has become dearer";
-  player.tap("m_healthBtn");
+  EXPECT_EQ(sent(), "") << "it has become dearer, so the player is asked again";
   game.dialogs.answer(true);
   EXPECT_EQ(request(), "107008;5 for 2");
   EXPECT_EQ(getWeakArmy("107008").prepareToCure, 0);
@@ -144,7 +143,7 @@ TEST_F(Vazad6NewArmyCureViewTest, FiguresInRedLeadToWhereMoreIsGot) {
   set("lFood", 0);
   game.notifications.post(ARMY_NUM_CHANGE);
   player.tapAt(food);
-  EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], "UseResToolView");
+  EXPECT_EQ(player.text("m_titleLabel"), "104904") << "items that bring food";
 }
 
 TEST_F(Vazad6NewArmyCureViewTest, ARowShowsHowManyAreReallyChosen) {
@@ -164,8 +163,13 @@ TEST_F(Vazad6NewArmyCureViewTest, WhoWeakensMeanwhileCanBeChosen) {
   EXPECT_EQ(player.text("m_goldText"), "0");
   EXPECT_FALSE(player.isEnabled("m_allBtn"));
   onPushBaseEvent(push, json(R"({"weakling": [{"id": "107008", "weakness": 3}]})"));
-  game.notifications.post(ARMY_NUM_CHANGE);
   EXPECT_TRUE(player.isEnabled("m_allBtn"));
+  set("lWood", 0);
+  player.tap("m_allBtn");
+  EXPECT_EQ(player.find("m_woodText")->getColor(), colors::red);
+  set("lWood", 1000);
+  game.notifications.post("city_resources_update");
+  EXPECT_EQ(player.find("m_woodText")->getColor(), colors::white);
 }
 
 }  // namespace

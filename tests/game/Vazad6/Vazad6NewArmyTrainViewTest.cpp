@@ -135,6 +135,12 @@ TEST_F(Vazad6NewArmyTrainViewTest, ALockedArmyShowsWhatItTakes) {
   EXPECT_EQ(player.text("m_armyNameLabel"), "Riders");
   EXPECT_EQ(player.text("m_numValueTxt"), "0");
   EXPECT_THROW(player.find("m_trainBtn"), Error);
+  openPanel("game.sample.SampleMainView");
+  Value(game.data["buildings"]["439000001"]).set("level", 9);
+  game.popups.removeLast();
+  EXPECT_TRUE(player.find("m_trainBtn")) << "the building has grown behind another screen";
+  Value(game.data["buildings"]["439000001"]).set("level", 8);
+  game.notifications.post("msg_queue_remove");
   player.tap("m_gotoBtn");
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"),
             json(R"([{"name": "BuildUpgradeView", "buildId": "439000001", "pos": "0"}])"));

@@ -92,6 +92,10 @@ TEST_F(Vazad6StrengthenViewTest, ASkillIsStrengthenedAsFarAsTheBuildingAllows) {
   player.tapAt({50, 50});
   player.tap("m_strengthenBtn");
   EXPECT_EQ(sent(), "armyskill.info armyskill.strengthen") << "items are missing";
+  Value(game.data["items"]["71"]).set("count", 10);
+  game.clocks.set(1700100000);
+  player.tap("m_strengthenBtn");
+  EXPECT_EQ(lastSent()["skillId"], "6100100") << "enough for the first one of a day";
 }
 
 }  // namespace

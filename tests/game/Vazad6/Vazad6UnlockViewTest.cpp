@@ -74,6 +74,30 @@ TEST_F(Vazad6UnlockViewTest, AnAnswerThatWasMissedIsAskedForAgain) {
   EXPECT_TRUE(player.isEnabled("m_unlockBtn"));
 }
 
+TEST_F(Vazad6UnlockViewTest, WhatIsUnlockedBehindAnotherScreenIsNotOfferedAgain) {
+  open("tower", 1);
+  reply("buildingUnlock.info", {{"count", 12}});
+  player.tap("m_instantBtn");
+  game.dialogs.answer(true);
+  fire("openVazad6StrengthenView");
+  reply("buildingUnlock.glory", {{"gloryUnlock", true}});
+  game.popups.removeLast();
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
+TEST_F(Vazad6UnlockViewTest, NobodyPaysOnceTheOtherBuildingsAreHighEnough) {
+  Value(game.data["items"]["77"]).set("count", 5);
+  open("camp", 2);
+  player.tap("m_instantBtn");
+  Value(game.data["buildings"]["417000001"]).set("starNum", 2);
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "");
+  game.notifications.post("msg_queue_remove");
+  EXPECT_THROW(player.find("m_instantBtn"), Error);
+  player.tap("m_unlockBtn");
+  EXPECT_EQ(lastSent()["cost"].integer(), 0);
+}
+
 TEST_F(Vazad6UnlockViewTest, AnExpeditionIsWonInItsEvent) {
   Value(game.data["buildings"]["417000001"]).set("gloryUnlockType", "10");
   open("tower", 1);

@@ -80,6 +80,8 @@ TEST_F(VipDetailViewTest, AnSvipEntersTheStoreFromTheLevelThatHasIt) {
   game.data.set("shop", Value::list());
   player.tap("190054");
   game.dialogs.answer(true);
+  game.notifications.post("ret.get.sell.item.msg", true);
+  EXPECT_EQ(page(), "103076(3)") << "others have asked for goods";
   reply("svipShop.active");
   player.tick(0.2);
   EXPECT_TRUE(player.sees("m_svipPointTxt")) << "the store";

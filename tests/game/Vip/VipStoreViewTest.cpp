@@ -30,11 +30,11 @@ class VipStoreTest : public GameTest {
     layouts["Lua_VipStoreBuffCell"].size = Size{640, 110};
     place("Lua_VipStoreBuffCell", "m_btnGet", {560, 55}, {100, 50});
     place("Lua_VipStoreView", "m_listNode", {0, 100}, {640, 500});
+    place("Lua_VipStoreView", "m_baseTequanNode", {300, 800}, {50, 30});
   }
   void open() {
-    ToolController::startGetSellItems();
-    player.tick(0.2);
     openPanel("game.Vip.VipStoreView");
+    player.tick(0.2);
   }
   std::int64_t owned(const char* name) { return game.data["player"][name].integer(); }
 };
@@ -73,6 +73,7 @@ TEST_F(VipStoreTest, APurchaseCostsPointsAndRaisesTheLevel) {
   game.dialogs.waiting()->count = 3;
   game.dialogs.answer(true);
   game.notifications.post("msg.tool.change");  // something else
+  game.notifications.post("msg.tool.hot.get.return");
   EXPECT_EQ(owned("SVIPPoint"), 25000);
   player.tap("m_btnGet");
   EXPECT_EQ(question(), "") << "one at a time";
@@ -124,6 +125,9 @@ TEST_F(VipStoreTest, ADayMayBeginWhileTheStoreIsClosed) {
   openPanel("game.Vip.VipStoreView");
   player.tap("9400877");
   EXPECT_EQ(player.text("m_buyCountTxt"), "0/3");
+  Value(game.data["player"]).set("tomorrow_time", 1700000600 - 3 * 86400);
+  player.tick(1);
+  EXPECT_TRUE(player.text("m_timeTxt").starts_with("102164:23:5")) << "also days after the game has told it";
 }
 
 TEST_F(VipStoreTest, OpeningTheStoreCostsPoints) {

@@ -97,6 +97,27 @@ TEST_F(GoldGroupBuyViewTest, NothingIsBoughtWithoutGoldGoodsOrTime) {
   EXPECT_EQ(sent(), "mall.info.type");
 }
 
+TEST_F(GoldGroupBuyViewTest, AHigherPriceIsAskedForAnew) {
+  Value(game.data["player"]).set("tomorrow_time", 1700000030);
+  open();
+  player.tap("m_desOkButton");
+  player.tap("m_buyButton");
+  const std::string agreed = question();
+  engine.run(31);
+  EXPECT_EQ(sent(), "mall.info.type mall.info.type") << "a new day has begun";
+  reply("mall.info.type",
+        json(R"({"shoppingMall": [{"id": "1", "item_id": "71", "sale_type": "19", "value1": "300"}]})"));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), agreed);
+  EXPECT_EQ(player.text("m_laterLabel"), "300");
+  game.dialogs.answer(true);
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 1})"));
+
+  for (const char* coupon : {"81", "82"}) Value(game.data["items"][coupon]).set("count", 0);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_desLbl2"), "9440012") << "the last coupon is gone";
+}
+
 TEST_F(GoldGroupBuyViewTest, WhatIsSoldOutCanOnlyBeLookedAt) {
   open(R"("buy_times": "3", "totalBuy": "3")");
   player.tap("m_desOkButton");

@@ -110,6 +110,20 @@ TEST_F(AllianceHelpViewTest, AListThatArrivesUnderAnotherScreenIsAskedForAgain) 
   EXPECT_EQ(names(), "Bo ");
 }
 
+TEST_F(AllianceHelpViewTest, WhoComesBackHelpsNobodyBeforeTheNewListIsThere) {
+  open();
+  openPanel("game.alliance.AllianceDailyPublishView");
+  game.popups.removeLast();
+  EXPECT_EQ(names(), "") << "the answer would bring back who is helped now";
+  EXPECT_FALSE(player.isEnabled("m_helpAll"));
+  openPanel("game.alliance.AllianceDailyPublishView");
+  Value(game.data["player"]).set("isInAlliance", false);
+  game.popups.removeLast();
+  reply("al.showhelp", json(R"({"helps": [{"helpId": "h1", "name": "Bo", "stats": 1}]})"));
+  EXPECT_EQ(names(), "") << "the player has left the alliance";
+  EXPECT_TRUE(player.find("m_btnJoin"));
+}
+
 TEST_F(AllianceHelpViewTest, WhoIsInNoAllianceIsLedToOne) {
   game.data.set("player", json(R"({"uid": "7"})"));
   fire("open_AllianceHelpView");

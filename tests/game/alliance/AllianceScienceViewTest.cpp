@@ -88,10 +88,22 @@ TEST_F(AllianceScienceViewTest, ALeaderStartsAResearchThatMembersHavePaidFor) {
 }
 
 TEST_F(AllianceScienceViewTest, OthersCannotAndTheGuideIsForLeadersToo) {
-  game.data.set("player", json(R"({"allianceInfo": {"rank": 3}})"));
   fire("open_AllianceScienceView");
-  EXPECT_THROW(player.find("m_yesTouchNode"), Error);
-  EXPECT_THROW(player.find("m_guideBtn"), Error);
+  game.data.set("player", json(R"({"allianceInfo": {"rank": 3}})"));
+  player.tap("m_yesTouchNode");
+  EXPECT_EQ(game.callsOf("ScienceController", "startResearchAllSc").size(), 0u) << "no leader any more";
+  EXPECT_FALSE(player.sees("m_yesTouchNode"));
+  game.popups.removeLast();
+  fire("open_AllianceScienceView");
+  EXPECT_FALSE(player.sees("m_yesTouchNode"));
+  EXPECT_FALSE(player.sees("m_guideBtn"));
+}
+
+TEST_F(AllianceScienceViewTest, SciencesThatTheGameHasDroppedGo) {
+  fire("open_AllianceScienceView");
+  game.data.set("allianceScience", Value::dictionary());
+  CCSafeNotificationCenter::postNotification("msg_update_all_sc_da");
+  EXPECT_FALSE(player.sees("Master"));
 }
 
 TEST_F(AllianceScienceViewTest, AFingerThatLeavesTheResearchButtonMeansTheScience) {

@@ -17,7 +17,7 @@ class AllianceBossTest : public GameTest {
       "items": {"900": {"count": 8}},
       "rows": {"alliance_boss": {"item": "900", "most": "2", "rank": "3"}},
       "groups": {
-        "alliance_boss_group": {"10": {"name": "witches", "days": "6;7"}, "9": {"name": "ogres", "description": "slow"}},
+        "alliance_boss_group": {"10": {"name": "witches", "days": "6;7"}, "9": {"name": "ogres", "description": "slow", "days": ""}},
         "alliance_boss": {
           "b3": {"group": "9", "level": "3", "cost": "30", "reward": "r3"},
           "b1": {"group": "9", "level": "1", "cost": "10", "reward": "r1"},

@@ -58,8 +58,6 @@ TEST_F(AllianceBossViewTest, WhileOneFightsAllWaysLeadToIt) {
   tell(R"({"stock": 50, "summoned": 1, "alive": {"id": "b1", "point": 6011, "endTime": 1700179260}})");
   EXPECT_EQ(player.text("m_desLabel"), "2910512 X:6 Y:5");
   EXPECT_EQ(player.text("m_timeLabel"), "00:01:00");
-  player.tick(90);
-  EXPECT_EQ(player.text("m_timeLabel"), "00:00:00");
   player.tap("m_mainNode#2");
   EXPECT_EQ(question(), "2910521");
   game.dialogs.answer(false);
@@ -72,6 +70,41 @@ TEST_F(AllianceBossViewTest, WhileOneFightsAllWaysLeadToIt) {
   player.tap("witches");
   player.tap("m_mainNode");
   EXPECT_EQ(question(), "") << "closed today";
+}
+
+TEST_F(AllianceBossViewTest, WhatIsOverCountsNoMore) {
+  open();
+  tell(R"({"stock": 50, "summoned": 2, "levels": {"9": 2},
+           "alive": {"id": "b1", "point": 6011, "endTime": 1700179260}})");
+  player.tick(61);
+  EXPECT_EQ(sent(), "al.boss.info al.boss.info") << "its time on the map";
+  player.tap("m_mainNode#2");
+  EXPECT_EQ(question(), "") << "there is nothing to go to";
+  reply("al.boss.info", json(R"({"summoned": 2, "alive": {}})"));
+  EXPECT_EQ(player.text("m_desLabel"), "2910518");
+
+  game.clocks.set(friday + 86400);
+  player.tick(1);
+  EXPECT_EQ(sent(), "al.boss.info al.boss.info al.boss.info") << "the day";
+  reply("al.boss.info", json(R"({"summoned": 0})"));
+  EXPECT_EQ(player.text("m_numLabel"), "152557");
+  player.tap("witches");
+  EXPECT_EQ(player.text("m_desLabel"), "2910509") << "Saturday";
+
+  Value(game.data["player"]).set("allianceId", "other");
+  EXPECT_EQ(AllianceBossController::bosses().stock, 0) << "the time in an alliance";
+}
+
+TEST_F(AllianceBossViewTest, WhatOthersDoMeanwhileCounts) {
+  open();
+  tell(R"({"stock": 50, "summoned": 0})");
+  player.tap("m_mainNode");
+  tell(R"({"summoned": 1, "alive": {"id": "b2", "point": 6011, "endTime": 1700179260}})");
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.popups.size(), 1u) << "another member has summoned one";
+  Value(game.data["items"]["900"]).set("count", 9);
+  CCSafeNotificationCenter::postNotification("msg.tool.change");
+  EXPECT_EQ(player.text("m_btnNumLabel"), "9");
 }
 
 TEST_F(AllianceBossViewTest, MembersDonateWhatTheyHave) {
@@ -103,15 +136,17 @@ TEST_F(AllianceBossViewTest, ADonationIsSentOnceAlsoWhenTheScreenIsOpenedAgain) 
   EXPECT_EQ(game.popups.size(), 1u);
 }
 
-TEST_F(AllianceBossViewTest, RewardsAreShownWhenTheyArriveUnlessTheListHasChanged) {
+TEST_F(AllianceBossViewTest, RewardsAreShownWhenTheyArriveUnlessOtherBossesAre) {
   game.data.set("rewards", json(R"({"r1": [{"type": 5, "value": 30}], "r2": [{"type": 5, "value": 60}]})"));
   open();
   player.tap("m_awardButton");
   EXPECT_EQ(question(), "") << "the row itself isn't tapped";
-  tell("{}");
+  player.tap("witches");
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 1u);
+  player.tap("ogres");
   player.tap("m_awardButton#2");
+  tell("{}");
   player.tick(1);
   EXPECT_EQ(player.text("m_titleLabel"), "138108");
 }

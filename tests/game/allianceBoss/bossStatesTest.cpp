@@ -20,7 +20,7 @@ TEST_F(BossStatesTest, TheFirstReasonCounts) {
       {R"({"stock": 20, "summoned": 2})", 3, {UsedUp, UsedUp, StockShort}},
       {R"({"stock": 20, "summoned": 1})", 3, {Ready, Ready, StockShort}},
       {R"({"stock": 9, "summoned": 0})", 3, {Ready, StockShort, StockShort}},
-      {R"({"alive": {"id": "b3"}})", 3, {Ready, StockShort, Fighting}},
+      {R"({"alive": {"id": "b3", "endTime": 1700179260}})", 3, {Ready, StockShort, Fighting}},
   };
   for (const auto& [told, rank, states] : cases) {
     tell(told);

@@ -72,6 +72,15 @@ TEST_F(Anniversary3viewTest, TasksOfTheCurrentWeekAreDone) {
   EXPECT_EQ(game.popups.size(), 0u) << "also when the way leads nowhere";
 }
 
+TEST_F(Anniversary3viewTest, WhoLooksAtTheCurrentWeekSeesTheNextOneWhenItBegins) {
+  fire("on_open_ActivityUI", {{"id", "57192"}});
+  reply("third.anniversary", {{"anniversary_array", Value::list({week("9055501", 5)})}});
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
+  reply("third.anniversary", {{"anniversary_array", Value::list({week("9055501", 5), week("9055502", 0)})}});
+  EXPECT_TRUE(player.isEnabled("m_goButton"));
+}
+
 TEST_F(Anniversary3viewTest, TheCakeIsTakenWhenTheServerSaysSo) {
   open();
   player.tap("m_goButton");

@@ -1,5 +1,6 @@
 #include "GameFixture.h"
 #include "engine/ScrollView.h"
+#include "game/blog/BlogManager.h"
 #include "game/blog/newsLinks.h"
 #include "game/utility/gameConst.h"
 
@@ -50,6 +51,14 @@ TEST_F(BlogViewTest, SevenStandOnAPage) {
   EXPECT_FALSE(player.isEnabled("btn_left") || player.isEnabled("btn_right"));
 }
 
+TEST_F(BlogViewTest, ACorrectedEntryIsShown) {
+  open(1);
+  BlogManager::getBlogInfo();
+  reply("blog.info",
+        json(R"({"createTime": 500, "blogs": [{"createTime": "Day 1", "title": "T1", "content": "Sorry"}]})"));
+  EXPECT_TRUE(player.sees("Sorry"));
+}
+
 TEST_F(BlogViewTest, LinksLeadToManyPlaces) {
   game.data.set("activities", {{"57160", {{"type", 39}}}});
   const struct {
@@ -65,6 +74,8 @@ TEST_F(BlogViewTest, LinksLeadToManyPlaces) {
       {"2;400000;hyperJump", SCENE_ID_WORLD, "WorldMapView", "leaveWorld", "[]"},
       {"3;3,2;hyperJump", SCENE_ID_MAIN, "SceneController", "gotoScene", "[11, false, true, 2405]"},
       {"3;3,2,1;hyperJump", SCENE_ID_MAIN, "", "", ""},
+      {"3;a,b;hyperJump", SCENE_ID_MAIN, "", "", ""},
+      {"3;99999,2;hyperJump", SCENE_ID_MAIN, "", "", ""},
       {"4;hyperJump", SCENE_ID_MAIN, "LuaController", "openPopViewInLua", R"([{"name": "StoreView"}])"},
       {"4", SCENE_ID_MAIN, "", "", ""},
       {"7;https://a.example/?b=1;c=2;hyperJump", SCENE_ID_MAIN, "GameController", "goTurntoUrl",

@@ -128,6 +128,7 @@ TEST_F(FriendsViewTest, PlayersAmongTheFriendsOnFacebook) {
   game.data.set("isOnFacebook", true).set("facebookOpen", true);
   game.data.set("playersOnFacebook", json(R"({"f1": {"uid": "21", "name": "Eve", "serverId": 4}})"));
   engine.defaults.setBoolForKey("FriendsViewCellOpen1", true);
+  engine.defaults.setStringForKey("installFriendsInfo", R"([{"id": "f9"}])");  // of another player
   open();
   player.tick(2);
   EXPECT_EQ(game.callsOf("FriendsController", "startGetFbFriends").size(), 0u);

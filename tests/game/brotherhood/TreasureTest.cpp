@@ -159,6 +159,29 @@ TEST_F(TreasureTest, SomebodyElseOnFacebookIsLoggedOut) {
   game.data.set("facebookIsDown", true);
   player.tap("107001");
   EXPECT_EQ(game.hints, (std::vector<std::string>{"107078", "107080"}));
+  game.data.set("facebookIsDown", false);
+  game.popups.removeAll();
+  open();
+  player.tap("107001");
+  player.tick(1);
+  EXPECT_EQ(game.hints.back(), "107078") << "nobody takes the account over";
+  EXPECT_EQ(sent(), "");
+}
+
+TEST_F(TreasureTest, WhoHasHelpedIsAskedAgainForTheNextTreasure) {
+  open();
+  reply("mine.friend", json(R"({"friendList": [{"fId": "f2", "gUid": "22", "server": 4, "help": 1}]})"));
+  const auto isFirst = [&](const char* name) {
+    const std::string friends = sceneText(*player.find("m_friendNode"));
+    return friends.find(name) < friends.find(std::string(name) == "Finn" ? "Eva" : "Finn");
+  };
+  EXPECT_TRUE(isFirst("Finn"));
+  tapBox();
+  reply("mine.dig");
+  EXPECT_TRUE(isFirst("Eva"));
+  game.popups.removeAll();
+  open();
+  EXPECT_EQ(sent(), "mine.friend mine.dig mine.friend");
 }
 
 TEST_F(TreasureTest, AnyTouchEndsTheIntroduction) {

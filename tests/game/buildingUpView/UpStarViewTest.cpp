@@ -103,7 +103,7 @@ TEST_F(UpStarViewTest, WhatReadsLikeEnoughIsEnoughAndAnItemThatThePlayerLacksHas
   EXPECT_EQ(player.text("m_inBtnGoldNum"), "40") << "10 for the time, 30 for badges";
 }
 
-TEST_F(UpStarViewTest, AtOnceThePlayerPaysWhatWasAsked) {
+TEST_F(UpStarViewTest, AtOnceThePlayerPaysNoMoreThanWasAsked) {
   open();
   player.tap("m_instantBtn");
   EXPECT_EQ(asked("YesNoDialog", "showButtonAndGold")[3], 10);
@@ -111,7 +111,10 @@ TEST_F(UpStarViewTest, AtOnceThePlayerPaysWhatWasAsked) {
   player.tick(1);
   EXPECT_EQ(player.text("m_inBtnGoldNum"), "20");
   game.dialogs.answer(true);
-  EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 10, false, 1]"));
+  EXPECT_FALSE(asked("FunBuildController", "startUpFunBuild"));
+  EXPECT_EQ(asked("YesNoDialog", "showButtonAndGold")[3], 20);
+  game.dialogs.answer(true);
+  EXPECT_EQ(asked("FunBuildController", "startUpFunBuild"), json("[415000001, 20, false, 1]"));
   EXPECT_EQ(posted("msg_main_scence_goback").size(), 1u);
 
   open();
@@ -180,7 +183,8 @@ TEST_F(UpStarViewTest, ARentedQueueIsKeptForLongEnough) {
   player.tap("m_upBtn");
   EXPECT_EQ(game.popups.size(), 0u);
 
-  // Two questions about the same rent, as after a double tap
+  // Two questions about the same rent, as after a double tap, in a game that waits for its server
+  player.tick(15);
   of(farm).set("state", 0);
   game.data.set("buildQueues", json(R"({"1102": {"endTime": 1300}})"));
   open();
@@ -188,6 +192,7 @@ TEST_F(UpStarViewTest, ARentedQueueIsKeptForLongEnough) {
   player.tap("m_upBtn");
   const auto rents = game.callsOf("QueueController", "rentQueue").size();
   game.dialogs.answer(true);
+  game.data.set("buildQueues", json(R"({"1102": {"endTime": 1300}})"));
   game.dialogs.answer(true);
   EXPECT_EQ(game.callsOf("QueueController", "rentQueue").size(), rents + 1);
   game.popups.removeLast();
@@ -223,12 +228,23 @@ TEST_F(UpStarViewTest, TheArcEndsWhereTheBuildingStands) {
     player.tick(5);
     EXPECT_EQ(player.text("m_curpro"), c.header);
     int stars = 0;
-    for (const auto& node : player.find("m_prograssShowNode")->getChildren())
+    for (const auto& node : player.find("m_prograssShowNode")->getChildren()[0]->getChildren())
       stars += node->find("RaisingStars_1") || node->find("RaisingStars_2") ? 1 : 0;
     EXPECT_EQ(stars, c.stars) << c.rate;
     EXPECT_EQ(player.front()->find("RaisingStars_fin_6") != nullptr, c.isMedalLit) << c.rate;
     game.popups.removeLast();
   }
+}
+
+TEST_F(UpStarViewTest, AStepThatEndsMeanwhileIsFollowedByTheNext) {
+  of(farm).set("para1", 100).set("nextLevelParas", "130,50");
+  open();
+  EXPECT_EQ(player.text("m_oneright"), "+30");
+  of(farm).set("starRate", 40).set("para1", 130).set("nextLevelParas", "170,50");
+  player.tick(5);
+  EXPECT_EQ(player.text("m_curpro"), "40%");
+  EXPECT_EQ(player.text("m_oneright"), "+40");
+  EXPECT_EQ(player.find("m_prograssShowNode")->getChildren().size(), 1u) << "one arc";
 }
 
 TEST_F(UpStarViewTest, TheGameSetsUpAnArcPopupFirst) {

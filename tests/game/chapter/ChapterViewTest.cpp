@@ -100,5 +100,14 @@ TEST_F(ChapterViewTest, TheStoryIsToldBeforeItsTasks) {
   EXPECT_EQ(game.popups.size(), 0u) << "the player knows the story";
 }
 
+TEST_F(ChapterViewTest, AnOpenListFollowsTheTasks) {
+  open(R"([{"id": "11"}])");
+  push("push.story.task.complete");
+  reply("story.task.info",
+        json(R"({"section": 2, "storyTaskList": [{"id": "10", "type": 1}, {"id": "11", "state": 2}]})"));
+  EXPECT_FALSE(player.sees("Go"));
+  EXPECT_TRUE(player.isEnabled("Claim all")) << "a chapter that pays nothing can be finished, too";
+}
+
 }  // namespace
 }  // namespace kingdom

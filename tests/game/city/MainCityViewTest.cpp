@@ -44,9 +44,22 @@ TEST_F(MainCityViewTest, EachResourceShowsItsIncome) {
 
   openPanel("game.alliance.AllianceHelpView");
   game.data.set("upkeep", 20);
+  Value(game.data["buildings"]["400000000"]).set("starNum", 3);
   game.notifications.post("city_resources_update");
   game.popups.removeLast();
+  EXPECT_EQ(game.popups.top()->getName(), "Castle 160001 3");
   EXPECT_EQ(player.text("m_upkeepValue"), "-20/h") << "it has changed under another screen";
+}
+
+TEST_F(MainCityViewTest, WhatALayoutLacksIsShownWithItsGroup) {
+  layouts["ResInfoCell_Lua"].places.clear();
+  layouts.setSparing(true);
+  fire("open_MainCityView");
+  EXPECT_EQ(player.text("m_upkeepValue"), "-13/h");
+  EXPECT_FALSE(player.sees("m_upkeepValue#2")) << "only food is eaten";
+  EXPECT_TRUE(player.sees("m_incomeValue#3"));
+  EXPECT_FALSE(player.sees("m_incomeValue#4")) << "stone is locked";
+  EXPECT_FALSE(player.sees("m_lockText#2"));
 }
 
 TEST_F(MainCityViewTest, HeroesHelpWhereTheyAreStationed) {

@@ -56,7 +56,7 @@ TEST_F(WorldMineRankViewTest, ReachedRewardsAreClaimedOnce) {
   player.tap("m_rewardBtn");
   player.tap("m_rewardBtn");
   EXPECT_EQ(lastSent(), json(R"({"index": 0})"));
-  reply("neutral.score.reward.receive", json(R"({"index": 0, "reward": [{"type": 5, "value": 7}]})"));
+  reply("neutral.score.reward.receive", json(R"({"reward": [{"type": 5, "value": 7}]})"));
   EXPECT_EQ(sent(), "neutral.score.reward.show neutral.score.reward.receive");
   EXPECT_TRUE(player.sees("m_rewardEmptySp"));
   EXPECT_EQ(game.callsOf("GCMRewardController", "retReward2").size(), 1u);
@@ -68,6 +68,7 @@ TEST_F(WorldMineRankViewTest, ReachedRewardsAreClaimedOnce) {
 }
 
 TEST_F(WorldMineRankViewTest, AnswersOpenTheTabs) {
+  layouts["WorldMineRewardCell_Lua"].places["m_nameLabel"].missing = true;
   showSteps();
   player.tap("m_btnScore");
   EXPECT_TRUE(player.sees("165318(100)"));
@@ -86,6 +87,7 @@ TEST_F(WorldMineRankViewTest, AnswersOpenTheTabs) {
   EXPECT_FALSE(player.sees("165225(2)"));
   player.tap("0-10");
   EXPECT_FALSE(player.sees("165225(1)"));
+  EXPECT_FALSE(player.sees("Gold")) << "in a row that is used again";
   player.tap("10-20");
   EXPECT_TRUE(player.sees("165225(2)"));
 }

@@ -47,7 +47,7 @@ TEST_F(BuildingsTest, AStarStepTakesAQueueForItsTime) {
   EXPECT_EQ(queue->building, wall);
   EXPECT_EQ(findBuilding(wall)->state, BuildingState::Upgraded);
   EXPECT_FALSE(startStarStep(412000001, StarStep::Queued, 0)) << "the rent of the second queue has run out";
-  rentQueue(BUILD_QUEUE_2ND, 200, Rent::Anew);
+  rentQueue(*findQueue(BUILD_QUEUE_2ND), 200, Rent::Anew);
   EXPECT_EQ(game.data["player"]["gold"], 460);
   EXPECT_EQ(freeBuildQueue(200)->id, BUILD_QUEUE_2ND);
   EXPECT_FALSE(freeBuildQueue(201));

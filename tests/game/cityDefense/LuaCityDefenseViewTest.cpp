@@ -69,9 +69,10 @@ TEST_F(LuaCityDefenseViewTest, TheFireIsPutOutForGold) {
   game.dialogs.answer(true);
   player.tick(2);
   EXPECT_FALSE(player.isEnabled("m_fufeiBtn"));
+  player.tick(898);
   reply("buy.citydef", json(R"({"lastCityDefTime": "9000000"})"));
-  EXPECT_EQ(record("cityDefenseVal"), 900);
-  EXPECT_EQ(record("cityFireStamp"), 10'002'000);
+  EXPECT_EQ(record("cityDefenseVal"), 850) << "the fire went on until the answer";
+  EXPECT_EQ(record("cityFireStamp"), 10'900'000);
   EXPECT_EQ(posted("msg_show_city_fire").size(), 1u);
   EXPECT_EQ(player.text("m_defMsgLabel"), "102341");
   EXPECT_EQ(flames(), 0u);

@@ -55,6 +55,8 @@ TEST_F(ArmyCmdTest, PowerThatWasCountedTooEarlyIsTakenBack) {
 TEST_F(ArmyCmdTest, TheServerSaysWhoIsLeftAfterADismissal) {
   make<DismissCmd>("107900", 5, DismissCmd::Traps)->send();
   make<DismissCmd>("107000", 10)->send();
+  make<DismissCmd>("107000", 10)->send();
+  EXPECT_EQ(sent(), "fort.destory army.fire") << "once until the server has answered";
   EXPECT_EQ(lastSent(), json(R"({"id": "107000", "num": 10})"));
   reply("fort.destory", json(R"({"id": "107900", "free": 25})"));
   reply("army.fire", json(R"({"id": "107000", "free": 0})"));

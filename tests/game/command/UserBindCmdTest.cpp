@@ -2,6 +2,7 @@
 
 #include "GameFixture.h"
 #include "engine/UserDefault.h"
+#include "screen/Observer.h"
 
 namespace kingdom {
 namespace {
@@ -127,6 +128,18 @@ TEST_F(UserBindCmdTest, WhatWasBoundIsRemembered) {
   EXPECT_EQ(stored("facebookUserID"), "f1") << "nothing was bound there this time";
   EXPECT_EQ(game.data["player"]["m_platFormBindInfo"]["3"],
             json(R"({"bindPf": "vk", "bindId": "v1", "bindName": "Ann V"})"));
+}
+
+TEST_F(UserBindCmdTest, WhoHearsOfTheAnswerMayWaitForSomethingElse) {
+  std::vector<std::size_t> removed;
+  const auto listener = engine.scene().add(make<Node>());
+  for (const char* news : {"userBindBack", "UserBindOK"})
+    listener->add(make<Observer>(
+        news, [&](const Value&) { removed.push_back(game.callsOf("GameController", "removeWaitInterface").size()); }));
+  sendAccountLink({.operation = Bind, .facebook = "f1"});
+  reply("user.bind");
+  EXPECT_EQ(removed, (std::vector<std::size_t>{1, 1}));
+  EXPECT_EQ(game.callsOf("GameController", "removeWaitInterface").size(), 1u);
 }
 
 TEST_F(UserBindCmdTest, ASwitchTakesTwoAnswersWithAPauseBetween) {

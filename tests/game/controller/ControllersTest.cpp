@@ -73,7 +73,7 @@ TEST_F(ControllersTest, PushesWithoutDataChangeNothing) {
   EXPECT_EQ(GlobalDataCtr::getPlayerGold(), 200);
   EXPECT_EQ(game.hints, std::vector<std::string>{"167558"});
   EXPECT_EQ(posted("hero_prisoner_info_refresh").size(), 1u);
-  EXPECT_EQ(game.notifications.posts.size(), 1u);
+  EXPECT_EQ(game.notifications.posts.size(), 3u) << "two more tell of tasks that are done, which needs no data";
   EXPECT_FALSE(game.dialogs.waiting());
   EXPECT_EQ(sent(), "");
 }

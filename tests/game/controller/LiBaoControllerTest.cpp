@@ -253,8 +253,30 @@ TEST_F(PurchaseTest, InOneShopTheAccountMustBelongToSomebody) {
   player.tick(1);
   Value(game.data["player"]).set("analyticID", "market");
   game.data.set("hasBoundAccount", false);
-  LiBaoController::callPayment("plain");
+  LiBaoController::callPayment("choice");
   EXPECT_EQ(payments(), 2u);
+}
+
+TEST_F(PurchaseTest, WhatIsSoldOnceIsNotPaidForAgainBeforeItsRecordHasCome) {
+  const auto buy = [this](const char* id) {
+    LiBaoController::callPayment(id);
+    game.notifications.post("PAYMENT_COMMAND_RETURN", id);
+    player.tick(1);
+    LiBaoController::callPayment(id);
+  };
+  buy("plain");
+  EXPECT_EQ(payments(), 1u);
+  fire("onUpdate_LibaoItemData", json(R"({"id": "plain", "type": "3", "bought": "1"})"));
+  LiBaoController::callPayment("plain");
+  EXPECT_EQ(payments(), 1u);
+
+  fire("onUpdate_LibaoItemData", json(R"({"id": "often", "type": "3", "only_once": "0"})"));
+  buy("often");
+  EXPECT_EQ(payments(), 3u);
+  fire("onUpdate_LibaoItemData",
+       json(R"({"id": "vip", "type": "3", "show_type": "59", "para7": "0;t;2", "buyTimes": 2})"));
+  LiBaoController::callPayment("vip");
+  EXPECT_EQ(payments(), 3u) << "the player has as many as he may";
 }
 
 }  // namespace

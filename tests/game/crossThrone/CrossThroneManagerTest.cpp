@@ -99,6 +99,14 @@ TEST_F(CrossThroneManagerTest, TheGameSendsPlayersToBattlesAndBack) {
   fire("crossThroneOperation", json(R"({"operation": "dance"})"));
   EXPECT_EQ(sent(), "crossthrone.enter crossthrone.observe crossthrone.exit") << "each journey is asked for once";
   EXPECT_EQ(game.callsOf("GameController", "crossServerHandler").size(), 3u);
+
+  setPlayer("crossThroneObTag", true);
+  goToWar(ServerType::Despot);
+  fire("on_init_data", game.data["login"]);
+  EXPECT_TRUE(game.data["player"]["crossThroneObTag"].flag());
+  goToWar(ServerType::Normal, 3);
+  fire("on_init_data", game.data["login"]);
+  EXPECT_FALSE(game.data["player"]["crossThroneObTag"].flag()) << "whichever way the player has come home";
 }
 
 TEST_F(CrossThroneManagerTest, DuelsCallOffTheWarCry) {

@@ -149,5 +149,22 @@ TEST_F(CrossThroneMapTest, OthersCanBeWatched) {
   EXPECT_EQ(lastSent(), json(R"({"serverId": 9001})"));
 }
 
+TEST_F(CrossThroneMapTest, AfterABattleTheMapNamesTheNewHolder) {
+  openMap();
+  reply("crossthrone.info",
+        json(R"({"castles": [{"startTime": 900000, "endTime": 1010000, "uid": "8", "name": "Bo"}]})"));
+  player.tap("castle1");
+  player.tick(10);
+  EXPECT_EQ(sent(), "crossthrone.info crossthrone.info");
+  reply("crossthrone.info",
+        json(R"({"castles": [{"startTime": 900000, "endTime": 1010000, "uid": "9", "name": "Cid"}]})"));
+  EXPECT_EQ(player.text("m_nameLabel"), "Cid");
+  player.tick(15);
+  reply("crossthrone.info",
+        json(R"({"castles": [{"startTime": 900000, "endTime": 1010000, "uid": "9", "name": "Cid"}]})"));
+  player.tick(60);
+  EXPECT_EQ(sent(), "crossthrone.info crossthrone.info crossthrone.info") << "the battle is long over";
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -146,7 +146,10 @@ TEST_F(ThroneHonourTest, OfABagThatIsListedTwiceTheLaterOneCounts) {
 }
 
 TEST_F(ThroneHonourTest, TheRulerGivesBags) {
-  openHub(ann);
+  fire("openCrossThroneHonorView");
+  player.tap("m_enum2");
+  EXPECT_EQ(game.popups.size(), 1u) << "nobody knows yet who rules";
+  reply("crossthrone.honor", json(ann));
   player.tap("m_enum2");
   EXPECT_EQ(lastSent(), json(R"({"battleType": 1, "serverId": 9002, "kingUid": "7"})"));
   reply("crossthrone.gift.list", json(R"({"reward": [

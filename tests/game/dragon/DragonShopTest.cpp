@@ -68,6 +68,14 @@ TEST_F(DragonShopTest, APurchaseIsPaidAndCounted) {
   EXPECT_EQ(posted("msg_dragon_store_change").size(), 1u);
 }
 
+TEST_F(DragonShopTest, AnOpenShopHasTheNewDay) {
+  game.data.set("player", {{"tomorrow_time", game.clocks.serverSeconds() + 60}});
+  open(R"({"buy_times_daily": 3, "todayBuy": 3})");
+  EXPECT_EQ(offer(), "3/3-");
+  player.tick(62);
+  EXPECT_EQ(offer(), "0/3+");
+}
+
 TEST_F(DragonShopTest, AFailedPurchaseCountsForNothing) {
   open(R"({"buy_times_daily": 3, "todayBuy": 3, "buy_times": 9})");
   player.tap("m_btnGet");

@@ -1,5 +1,6 @@
 #include "GameFixture.h"
 #include "game/alliance/membership.h"
+#include "game/dragonWorldCup/DragonWorldCupManager.h"
 
 namespace kingdom {
 namespace {
@@ -79,6 +80,27 @@ TEST_F(DragonWorldCupManagerViewTest, WhoFightsAlreadyCantBeSent) {
   openMembers(json(R"([{"uid": "u1", "name": "Ann", "isSelected": 1, "fight": "2"}])"));
   EXPECT_TRUE(player.sees("140080"));
   EXPECT_FALSE(player.sees("m_battleNode"));
+}
+
+TEST_F(DragonWorldCupManagerViewTest, TheAnswerClosesTheListAndNothingElse) {
+  openPanel("game.dragonWorldCup.DragonWorldCupManagerView");
+  openMembers();
+  player.tap("m_signUpButton");
+  openWindow("game.dragonWorldCup.DragonWorldCupShareView");
+  reply("worldcup.memberconfirm");
+  EXPECT_TRUE(player.sees("m_btnFBShare") || player.sees("m_btnSinaShare"));
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(DragonWorldCupManagerViewTest, TheListFollowsTheBattle) {
+  DragonWorldCupManager::parseWorldCupData({{"battleBeginTime", 1700000005}, {"battleEndTime", 1700000900}});
+  openPanel("game.dragonWorldCup.DragonWorldCupManagerView");
+  openMembers();
+  player.tick(6);
+  openMembers();
+  EXPECT_EQ(game.popups.size(), 1u);
+  player.tap("140050");
+  EXPECT_EQ(lastSent(), json(R"({"uid": "u2", "join": false})"));
 }
 
 }  // namespace

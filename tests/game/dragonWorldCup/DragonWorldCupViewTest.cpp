@@ -146,5 +146,28 @@ TEST_F(DragonWorldCupViewTest, TheEventTellsHowTheSeasonStandsForTheAlliance) {
   }
 }
 
+TEST_F(DragonWorldCupViewTest, WhoIsOnTheFieldFindsTheWayHomeInEveryRound) {
+  sharedData().setProperty("serverType", static_cast<int>(ServerType::DragonGlobal));
+  for (const char* season :
+       {R"({"mainStage": 2, "miss": true})", R"({"mainStage": 2, "subStage": 3, "battleEndTime": 5})",
+        R"({"showNoJoinTag": true})", R"({"mainStage": 3})", R"({"mainStage": 4})"}) {
+    openCup(json(season));
+    player.tick(1);
+    player.tap("140061");
+    EXPECT_EQ(sent().substr(sent().rfind(' ') + 1), "dragon.battle.leave") << season;
+    refuse("dragon.battle.leave", "E1");
+    game.popups.removeAll();
+  }
+}
+
+TEST_F(DragonWorldCupViewTest, WhoWaitsForTheBattleSeesItBegin) {
+  openCup({{"mainStage", 2}, {"subStage", 2}, {"battleBeginTime", now + 5}, {"battleEndTime", now + 60}});
+  EXPECT_FALSE(player.sees("m_battleNode"));
+  player.tick(6);
+  reply("worldcup.info",
+        {{"mainStage", 2}, {"subStage", 3}, {"battleBeginTime", now + 5}, {"battleEndTime", now + 60}});
+  EXPECT_TRUE(player.sees("m_battleNode"));
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -15,10 +15,12 @@ class KnockoutScreensTest : public GameTest {
       place("DragonWorldCupAgainstView", "m_playerNode_" + std::to_string(slot),
             {slot % 2 * 320.0, 400 + slot / 2 * 100.0}, {300, 120});
     }
+    place("DragonWorldCupPlayOffView", "m_baseMoveNode", {0, 100}, {640, 300});
     layouts["DragonWorldCupAgainstCell"].size = Size{300, 120};
     layouts["DragonWorldCupAgainstCell"].places["m_handTouchNode"] = {Point{0, 0}, Size{40, 40}};
     layouts["DragonWorldCupAgainstCell"].places["m_btnLive"] = {Point{200, 0}, Size{40, 40}};
     layouts["DragonWorldCupPVPCell"].size = Size{640, 220};
+    layouts["DragonWorldCupPVPCell"].places["m_btnLiveRed"] = {Point{300, 150}, Size{40, 40}};
     for (const char* side : {"m_left", "m_right"}) {
       const double x = side == std::string("m_left") ? 0 : 320;
       layouts["DragonWorldCupPVPCell"].places[side + std::string("HandTouchNode")] = {Point{x, 0}, Size{40, 40}};
@@ -109,7 +111,7 @@ TEST_F(KnockoutScreensTest, BattlesAreWatchedWithATicket) {
   openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView");
   tellSeason();
   EXPECT_TRUE(player.sees("00:00:50"));
-  player.tap("m_btnLiveRed#2");
+  player.tap("m_btnLiveRed");
   EXPECT_EQ(question(), "140365(00:00:50)");
   game.dialogs.answer(true);
   player.tick(50);
@@ -118,6 +120,8 @@ TEST_F(KnockoutScreensTest, BattlesAreWatchedWithATicket) {
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"allianceId": "b1", "isOb": true})"));
   reply("worldcup.enter");
+  player.tap("m_btnLiveRed#2");
+  EXPECT_EQ(question(), "") << "the journey has failed, but the ticket is paid";
   player.tick(50);
   EXPECT_TRUE(player.sees("5200048"));
   player.tap("m_rightTouchNode");
@@ -125,7 +129,6 @@ TEST_F(KnockoutScreensTest, BattlesAreWatchedWithATicket) {
 }
 
 TEST_F(KnockoutScreensTest, TheCardsStayWhereThePlayerHasScrolledThem) {
-  place("DragonWorldCupPlayOffView", "m_baseMoveNode", {0, 100}, {640, 300});
   openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView");
   tellSeason();
   const auto height = [&] { return player.find("m_leftGroup")->convertToWorldSpace({}).y; };
@@ -146,6 +149,41 @@ TEST_F(KnockoutScreensTest, TheExtraRoundShowsMatchesInTheBracketsLayout) {
   EXPECT_FALSE(player.sees("m_btnPrize"));
   player.tap("m_btnAgainst");
   EXPECT_EQ(sent(), "worldcup.info worldcup.turnsReward");
+}
+
+TEST_F(KnockoutScreensTest, ATicketIsKeptWhenTheBattleEndsBeforeThePlayerAgrees) {
+  openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView");
+  tellSeason();
+  player.tick(60);
+  player.tap("m_btnLiveRed");
+  player.tick(60);
+  game.dialogs.answer(true);
+  EXPECT_EQ(game.hints, std::vector<std::string>{"140367"});
+  EXPECT_FALSE(player.sees("m_btnLiveRed"));
+}
+
+TEST_F(KnockoutScreensTest, WhenNobodyMayWatchNoButtonLeadsThere) {
+  game.data["switches"].set("wag_ob", false);
+  openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView");
+  tellSeason();
+  player.tick(60);
+  EXPECT_FALSE(player.sees("m_btnLiveRed") || player.sees("m_btnLiveBlue"));
+}
+
+TEST_F(KnockoutScreensTest, TheBracketBringsTheNextRound) {
+  openPanel("game.dragonWorldCup.DragonWorldCupAgainstView");
+  tellSeason();
+  player.drag("m_battleTeamDesc", {300, 0});
+  player.tick(101);
+  const auto tell = [&](const char* end) {
+    reply("worldcup.info", {{"battleEndTime", json(end)}, {"groups", json(R"([{"groupIndex": 1, "teamArr": [{}]},
+      {"groupIndex": 2, "teamArr": [{"allianceId": "b1"}]}])")}});
+  };
+  tell("1700000100");
+  EXPECT_EQ(player.text("m_battleTeamDesc"), "A") << "the server is late, and the page stays";
+  player.tick(15);
+  tell("1700900000");
+  EXPECT_EQ(player.text("m_battleTeamDesc"), "B");
 }
 
 }  // namespace

@@ -157,6 +157,43 @@ TEST_F(EggRhexisViewTest, AllEggsGoAtOnce) {
   EXPECT_TRUE(player.isEnabled("m_SmahingAllButton"));
 }
 
+TEST_F(EggRhexisViewTest, WhoGotNoAnswerSeesTheEggsBeforeHePaysAgain) {
+  open();
+  player.tap("m_SmahingAllButton");
+  player.tick(16);
+  EXPECT_EQ(sent(), "goldeggs.info goldeggs.smashingall goldeggs.info");
+  EXPECT_FALSE(player.isEnabled("m_SmahingAllButton"));
+  reply("goldeggs.info", json(R"({"list": [{"state": 1}, {}]})"));
+  EXPECT_FALSE(player.isEnabled("m_SmahingAllButton"));
+  EXPECT_TRUE(player.isEnabled("m_refreshButton"));
+  reply("goldeggs.smashingall",
+        json(R"({"list": [{"reward": [{"type": 7, "value": {"itemId": "71", "rewardAdd": 2}}]}]})"));
+  EXPECT_EQ(game.data["items"]["71"]["count"].integer(), 3) << "late, but his";
+}
+
+TEST_F(EggRhexisViewTest, WhatHasBecomeDearerIsAskedAnew) {
+  open();
+  player.tap("m_refreshButton");
+  askForEggs();
+  reply("goldeggs.info", json(R"({"goldflush": 60, "list": [{}, {}]})"));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "175429(60)");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "goldeggs.info goldeggs.info goldeggs.flush");
+}
+
+TEST_F(EggRhexisViewTest, TheNextPlayerIsAskedWhetherHisEggsMayCostGold) {
+  open();
+  player.tap("m_egg1Node");
+  game.dialogs.answer(true);
+  reply("goldeggs.smashing");
+  game.popups.removeAll();
+  fire("onInitConfigData");
+  open();
+  player.tap("m_egg1Node");
+  EXPECT_EQ(question(), "175417(20)");
+}
+
 TEST_F(EggRhexisViewTest, AnEarnedBoxIsTakenOnceAndOthersShowWhatIsInThem) {
   open(1);
   player.tap("m_rewardSp");

@@ -160,8 +160,10 @@ TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
 TEST_F(ToolCreateViewTest, APlaceOfARankRestsWithoutVip) {
   layouts["ToolCreateView_lua"].places["m_waitScrollNode"].size = Size{640, 100};
   Value(game.data["player"]).set("materialBackup", 8);
-  game.data.set("buildQueues",
-                {{"41001", {{"type", int{TYPE_MATE}}, {"key", 10}, {"allId", "10;10;10;10;10;10;20;"}}}});
+  game.data.set(
+      "buildQueues",
+      {{"41001",
+        {{"type", int{TYPE_MATE}}, {"key", 10}, {"finishTime", 9000000000}, {"allId", "10;10;10;10;10;10;20;"}}}});
   open();
   tapCell(5);
   EXPECT_EQ(question(), "137604");
@@ -222,6 +224,23 @@ TEST_F(ToolCreateViewTest, ADoubleTapTakesOutOneMaterial) {
   player.tap("m_cancelBtn");
   player.tick(1);
   EXPECT_EQ(queue(), "10;");
+}
+
+TEST_F(ToolCreateViewTest, NothingIsTakenOutWhileTheOthersMoveUp) {
+  open();
+  for (const int slot : {2, 1, 2}) {
+    dragToMake(slot);
+    player.tick(1);
+  }
+  ASSERT_EQ(queue(), "20;10;20;");
+  player.tap("m_cancelBtn");
+  dragToMake(1);
+  player.tick(1);
+  EXPECT_EQ(queue(), "20;20;10;") << "the new one takes the place that has become free";
+  while (!asked("QueueController", "autoHavestMateTool")) engine.run(0.05);
+  player.tap("m_cancelBtn");
+  player.tick(1);
+  EXPECT_EQ(queue(), "20;10;") << "the first one is done";
 }
 
 TEST_F(ToolCreateViewTest, TheBagTakesThePlaceOfTheWorkshop) {

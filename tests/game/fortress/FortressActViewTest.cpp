@@ -188,5 +188,17 @@ TEST_F(FortressActViewTest, PlacesAndPastStagesHaveTheirPages) {
   EXPECT_EQ(game.popups.size(), 4u) << "what the third place has earned";
 }
 
+TEST_F(FortressActViewTest, WhenAStageEndsTheNextOneIsAskedFor) {
+  game.clocks.set(1000);
+  open(state(3, R"({"endTime": 1005000})"));
+  player.tick(6);
+  EXPECT_EQ(sent(), "newexpidition.activityinfo");
+  reply("newexpidition.activityinfo", state(8, R"({"endTime": 9000000})"));
+  EXPECT_TRUE(player.sees("m_gotoNode"));
+  player.tap("m_btnTouchNode");
+  game.popups.removeLast();
+  EXPECT_EQ(sent(), "newexpidition.activityinfo newexpidition.activityinfo") << "things may have changed meanwhile";
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -111,6 +111,10 @@ TEST_F(FortressControllerTest, TheGameAsks) {
   };
   for (const auto& c : cases) EXPECT_EQ(fire(c.event), json(c.answer)) << c.event;
   EXPECT_EQ(fire("on_getFortressStageName", {{"stage", 3}})["name"], Value("Hunt"));
+  game.data.set("cityLevel", 31);
+  EXPECT_EQ(fire("on_canJoinWKActivity")["ret"], Value("1"));
+  game.data.set("activities", Value::dictionary());
+  EXPECT_EQ(fire("on_canJoinWKActivity")["ret"], Value("0")) << "there is no expedition";
   fire("on_getMaxAllot", Value());
   fire("purge_controller");
   EXPECT_EQ(fire("on_getMaxAllot")["ret"], Value("999999999"));
@@ -131,6 +135,9 @@ TEST_F(FortressControllerTest, TheActivityTellsTheStageAndTheTimeInTurn) {
   EXPECT_EQ(tick(1010), "105830");
   expedition().endGetPointData(state(5));
   EXPECT_EQ(tick(1015), "105830") << "no such stage";
+  expedition().endGetPointData(state(3, R"({"endTime": 1016000})"));
+  EXPECT_NE(tick(1015), tick(1017)) << "the last stage is over";
+  EXPECT_EQ(tick(1017), tick(1021));
 }
 
 }  // namespace

@@ -222,6 +222,63 @@ TEST_F(LordTalentsTest, PointsThatComeBackAreCountedOnTheirPage) {
   EXPECT_EQ(points(), "1 0 0 of 105032(11)");
 }
 
+TEST_F(LordTalentsTest, NoPointIsSpentWhileTheyComeBack) {
+  open();
+  player.tap("m_skillResetBtn");
+  game.dialogs.answer(true);
+  player.tap("1/5");
+  EXPECT_FALSE(player.isEnabled("m_raiseBtn"));
+  reply("skill.clear");
+  player.tap("m_raiseBtn");
+  EXPECT_TRUE(player.find("0/5")) << "the skill before it has to be learnt anew";
+  game.popups.removeAll();
+  EXPECT_TRUE(saved().empty()) << "the server isn't told of the old levels again";
+}
+
+TEST_F(LordTalentsTest, APointIsSavedForThePageThatItWasSpentOn) {
+  open();
+  player.tap("m_skillChangeBtn2");
+  player.tap("m_changeSkillBtn");
+  game.dialogs.answer(true);
+  game.popups.removeAll();
+  open();
+  player.tap("1/5");
+  reply("skill.switch", {{"gold", 400}});
+  player.tap("m_raiseBtn");
+  game.popups.removeAll();
+  ASSERT_EQ(saved().size(), 1u);
+  EXPECT_EQ(saved()[0], json(R"({"gUid": "l7", "abilityId": "50000", "skill": {"100": 3, "101": 2}, "page": 1})"));
+  player.tick(16);
+  EXPECT_EQ(saved().size(), 2u) << "again, since the first one got lost";
+  reply("skill.save");
+  player.tick(40);
+  EXPECT_EQ(saved().size(), 2u);
+}
+
+TEST_F(LordTalentsTest, ASwitchThatHasHappenedIsNotPaidForAgain) {
+  open();
+  player.tap("m_skillChangeBtn2");
+  player.tap("m_changeSkillBtn");
+  game.dialogs.answer(true);
+  player.tick(20);
+  player.tap("m_changeSkillBtn");
+  reply("skill.switch", {{"gold", 400}});
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "skill.switch");
+}
+
+TEST_F(LordTalentsTest, ANewLevelBringsAPoint) {
+  lord().getRecord().setProperty("points", 6);
+  open();
+  player.tap("1/5");
+  EXPECT_FALSE(player.isEnabled("m_raiseBtn"));
+  lord().getRecord().setProperty("points", 7);
+  player.tick(1);
+  EXPECT_TRUE(player.isEnabled("m_raiseBtn"));
+  game.popups.removeLast();
+  EXPECT_EQ(points(), "4 2 0 of 105032(1)");
+}
+
 TEST_F(LordTalentsTest, NothingMovesWhileTheArmyIsKeptReady) {
   game.data.set("skillTimers", json(R"({"603100": {"stat": 1}})"));
   Value rows = game.data["rows"];
@@ -241,6 +298,7 @@ TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   player.tap("m_skillResetBtn");
   EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "abilityId": "50002"})"));
   EXPECT_EQ(game.popups.size(), 0u);
+  reply("ability.choose");
 
   open("50001");
   raise("2/60");
@@ -250,6 +308,10 @@ TEST_F(LordTalentsTest, LinesAreLearntAndDrawnAnew) {
   EXPECT_EQ(lastSent(), json(R"({"gUid": "l7", "index": 1, "reset": "50001"})"));
   EXPECT_EQ(saved().size(), 1u) << "before, so that a refusal costs no point";
   EXPECT_EQ(game.popups.size(), 0u);
+  open("50001");
+  EXPECT_TRUE(player.find("3/60"));
+  reply("ability.random");
+  EXPECT_TRUE(player.find("0/60")) << "the line is given up";
 }
 
 TEST_F(LordTalentsTest, BallsArriveOneAfterAnother) {

@@ -80,6 +80,8 @@ TEST_F(GeneralTreasureBoxViewTest, ABoxIsOpenedOnTheWheel) {
   EXPECT_EQ(player.text("m_descBoxTxt"), "164514(2)");
   engine.run(2.5);
   EXPECT_EQ(angle(), 90);
+  player.drag("m_turnNode", {0, 100});
+  EXPECT_EQ(angle(), 90) << "the result stays in view";
   EXPECT_EQ(asked("PortActController", "flyReward")[1], Value(false));
   EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
   engine.run(3.1);
@@ -141,6 +143,19 @@ TEST_F(GeneralTreasureBoxViewTest, GoldOpensBoxesWhenKeysAreMissing) {
   EXPECT_EQ(timesKeysChosen, 2);
 }
 
+TEST_F(GeneralTreasureBoxViewTest, TheServerKnowsHowThePlayerPaysBeforeHeDraws) {
+  place("GeneralTreasureBoxView", "m_clickBtn_Once", {300, 200}, {100, 40});
+  place("GeneralTreasureBoxView", "m_clickBtn_serial", {450, 200}, {100, 40});
+  fire("open_GeneralTreasureBoxView", {{"itemId", "61"}});
+  reply("get.table.value", json(R"({"params": {"para5": 50, "reward_info": [{"id": "71", "num": 1}]}})"));
+  for (const char* isGold : {"true", "false"}) {
+    player.tap("m_changeTypeBtn");
+    EXPECT_EQ(lastSent()["params"], Value(isGold)) << "though no answer has come to the choice before";
+  }
+  player.tap("m_clickBtn_Once");
+  EXPECT_EQ(sent(), "get.table.value get.table.value get.table.value get.table.value item.use");
+}
+
 TEST_F(GeneralTreasureBoxViewTest, WhatIsRefusedIsTold) {
   Value(game.data["items"]["62"]).set("count", 0);
   open(R"("special": 1)");
@@ -175,6 +190,12 @@ TEST_F(GeneralTreasureBoxViewTest, AWheelWithoutAnswerEndsTheSeries) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"E100168"});
   player.tap("m_clickBtn_Once");
   EXPECT_EQ(sent(), "get.table.value item.use");
+  engine.run(4);
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  EXPECT_EQ(sent(), "get.table.value item.use get.table.value");
+  reply("get.table.value", json(R"({"params": {"baodi_num": 5, "reward_info": [{"id": "72", "num": 8}]}})"));
+  EXPECT_TRUE(player.sees("8")) << "what the next draw may bring now";
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
   closeTopPopup();
   answer(2);
   EXPECT_EQ(rings(), 2);

@@ -108,6 +108,21 @@ TEST_F(VipTreasureBoxViewTest, ALateAnswerStillBringsThePrize) {
   EXPECT_FALSE(asked("PortActController", "flyReward").isNothing());
 }
 
+TEST_F(VipTreasureBoxViewTest, WhoGotNoAnswerLearnsWhatTheNextTurnCosts) {
+  open("");
+  player.tap("m_btnCost");
+  player.tick(16);
+  EXPECT_EQ(sent(), "vip.box.turntable.ui vip.box.turntable.reward vip.box.turntable.ui");
+  EXPECT_FALSE(player.isEnabled("m_btnCost"));
+  reply("vip.box.turntable.ui", json(R"({"vip_now_level": 4, "box_vip_list": [{"free": "1", "itemidlist": "3,",
+    "table_info": {"deplete": "79", "deplete_num": "2;4", "vip": "4", "item": "71;71;71;71", "item_num": "1;2;3;4"}}]})"));
+  EXPECT_TRUE(player.isEnabled("m_btnCost"));
+  EXPECT_EQ(player.text("m_costGoldTxt"), "3/2");
+  answer("3");
+  EXPECT_EQ(scrolls(), 7);
+  EXPECT_EQ(player.text("m_costGoldTxt"), "3/2") << "that turn is known already";
+}
+
 TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
   Value(game.data["player"]).set("vipEndTime", 1);
   open("");
@@ -118,7 +133,8 @@ TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
 TEST_F(VipTreasureBoxViewTest, WithANewDayThereMayBeNewTurns) {
   open("0,1,2,3,4,5,6,7,8,9,10,11,", "1");
   EXPECT_EQ(player.text("m_remainTime"), "164056(00:01:30)");
-  engine.run(91);
+  game.clocks.setWorld(1700000090 + 86400 + 5);  // the phone slept
+  player.tick(1);
   EXPECT_EQ(sent(), "vip.box.turntable.ui vip.box.turntable.ui");
 }
 

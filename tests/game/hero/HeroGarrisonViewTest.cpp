@@ -53,6 +53,13 @@ TEST_F(HeroGarrisonViewTest, OnlySomeHeroesCanBeStationed) {
   EXPECT_EQ(sent(), "") << "Ida is elsewhere, and Rurik can't";
 }
 
+TEST_F(HeroGarrisonViewTest, AHeroWhoHasSetOutMeanwhileStaysWhereHeIs) {
+  open("b2");
+  push("push.general.info", R"({"generallist": [{"id": 53501, "state": 3}]})");
+  player.tap("m_btnGarrison");
+  EXPECT_EQ(sent(), "");
+}
+
 TEST_F(HeroGarrisonViewTest, ForbiddenAtTimes) {
   open("b2", false);
   player.tap("m_btnGarrison");

@@ -18,7 +18,8 @@ class LongJingBuyViewTest : public GameTest {
     game.data.set("rows", json(R"({"4711": {"name": "Token"}})"));
   }
   void open(Price price) {
-    openBuyWindow({.title = "Jade", .description = "Shines", .price = price}, [this] { ++purchases; });
+    openBuyWindow({.id = std::to_string(price.currency), .title = "Jade", .description = "Shines", .price = price},
+                  [this] { ++purchases; });
   }
   int purchases = 0;
 };
@@ -62,6 +63,7 @@ TEST_F(LongJingBuyViewTest, APurchaseThatFailsCanBeTriedAgain) {
   player.tap("m_btnOk");
   EXPECT_EQ(purchases, 1);
   game.notifications.post("msg.alliance.buy.fail");
+  player.tick(1);
   Value(game.data["resources"]).set("27", 4);
   game.notifications.post("city_resources_update");
   EXPECT_EQ(player.find("m_costNum")->getColor(), colors::red);
@@ -72,16 +74,28 @@ TEST_F(LongJingBuyViewTest, APurchaseThatFailsCanBeTriedAgain) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(LongJingBuyViewTest, OneIsPaidForWhateverThePlayerTaps) {
+  open({WorldResourceType::LongJing, 5});
+  player.tap("m_btnOk");
+  player.tapAt({20, 20});
+  player.tick(1);
+  open({WorldResourceType::LongJing, 5});
+  player.tap("m_btnOk");
+  EXPECT_EQ(purchases, 1) << "it is under way, though the window was closed";
+  game.notifications.post("buy.confirm.ok");
+  player.tick(1);
+  player.find("m_btnOk")->setVisible(true);
+  player.tap("m_btnOk");
+  EXPECT_EQ(purchases, 1) << "its icon still shines";
+  player.tick(3);
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
 TEST_F(LongJingBuyViewTest, ATouchBesideItClosesIt) {
   open({WorldResourceType::LongJing, 5});
   player.tapAt({300, 600});
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 1u);
-  player.tap("m_btnOk");
-  player.tapAt({20, 20});
-  player.tick(1);
-  EXPECT_EQ(game.popups.size(), 1u) << "not while a purchase runs";
-  game.notifications.post("msg.alliance.buy.fail");
   player.tapAt({20, 20});
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 0u);

@@ -13,7 +13,8 @@ TEST(ManualStarsTest, HalfAStarForEachRangeThatIsReached) {
     const char* ranges;
     double stars;
   } cases[] = {{10, "0;10|10;20", 0.5}, {10.1, "0;10|10;20", 1}, {12, "0;10|15;20", 0.5}, {15, "0;10|15;20", 1},
-               {0, "0;10|10;20", 0.5},  {0, "1;10", 0},          {900, "0;50|50;100", 1}, {5, "", 0}};
+               {0, "0;10|10;20", 0.5},  {0, "1;10", 0},          {900, "0;50|50;100", 1}, {5, "", 0},
+               {7, "0;7|7;20", 0.5}};
   for (const auto& c : cases)
     EXPECT_EQ(starsFor(c.value, {{"k1", "100"}, {"k3", c.ranges}}), c.stars) << c.value << " in " << c.ranges;
   EXPECT_EQ(starsFor(10, {{"k1", "0"}, {"k3", "0;10"}}), 0);

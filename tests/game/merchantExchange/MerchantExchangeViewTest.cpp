@@ -36,13 +36,15 @@ TEST_F(MerchantExchangeViewTest, TheItemsChangeHandsOnce) {
   EXPECT_EQ(player.text("m_lefthaveL"), "113207(4)");
   EXPECT_TRUE(player.sees("m_superValue"));
   player.tap("113208");
+  game.popups.removeAll();
+  fire("onOpen_MerchantExchangeView");
   player.tap("113208");
   player.tick(0.2);
   EXPECT_EQ(count("501"), 0);
   EXPECT_EQ(count("502"), 2);
   EXPECT_EQ(game.callsOf("MerchantExchangeController", "startExchangeOperInfoYES").size(), 1u);
   EXPECT_EQ(game.popups.size(), 0u);
-  EXPECT_EQ(posted("trade.ok.resume").size(), 1u);
+  EXPECT_EQ(posted("trade.ok.resume").size(), 2u);
 }
 
 TEST_F(MerchantExchangeViewTest, WhoHasTooLittleIsToldSo) {

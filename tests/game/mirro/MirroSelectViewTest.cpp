@@ -101,13 +101,13 @@ TEST_F(MirroSelectViewTest, WhoWasFoundUnderAnotherScreenAppearsAfterIt) {
   EXPECT_EQ(player.text("m_playerName"), "Bo");
 }
 
-TEST_F(MirroSelectViewTest, TheLastMirrorIsSpentOnce) {
+TEST_F(MirroSelectViewTest, AMirrorIsSpentOnce) {
   open();
   player.tap("107514");
   player.tap("m_goBtn");
-  Value(game.data["items"]["211146"]).set("count", 0);  // the bag's own news came first
+  Value(game.data["items"]["211146"]).set("count", 2);  // the bag's own news came first
   reply("search.user.byresource", json(R"({"userName": "Bo"})"));
-  EXPECT_EQ(game.data["items"]["211146"]["count"], Value(0));
+  EXPECT_EQ(game.data["items"]["211146"]["count"], Value(2));
 }
 
 TEST_F(MirroSelectViewTest, AFailedSearchCanBeLeft) {

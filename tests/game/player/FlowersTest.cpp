@@ -170,6 +170,8 @@ TEST_F(FlowersTest, FlowersAreBoughtAndGivenInOne) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("GeneralManager", "useFlowerTool"), json(R"(["9", "4", "35", 2, 1])"));
+  game.notifications.post("MAG_TOOLNUMSELVIEW_CALLBACK", json(R"({"itemId": "32", "num": 3})"));
+  EXPECT_EQ(asked("GeneralManager", "useFlowerTool"), json(R"(["9", "4", "32", 3, 0])")) << "while the first waits";
 }
 
 }  // namespace

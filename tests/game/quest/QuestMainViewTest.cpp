@@ -181,5 +181,16 @@ TEST_F(QuestMainViewTest, SpecialQuestsAreDoneByTheirButton) {
   }
 }
 
+TEST_F(QuestMainViewTest, WhatAChestHoldsIsToldToWhoStillWaits) {
+  open();
+  player.tap("m_stageBtn");
+  openPanel("game.quest.QuestMainView");
+  player.tick(0.2);
+  EXPECT_EQ(game.popups.size(), 2u);
+  game.popups.removeLast();
+  CCSafeNotificationCenter::postNotification("get.rt.reward.info", "900");
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -68,6 +68,19 @@ TEST_F(PlayerRankListViewTest, AHeadOpensTheGamesMenuOrThePlayersOwnPage) {
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "RoleInfoView_WithType", "type": 1}])"));
 }
 
+TEST_F(PlayerRankListViewTest, ALateAnswerOfAnotherRankingIsPassedOver) {
+  const auto answer = [this](const char* command, const char* name) {
+    reply(command, {{"serverRanking", Value::list({{{"uid", "9"}, {"name", name}}})}});
+  };
+  open(PlayerRank::Power);
+  game.popups.removeLast();
+  open(PlayerRank::Level);
+  answer("server.rank", "Strong");
+  EXPECT_FALSE(player.sees("Strong"));
+  answer("level.rank", "Old");
+  EXPECT_TRUE(player.sees("Old"));
+}
+
 TEST_F(PlayerRankListViewTest, AFingerThatSlipsTooFarOpensNobody) {
   open(PlayerRank::Power);
   reply("server.rank", json(R"({"serverRanking": [{"uid": "9", "name": "Bo"}]})"));

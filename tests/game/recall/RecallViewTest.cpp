@@ -46,6 +46,15 @@ TEST_F(RecallTest, ItRunsUntilItsEndAndPaysOnceADay) {
   EXPECT_FALSE(isOpen());
 }
 
+TEST_F(RecallTest, AClaimOfYesterdayLeavesTodaysReward) {
+  logIn(now + 200000, 0);
+  reply("region.recall.open.ui", {{"receive_num", 1}});
+  RecallController::getInstance().startRwd();
+  game.clocks.set(now + 86400);
+  reply("region.recall.receive", json(R"({"reward": [{"type": 5, "value": 1}]})"));
+  EXPECT_TRUE(hasReward());
+}
+
 TEST_F(RecallTest, ChestsAreTakenOpenOrLocked) {
   place("RecallView", "m_mountNode", {50, 200}, {540, 300});
   place("RecallView", "m_touchNode", {40, 150}, {560, 500});

@@ -69,6 +69,17 @@ TEST_F(NewResBattleTileTest, ItIsOccupiedOnceByALargeEnoughCity) {
   EXPECT_FALSE(popup->isRunning());
 }
 
+TEST_F(NewResBattleTileTest, WhatAnotherPlayerHasTakenMeanwhileIsAttacked) {
+  game.data.set("cityLevel", 10).set("protectWarning", "Your protection ends.");
+  open();
+  march(1, 2);
+  player.tap("108720");
+  EXPECT_FALSE(asked("WorldController", "openMarchDeploy"));
+  game.dialogs.answer(true);
+  EXPECT_TRUE(asked("WorldController", "openMarchDeploy"));
+  EXPECT_EQ(game.data["world"]["m_alertStateFlag"], Value(2));
+}
+
 TEST_F(NewResBattleTileTest, TheHoldersProfileOpensOnceItIsKnown) {
   march(1, 2);
   open();
@@ -106,12 +117,8 @@ class NewResBattleActivityViewTest : public NewResBattleTileTest {
 };
 
 TEST_F(NewResBattleActivityViewTest, ShowsWhatIsLeftAndTheWay) {
-  fire("on_objForLua_requestActivityDetail", game.data["activities"]["57158"]["object"]);
   openPage();
-  const Value battle = game.data["activities"]["57158"]["object"];
-  fire("on_objForLua_requestActivityDetail", battle);
   reply("newResourcebattle.activity.show", {{"remainResInfo", "501;7|9;1"}});
-  openPage();
   EXPECT_TRUE(
       player.find("149603\n149604\n149650(149605, 0)\n149650(149606, 7)\n149650(149607, 0)\n"
                   "149650(149608, 0)\n149650(149609, 0)\n149650(149610, 0)\n"));

@@ -1,7 +1,7 @@
+#include "CommonLib/global_func.h"
 #include "GameFixture.h"
 #include "engine/Sprite.h"
 #include "game/sacrifice/praying.h"
-#include "CommonLib/global_func.h"
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
 
@@ -23,7 +23,8 @@ class SacrificePopUpViewTest : public GameTest {
     place("SacrificeCCB_Lua", "m_dropNode", {320, 500}, {});
     for (const char* gone : {"m_tipBtn", "m_desTouchNode"}) place("SacrificeCCB_Lua", gone, {0, 800}, {50, 50});
     place("SacrificeCell_Lua", "m_hintBG", {0, 0}, {290, 230});
-    for (const char* multiple : {"x1", "x2", "x5", "x10"}) layouts["Sacrifice_Lua"].sequences.push_back({multiple, 0.5});
+    for (const char* multiple : {"x1", "x2", "x5", "x10"})
+      layouts["Sacrifice_Lua"].sequences.push_back({multiple, 0.5});
   }
   void open(const char* state = "{}") {
     fire("onOpen_SacrificePopUpView");
@@ -72,6 +73,19 @@ TEST_F(SacrificePopUpViewTest, AWishCostsGoldOnlyWhenThePlayerAgrees) {
   refuse("user.pray", "E1");
   player.tap("m_hintBG");
   EXPECT_EQ(question(), "102329") << "a refusal is no end of all wishes";
+}
+
+TEST_F(SacrificePopUpViewTest, WhatAWishCostsIsSettledWhenThePlayerAgrees) {
+  open();
+  const Value pool = sharedData().getProperty("sacrificeInfo");
+  player.tap("m_hintBG");
+  pool.setProperty("goldwood", 20);
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "102329");
+  EXPECT_EQ(sent(), "user.pray.info") << "it has become dearer";
+  pool.setProperty("freePrays", 1);
+  game.dialogs.answer(true);
+  EXPECT_EQ(lastSent(), json(R"({"gold": 0, "resource": 0, "num": 500})"));
 }
 
 TEST_F(SacrificePopUpViewTest, WhatIsLockedOrTooDearIsNotPrayedFor) {

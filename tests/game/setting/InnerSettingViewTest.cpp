@@ -88,6 +88,16 @@ TEST_F(InnerSettingViewTest, TheServerHasTheLastWord) {
   EXPECT_TRUE(isOn("200000"));
 }
 
+TEST_F(InnerSettingViewTest, OnlyWhatIsRefusedTurnsBack) {
+  open();
+  for (const char* setting : {"113800", "200000", "113852"}) turn(setting);
+  reply("equip.show");
+  refuse("colorblind.set", "E7");
+  EXPECT_FALSE(isOn("113852"));
+  EXPECT_TRUE(isOn("113800")) << "accepted, though the game's record doesn't tell";
+  EXPECT_TRUE(isOn("200000")) << "not answered yet";
+}
+
 TEST_F(InnerSettingViewTest, OnlyASvipReceivesByItself) {
   game.data.set("rows", json(R"({"7010": {"automatic": "1"}})"));
   game.data.set("player", {{"SVIPLevel", 1}, {"vipEndTime", 1001}}).set("toolController", Value::dictionary());

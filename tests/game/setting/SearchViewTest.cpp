@@ -90,6 +90,13 @@ TEST_F(SearchViewTest, OnlyTheLastSearchCounts) {
   EXPECT_TRUE(player.sees("P1-0"));
 }
 
+TEST_F(SearchViewTest, ANewSearchDoesNotWaitForMoreOfTheFormer) {
+  search("Ann");
+  reply("search.player", page(1, 1, "Ann", {{"total", 57}}));
+  search("Bob");
+  EXPECT_EQ(lastSent(), json(R"({"key": "Bob", "page": 1})"));
+}
+
 TEST_F(SearchViewTest, PlayersAndAlliancesHaveListsOfTheirOwn) {
   search("Bob");
   player.tap("m_allianceBtn");

@@ -131,12 +131,15 @@ TEST_F(SkillUserTest, ASkillThatGoesOnIsEndedByItsButton) {
   EXPECT_FALSE(isAsked("602700"));
 }
 
-TEST_F(SkillUserTest, ALateAnswerBelongsToTheSkillThatItNames) {
+TEST_F(SkillUserTest, SkillsDoNotWaitForEachOthersAnswers) {
   screen().press("622300");
+  user->press("602400");
+  EXPECT_EQ(sent(), "skill.use skill.use");
   player.tick(20);
-  user->press("602300");
   reply("skill.use", json(R"({"skillId": "622300", "itemEffectObj": {"stamina": 100}})"));
   EXPECT_EQ(game.data["world"]["currentStamine"], 100);
+  reply("skill.use", json(R"({"skillId": "602400", "reward": [{"type": 7, "value": {"itemId": "801", "count": 4}}]})"));
+  EXPECT_TRUE(asked("GCMRewardController", "retReward2")) << "however late they come";
 }
 
 TEST_F(SkillUserTest, SkillsOfDragonsAndHeroesAreUsedToo) {

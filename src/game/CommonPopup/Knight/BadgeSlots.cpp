@@ -28,6 +28,13 @@ const char* emptyPicture(const std::string& badgeId) {
   return "dgs_1_5.png";
 }
 
+/// What the title itself uses is free for it.
+std::optional<Badge> badgeFor(const KnightTitle& title, const std::string& id) {
+  auto badge = getBadge(id);
+  if (badge && title.id == wornKnightTitle()) badge->used = 0;
+  return badge;
+}
+
 }  // namespace
 
 BadgeSlotState slotState(const KnightTitle& title, const Badge& badge) {
@@ -51,19 +58,17 @@ void BadgeSlots::show(const KnightTitle& shown) {
   const auto badges = showBadges(*row, title);
   for (std::size_t i = 0; i < badges.size(); ++i) {
     const std::string& id = title.badges[i];
-    const auto badge = getBadge(id).value_or(Badge{.id = id});
-    const auto icon = badges[i]->getChildren().front();
-    slots.push_back({id, slotState(title, badge), badges[i], icon});
+    slots.push_back({id, slotState(title, badgeFor(title, id).value_or(Badge{.id = id})), badges[i]});
     // The picture and the name below it
     const auto area = badges[i]->add(make<Node>());
     area->setContentSize({90, 120});
     area->setAnchorPoint({0.5, 0.625});
     taps->addArea(area, [this, i] { tap(i); });
-    const auto picture = pictureOf(*badges[i]);
+    const auto picture = badges[i]->picture();
     if (slots[i].state == BadgeSlotState::Missing && title.kind == KnightTitle::Stone) {
       if (picture) CCCommonUtilsForLua::setSpriteGray(picture, true);
     } else if (slots[i].state == BadgeSlotState::Missing) {
-      const auto shape = icon->add(make<Node>());
+      const auto shape = badges[i]->icon->add(make<Node>());
       showIcon(*shape, {{emptyPicture(id), 90}, {"icon_hospital.png"}});
       if (picture) picture->setVisible(false);
     } else if (slots[i].state != BadgeSlotState::Placed) {
@@ -80,7 +85,7 @@ Ref<Node> BadgeSlots::getGuideNode() {
   isGuided = !slots.empty() && slots.back().state == BadgeSlotState::Missing;
   if (!isGuided) return nullptr;
   const double side = CCCommonUtilsForLua::isIosAndroidPad() ? 180 : 90;
-  const auto area = slots.back().icon->add(make<Node>());
+  const auto area = slots.back().place->icon->add(make<Node>());
   area->setContentSize({side, side});
   area->setAnchorPoint({0.5, 0.5});
   return area;
@@ -88,7 +93,7 @@ Ref<Node> BadgeSlots::getGuideNode() {
 
 void BadgeSlots::tap(std::size_t index) {
   const Slot& slot = slots[index];
-  const auto badge = getBadge(slot.badgeId);
+  const auto badge = badgeFor(title, slot.badgeId);
   if (!badge) return;
   switch (slot.state) {
     case BadgeSlotState::Missing: return askToCompose(*badge);
@@ -112,14 +117,15 @@ void BadgeSlots::put(std::size_t index) {
   Slot& slot = slots[index];
   if (slot.state != BadgeSlotState::Available) return;
   slot.state = BadgeSlotState::Placed;
-  if (const auto picture = pictureOf(*slot.place)) {
+  if (const auto picture = slot.place->picture()) {
     picture->stopAllActions();
     picture->setOpacity(255);
   }
   slot.place->setScale(2);
   slot.place->setPositionY(slot.place->getPositionY() + 100);
-  slot.place->runAction(sequence({spawn({ease(scaleTo(0.3, 1), easeBackIn), ease(moveBy(0.3, {0, -100}), easeBackIn)}),
-                                  callFunc([icon = slot.icon] { addParticles(*icon, "DragLanPlace_", 0, 3); })}));
+  slot.place->runAction(
+      sequence({spawn({ease(scaleTo(0.3, 1), easeBackIn), ease(moveBy(0.3, {0, -100}), easeBackIn)}),
+                callFunc([icon = slot.place->icon] { addParticles(*icon, "DragLanPlace_", 0, 3); })}));
   changed();
 }
 

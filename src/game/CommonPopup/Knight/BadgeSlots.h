@@ -31,15 +31,14 @@ class BadgeSlots : public Node {
 
   /// The area of the last place, if its badge is missing, for the guide to point at.
   Ref<Node> getGuideNode();
-  Ref<Node> getIcon(std::size_t index) const { return slots[index].icon; }
+  Ref<Node> getIcon(std::size_t index) const { return slots[index].place->icon; }
   std::size_t count() const { return slots.size(); }
 
  private:
   struct Slot {
     std::string badgeId;
     BadgeSlotState state;
-    Ref<Node> place;
-    Ref<Node> icon;
+    Ref<BadgeNode> place;
   };
 
   void tap(std::size_t index);

@@ -57,7 +57,7 @@ class BedgeComposeView : public PopupView {
   /// What was under way may have ended meanwhile.
   void onEnter() override {
     host("UIComponent").call("showEquipOrBagBtn", 4);
-    isAwaited = isPlaying = false;
+    isPlaying = false;
     choose(badgeId);
   }
   void onExit() override { host("UIComponent").call("showEquipOrBagBtn", 0); }
@@ -69,7 +69,7 @@ class BedgeComposeView : public PopupView {
 
   BadgeWork mode() const { return tabs.getChosen() == Apart ? BadgeWork::Decompose : BadgeWork::Compose; }
   bool isComposing() const { return mode() == BadgeWork::Compose; }
-  bool isBusy() const { return isAwaited || isPlaying; }
+  bool isBusy() const { return isPlaying || isAsked(badgeWork); }
   const std::vector<BadgeSlot*>& consumed() { return isComposing() ? pair : single; }
   const std::vector<BadgeSlot*>& produced() { return isComposing() ? single : pair; }
 
@@ -150,15 +150,12 @@ class BedgeComposeView : public PopupView {
     if (!badge) return;
     if (guideKey == composeStep) finishGuideStep(composeStep);
     if (isBusy()) return;
-    isAwaited = isPlaying = true;
-    patience = after(LuaCommandBase::longestWait, [this] { isAwaited = false; });
+    isPlaying = true;
     workOnBadges(badgeId, mode(), badgesToWorkOn(*badge, mode(), count));
     ui.playThen(isComposing() ? "compose" : "uncompose", [this] { isPlaying = false; });
   }
 
   void celebrate() {
-    isAwaited = false;
-    stopAction(patience);
     sparks->removeAllChildren();
     const auto spark = [&](const std::vector<BadgeSlot*>& slots, const char* name, int last) {
       for (const auto* slot : slots) addBatchedParticles(*sparks, name, 1, last, placeIn(*sparks, *slot->anchor));
@@ -199,9 +196,7 @@ class BedgeComposeView : public PopupView {
   std::string badgeId;     ///< that the player has picked; "" for none
   std::int64_t count = 0;  ///< of badges that go into the work
   std::string guideKey;
-  bool isAwaited = false;  ///< the game has not told yet that it is done
-  bool isPlaying = false;  ///< and the panel still shows it
-  Ref<Action> patience;
+  bool isPlaying = false;  ///< the panel still shows the work
 };
 
 const RegisterScreen<BedgeComposeView> screen{"game.CommonPopup.Knight.BedgeComposeView"};

@@ -1,3 +1,4 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "game/CommonPopup/Knight/BadgeArc.h"
@@ -39,7 +40,7 @@ class KnightTitileView : public PopupView {
     if (title->kind == KnightTitle::Stone) startStoneGuide();
     ui.on("onClickPutBtn", [this] { put(); });
     ui.on("onHelpBtnClick", [] { showHelp("45224"); });
-    observe("knight.put.msg", [this](const Value&) { hearOfChange(); });
+    for (const char* news : {putNews, askedNews}) observe(news, [this](const Value&) { finish(); });
     observe("knight.bedge.click", [](const Value& badge) {
       if (badge.isText()) openWindow("game.CommonPopup.Knight.BedgeInfoPop", {{"itemId", badge.integer()}});
     });
@@ -58,8 +59,7 @@ class KnightTitileView : public PopupView {
   }
 
  protected:
-  /// A change that was under way has ended, or is looked up anew.
-  void onEnter() override { isAwaited = isShowing = false; }
+  void onEnter() override { isShowing = false; }
 
  private:
   static void startStoneGuide() {
@@ -80,6 +80,7 @@ class KnightTitileView : public PopupView {
   }
 
   void showState(const KnightTitle& title) {
+    worn = wornKnightTitle();
     end = title.end;
     if (countdown) countdown->refresh();
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
@@ -89,7 +90,8 @@ class KnightTitileView : public PopupView {
     allowPut();
   }
 
-  void allowPut() { ui.m_putBtn->setEnabled(slots->areFull()); }
+  /// Nothing is needed to take it off.
+  void allowPut() { ui.m_putBtn->setEnabled(isWorn() || slots->areFull()); }
 
   // What it does
 
@@ -120,13 +122,22 @@ class KnightTitileView : public PopupView {
                                               shown->setString(getLang(left ? "160515" : "160521", "") + " " +
                                                                format_time(seconds));
                                             }));
+      countdown->ended = [this] { runOut(); };
     }
     column->skip(margin);
   }
 
+  /// It needs its badges again.
+  void runOut() {
+    const auto title = getKnightTitle(titleId);
+    if (!title) return;
+    slots->show(*title);
+    showState(*title);
+  }
+
   // Putting it on and taking it off
 
-  bool isBusy() const { return isAwaited || isShowing; }
+  bool isBusy() const { return isShowing || isAsked(titleChange); }
 
   void put() {
     if (std::exchange(isPutGuided, false)) finishGuideStep("KnightT_G3");
@@ -154,43 +165,43 @@ class KnightTitileView : public PopupView {
   }
 
   void wear(const char* statistic) {
-    if (isBusy() || isWorn()) return;
+    if (isBusy() || isWorn() || !slots->areFull()) return;
     begin("Knight_activation", statistic, titleId);
     arc->fly(*ui.m_flyNode, *slots);
   }
 
   /// The change is over when the game has told so and the badges have come to rest.
   void begin(const char* log, const char* statistic, std::int64_t wanted) {
-    isAwaited = isShowing = true;
+    isShowing = true;
     wait.begin(*ui.m_putBtn);
     LogController::postEventLog(log);
-    host("KnightTitleController").call("getInstance").call("startPutOnKnightTitle", wanted);
+    askGame({.thing = titleChange, .news = {putNews}},
+            [wanted] { host("KnightTitleController").call("getInstance").call("startPutOnKnightTitle", wanted); });
     sendAdjustStatistic(statistic, {{"knightId", titleId}});
     after(1.5, [this] {
       isShowing = false;
       finish();
     });
-    patience = after(WaitGuard::longestWait, [this] { hearOfChange(); });
   }
 
-  void hearOfChange() {
-    stopAction(patience);
-    isAwaited = false;
-    finish();
-  }
-
+  /// The page turns to a title that has been put on elsewhere. Where nothing has changed, the badges come back.
   void finish() {
     if (isBusy()) return;
     wait.end();
-    const std::int64_t worn = wornKnightTitle();
-    const auto title = getKnightTitle(worn > 0 ? worn : titleId);
+    const bool hasChanged = wornKnightTitle() != worn;
+    if (hasChanged && wornKnightTitle() > 0 && !isWorn()) {
+      titleId = wornKnightTitle();
+      return show();
+    }
+    const auto title = getKnightTitle(titleId);
     if (!title) return;
-    const bool isOther = title->id != titleId;
-    titleId = title->id;
-    isOther ? show() : showState(*title);
+    if (!hasChanged) arc->show(title->badges, isWorn());
+    showState(*title);
   }
 
   static constexpr int takeOffTitle = -1;
+  static constexpr const char* putNews = "knight.put.msg";
+  static constexpr const char* titleChange = "knight title";
 
   struct Ui : Layout {
     Ui() : Layout("KnightTitileView_lua.ccbi", {.groups = {7, 100, 11}}) {}
@@ -207,15 +218,14 @@ class KnightTitileView : public PopupView {
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
   std::int64_t titleId;
-  std::int64_t end = 0;  ///< of a title for a time
+  std::int64_t worn = 0;  ///< the title that the player wears, as it was shown
+  std::int64_t end = 0;   ///< of a title for a time
   Ref<Countdown> countdown;
   Ref<BadgeSlots> slots;
   Ref<BadgeArc> arc;
   WaitGuard wait;
-  bool isAwaited = false;  ///< the game has not told yet that the change is done
-  bool isShowing = false;  ///< and the badges still fly or fade
+  bool isShowing = false;  ///< the badges still fly or fade
   bool isPutGuided = false;
-  Ref<Action> patience;
 };
 
 const RegisterScreen<KnightTitileView> screen{titlePage};

@@ -42,11 +42,11 @@ void KnightTitleCell::showMissing() {
     }
     const bool isMissing = !title.isBuilt || itemCount(title.badges[i]) <= 0;
     const bool needsAll = title.kind == KnightTitle::Normal || !title.isActive();
-    const auto picture = pictureOf(*badges[i]);
+    const auto picture = badges[i]->picture();
     if (!picture) continue;
     if (isMissing && needsAll) {
       CCCommonUtilsForLua::setSpriteGray(picture, true);
-      badges[i]->getChildren().back()->setColor(colors::white);
+      badges[i]->name->setColor(colors::white);
     } else if (!isMissing && !isWorn && !title.isActive()) {
       picture->runAction(repeatForever(sequence({fadeTo(0.8, 120), fadeTo(0.8, 255)})));
     }

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <set>
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/Knight/knightTitles.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 #include "screen/items.h"
@@ -81,7 +83,8 @@ std::int64_t badgesToWorkOn(const Badge& badge, BadgeWork work, std::int64_t wan
 
 void workOnBadges(const std::string& id, BadgeWork work, std::int64_t count) {
   const bool isComposing = work == BadgeWork::Compose;
-  service().call(isComposing ? "startComposeBedge" : "startDecBedge", wholeNumber(id), count);
+  askGame({.thing = badgeWork, .news = {MSG_BEDGE_UPDATE}},
+          [=] { service().call(isComposing ? "startComposeBedge" : "startDecBedge", wholeNumber(id), count); });
   sendAdjustStatistic(isComposing ? "ComposeTalisman" : "DecomposeTalisman",
                       {{"bedgeId", wholeNumber(id)}, {"amount", count}});
 }

@@ -34,7 +34,8 @@ std::string badgeObstacle(const Badge& badge, BadgeWork work);
 /// that the worn title needs.
 std::int64_t badgesToWorkOn(const Badge& badge, BadgeWork work, std::int64_t wanted);
 
-/// Lets the game's service do it. MSG_BEDGE_UPDATE tells when it is done.
+/// Lets the game's service do it. MSG_BEDGE_UPDATE tells when it is done; until then `isAsked(badgeWork)` is true.
+inline constexpr const char* badgeWork = "badges";
 void workOnBadges(const std::string& id, BadgeWork work, std::int64_t count);
 
 }  // namespace kingdom

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "CommonLib/externPlus.h"
-#include "engine/Label.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/items.h"
@@ -90,20 +89,18 @@ void noteKnightTitle(std::int64_t id) {
   titles().call("getInstance").call("retPutOnKnightTitle", Value{{"knightId", std::to_string(id)}});
 }
 
-Ref<Node> createBadge(const std::string& itemId, BadgePicture picture) {
+Ref<BadgeNode> createBadge(const std::string& itemId, BadgePicture picture) {
   const double side = picture == BadgePicture::Stone ? 80 : 90;
-  const auto badge = make<Node>();
-  const auto icon = badge->add(make<Node>());
+  const auto badge = make<BadgeNode>();
   if (picture == BadgePicture::Item) {
-    showIcon(*icon, {{itemPicture(itemId), side}});
+    showIcon(*badge->icon, {{itemPicture(itemId), side}});
   } else {
     const std::string name = CCCommonUtilsForLua::getPropById(itemId, "icon");
     const char* const ending = picture == BadgePicture::Stone ? "_b.png" : "_a.png";
-    showIcon(*icon, {{Picture(name + ending, CCLoadSpriteType_GOODS), side}});
+    showIcon(*badge->icon, {{Picture(name + ending, CCLoadSpriteType_GOODS), side}});
   }
-  const Value item = toolRecord(itemId);
-  const auto name = badge->add(make<Label>(item ? getLang(item.getProperty("para4")) : "", 24));
-  name->setPositionY(-side / 2 - name->getContentSize().height / 2);
+  if (const Value item = toolRecord(itemId)) badge->name->setString(getLang(item.getProperty("para4")));
+  badge->name->setPositionY(-side / 2 - badge->name->getContentSize().height / 2);
   return badge;
 }
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Node.h"
+#include "engine/Label.h"
 
 /// Titles of knights, which the player wears one at a time. Each is made of badges, which are items.
 namespace kingdom {
@@ -53,8 +53,16 @@ std::int64_t wornKnightTitle();
 /// The server has put it on, or taken the worn one off for 0.
 void noteKnightTitle(std::int64_t id);
 
-/// A badge with its short name below. Its picture is that of the item, or one of the two made for titles.
+/// A badge with its short name below.
+struct BadgeNode : Node {
+  Ref<Node> icon = add(make<Node>());
+  Ref<Label> name = add(make<Label>("", 24));
+
+  /// Null when the game lacks it.
+  Ref<Node> picture() const { return icon->getChildren().empty() ? nullptr : icon->getChildren().front(); }
+};
+/// Its picture is that of the item, or one of the two made for titles.
 enum class BadgePicture { Item, Shining, Stone };
-Ref<Node> createBadge(const std::string& itemId, BadgePicture picture);
+Ref<BadgeNode> createBadge(const std::string& itemId, BadgePicture picture);
 
 }  // namespace kingdom

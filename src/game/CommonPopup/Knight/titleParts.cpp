@@ -51,24 +51,19 @@ void showTimeLeft(const Ref<Label>& caption, const Ref<Label>& time, double seco
   time->setString(seconds > 0 ? format_time(seconds) : "");
 }
 
-std::vector<Ref<Node>> showBadges(Node& place, const KnightTitle& title) {
+std::vector<Ref<BadgeNode>> showBadges(Node& place, const KnightTitle& title) {
   place.removeAllChildren();
   const auto picture = title.kind == KnightTitle::Normal ? BadgePicture::Item : BadgePicture::Stone;
   const double pitch = title.badges.size() < 4 ? 110 : 100;
   double x = -pitch * (static_cast<double>(title.badges.size()) - 1) / 2;
-  std::vector<Ref<Node>> badges;
+  std::vector<Ref<BadgeNode>> badges;
   for (const auto& id : title.badges) {
     badges.push_back(place.add(createBadge(id, picture)));
     badges.back()->setPositionX(x);
-    badges.back()->getChildren().back()->setColor(titleOrange);  // its name
+    badges.back()->name->setColor(titleOrange);
     x += pitch;
   }
   return badges;
-}
-
-Ref<Node> pictureOf(const Node& badge) {
-  const auto& pictures = badge.getChildren().front()->getChildren();
-  return pictures.empty() ? nullptr : pictures.front();
 }
 
 void showShiningBadge(Node& place, const std::string& badgeId) {

@@ -24,9 +24,7 @@ void showTitleName(const KnightTitle& title, const Ref<Label>& name, const Ref<L
 void showTimeLeft(const Ref<Label>& caption, const Ref<Label>& time, double seconds);
 
 /// The badges that a title needs, side by side around a place, in the stead of what it held.
-std::vector<Ref<Node>> showBadges(Node& place, const KnightTitle& title);
-/// The picture of such a badge; null when the game lacks it.
-Ref<Node> pictureOf(const Node& badge);
+std::vector<Ref<BadgeNode>> showBadges(Node& place, const KnightTitle& title);
 
 /// A badge as it shines on a title that is worn, in the stead of what the place held.
 void showShiningBadge(Node& place, const std::string& badgeId);

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/CommonPopup/Merchant/BestOfferPanel.h"
@@ -185,37 +186,43 @@ class MerchantView : public PopupView {
 
   // New offers for gold
 
-  RefreshTip findTip() {
+  static bool hasBest() {
     const MerchantOffer treasure = bestMerchantOffer();
     const auto offers = merchantOffers();
+    return std::ranges::any_of(offers, [&](const auto& offer) { return offer.sellsSame(treasure); });
+  }
+
+  RefreshTip findTip() {
     RefreshMemory memory = RefreshMemory::load();
-    const RefreshTip tip = refreshTip(
-        {.cost = cost,
-         .highCost = host("ToolController").call("getMerchanteCostTip").integer(),
-         .hasBest = std::ranges::any_of(offers, [&](const auto& offer) { return offer.sellsSame(treasure); }),
-         .now = serverTime(),
-         .tomorrow = tomorrowTime()},
-        memory);
+    const RefreshTip tip = refreshTip({.cost = cost,
+                                       .highCost = host("ToolController").call("getMerchanteCostTip").integer(),
+                                       .hasBest = hasBest(),
+                                       .now = serverTime(),
+                                       .tomorrow = tomorrowTime()},
+                                      memory);
     memory.save();
     return tip;
   }
 
+  std::optional<Deal> renewal(RefreshTip tip) const {
+    if (isFetching || isAsked(merchantRenewal)) return std::nullopt;
+    Deal deal{.gold = cost, .button = getLang("104932")};
+    if (hasBest()) {
+      deal.question = getLang("104951");
+    } else if (tip != RefreshTip::None && cost > 0) {
+      deal.question = getLang("104939");
+    }
+    return deal;
+  }
+
   void askToRefresh() {
     const RefreshTip tip = findTip();
-    if (isFetching) return;
-    const bool isBestThere = tip == RefreshTip::BestIsThere;
-    if (tip == RefreshTip::None || (cost <= 0 && !isBestThere)) return refresh(tip);
-    askToPay(getLang(isBestThere ? "104951" : "104939"), getLang("104932"), cost,
-             whileAlive([this, tip, agreed = cost] { cost == agreed ? refresh(tip) : askToRefresh(); }));
+    askToPay(
+        *this, [this, tip] { return renewal(tip); }, [this, tip](const Deal&) { refresh(tip); });
   }
 
   void refresh(RefreshTip tip) {
-    if (isFetching) return;
-    if (host("CCCommonUtilsForLua").call("isEnoughResourceByType", WorldResourceType::Gold, cost).flag()) {
-      fetch(true);
-    } else {
-      host("YesNoDialog").call("gotoPayTips");
-    }
+    fetch(true);
     if (tip != RefreshTip::FirstOfDay) return;
     RefreshMemory memory = RefreshMemory::load();
     memory.day = std::to_string(tomorrowTime());

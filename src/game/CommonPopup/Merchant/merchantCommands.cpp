@@ -10,27 +10,30 @@ namespace {
 
 class ToolMerchantGetCommand : public LuaCommandBase {
  public:
-  explicit ToolMerchantGetCommand(std::function<void(const Value&)> shown, std::string name = "hot.item.v2.get")
-      : LuaCommandBase(std::move(name)), shown(std::move(shown)) {}
+  explicit ToolMerchantGetCommand(std::function<void(const Value&)> shown, std::string cause = {},
+                                  std::string name = "hot.item.v2.get")
+      : LuaCommandBase(std::move(name)), shown(std::move(shown)), cause(std::move(cause)) {}
+  std::string paidFor() const override { return cause; }
 
- private:
+ protected:
   void succeeded(const Value& reply) override {
     host("ToolController").call("retMerchantItems", reply);
     if (reply.has("remainGold")) GlobalDataCtr::setPlayerGold(reply["remainGold"]);
     shown(reply);
   }
 
-  std::function<void(const Value&)> shown;
+  const std::function<void(const Value&)> shown;
+  const std::string cause;  ///< the renewal that has led to it
 };
 
 /// Costs gold. A refusal is not shown.
 class ToolMerchantRefreshCommand : public ToolMerchantGetCommand {
  public:
   explicit ToolMerchantRefreshCommand(std::function<void(const Value&)> shown)
-      : ToolMerchantGetCommand(std::move(shown), "hot.item.refresh") {}
-  std::string paidFor() const override { return getName(); }
+      : ToolMerchantGetCommand(std::move(shown), merchantRenewal, merchantRenewal) {}
 
  private:
+  void lost() override { make<ToolMerchantGetCommand>(shown, merchantRenewal)->send(); }
   bool isRefusal(const Value& reply) const override { return reply.has("errorCode"); }
   void showError(const std::string&) override {}
 };

@@ -22,6 +22,7 @@ std::string recordKey() { return "GoldVowRecord_" + GlobalDataCtr::getUuid(); }
 void GoldVowController::initData(const Value& login) {
   const Value pool = login["newcomerFountain"];
   if (!pool) return;
+  isUnanswered = false;
   stakes.clear();
   for (const auto& level : pool["confArr"].items()) stakes.push_back(level["gold_num"].integer());
   wished = pool["wished"].integer();
@@ -44,12 +45,15 @@ void GoldVowController::getWishData() {
   send({.name = wishCommand,
         .succeeded = [](const Value& reply) { getInstance().grant(reply); },
         .paidFor = wishCommand,
-        .showError = flyShownError});
+        .showError = flyShownError,
+        .refused = [](const Value&) { getInstance().isUnanswered = false; },
+        .lost = [] { getInstance().isUnanswered = true; }});
 }
 
 void GoldVowController::grant(const Value& reply) {
   const std::int64_t stake = getStake().value_or(0);
   const std::int64_t total = remain + wished;
+  isUnanswered = false;
   const std::int64_t next = reply["nextLv"].integer();  // -1 after the last one
   addGold = reply["addGold"].integer();
   wished = next > 0 ? next - 1 : total;

@@ -23,6 +23,8 @@ class GoldVowController : public Singleton<GoldVowController> {
 
   /// Of the next wish; nothing when none is left.
   std::optional<std::int64_t> getStake() const;
+  /// Whether a wish has not been answered. Until it is, nobody knows what the next one costs.
+  bool isLost() const { return isUnanswered; }
   std::int64_t getRemain() const { return remain; }
   std::int64_t getEndTime() const { return endTime; }  ///< in seconds
   /// What the last wish has brought.
@@ -39,6 +41,7 @@ class GoldVowController : public Singleton<GoldVowController> {
   std::int64_t remain = 0;
   std::int64_t endTime = 0;
   std::int64_t addGold = 0;
+  bool isUnanswered = false;
 };
 
 }  // namespace kingdom

@@ -54,7 +54,7 @@ class GoldVowView : public PopupView {
     ui.m_investGoldSign->setVisible(stake.has_value());
     ui.m_investLabel->setString(getLang(stake ? "180118" : "9401191"));
     if (!stake) ui.m_investLabel->setPositionY(ui.m_investButton->getPositionY());
-    ui.m_investButton->setEnabled(stake && !figure && !isAsked(GoldVowController::wishCommand));
+    ui.m_investButton->setEnabled(stake && !figure && !pool().isLost() && !isAsked(GoldVowController::wishCommand));
   }
 
   void showTime(const TimeLeft& left) {

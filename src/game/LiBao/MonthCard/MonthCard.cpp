@@ -62,7 +62,10 @@ std::vector<MonthCardGroup> groupMonthCards(const MonthCards& cards, const Packs
   }
   std::vector<MonthCardGroup> rows;
   for (auto& [name, group] : groups) {
-    const auto running = std::ranges::find_if(group, [&](const auto& pack) { return cards.at(pack->id).canReward(); });
+    const auto runs = [&](const PackRef& pack) { return cards.at(pack->id).canReward(); };
+    const auto isDue = [&](const PackRef& pack) { return turnOf(cards.at(pack->id)) == Turn::Due; };
+    auto running = std::ranges::find_if(group, isDue);
+    if (running == group.end()) running = std::ranges::find_if(group, runs);
     if (running != group.end()) {
       group = {PackRef(*running)};
     } else {

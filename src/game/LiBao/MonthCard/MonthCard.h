@@ -40,8 +40,8 @@ struct MonthCardGroup {
   bool hasWindow = true;  ///< that shows the cards side by side
 };
 
-/// The cards that share a row: of those that are alternatives, only the one that runs, if any. First come the rows
-/// with a reward to claim, then those for sale.
+/// The cards that share a row: of those that are alternatives, only the one that runs, if any; of several that do, the
+/// next to claim. First come the rows with a reward to claim, then those for sale.
 std::vector<MonthCardGroup> groupMonthCards(const MonthCards& cards, const Packs& packs);
 /// The same with a row for each card.
 std::vector<MonthCardGroup> listMonthCards(const MonthCards& cards, const Packs& packs);

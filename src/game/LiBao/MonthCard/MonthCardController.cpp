@@ -16,7 +16,8 @@ namespace {
 
 class MonthCardRewardCommand : public LuaCommandBase {
  public:
-  explicit MonthCardRewardCommand(std::string cardId) : LuaCommandBase("mCard.reward"), id(std::move(cardId)) {
+  MonthCardRewardCommand(std::string cardId, std::int64_t dayEnd)
+      : LuaCommandBase("mCard.reward"), id(std::move(cardId)), dayEnd(dayEnd) {
     putParam("itemId", id);
   }
   std::string paidFor() const override { return id; }
@@ -24,9 +25,10 @@ class MonthCardRewardCommand : public LuaCommandBase {
  private:
   void succeeded(const Value& params) override {
     grantRewards(params["reward"]);
-    MonthCardController::getInstance().addTime(id);
+    MonthCardController::getInstance().addTime(id, dayEnd);
   }
   std::string id;
+  const std::int64_t dayEnd;
 };
 
 const HostEvent orders{"monthCardOrders", [](Value& data, const std::string& order) {
@@ -75,7 +77,10 @@ void MonthCardController::resetAllMonthCardLIst() {
   for (auto& [id, card] : cards) card.resetCard();
 }
 
-void MonthCardController::getMonthcardReward(const std::string& id) { make<MonthCardRewardCommand>(id)->send(); }
+void MonthCardController::getMonthcardReward(const std::string& id) {
+  getInstance().passDay();
+  make<MonthCardRewardCommand>(id, getInstance().getTomorrowTime())->send();
+}
 
 void MonthCardController::initMonthLyCards(const Value& data) {
   if (data.has("tomorrow")) tomorrowTime = data["tomorrow"].integer();
@@ -92,15 +97,17 @@ void MonthCardController::read(const Value& records) {
 }
 
 void MonthCardController::buyCard(const std::string& id) {
-  const auto bought = cards.find(id);
-  if (bought == cards.end()) return;
-  bought->second.buyCard(static_cast<std::size_t>(std::max(LibaoCommonFunc::getGroupIndexById(id), 1)));
+  const auto option = static_cast<std::size_t>(std::max(LibaoCommonFunc::getGroupIndexById(id), 1));
+  if (const auto bought = cards.find(id); bought != cards.end()) bought->second.buyCard(option);
   tellOfChange(id);
 }
 
-void MonthCardController::addTime(const std::string& id) {
+void MonthCardController::addTime(const std::string& id, std::int64_t dayEnd) {
   passDay();
-  if (const auto claimed = cards.find(id); claimed != cards.end()) claimed->second.addTime();
+  if (const auto claimed = cards.find(id); claimed != cards.end()) {
+    claimed->second.addTime();
+    if (dayEnd < getTomorrowTime()) claimed->second.resetCard();
+  }
   const Value ofTheGame = GlobalDataCtr::getMonthCardInfoList()[id];
   if (ofTheGame.isObject()) ofTheGame.call("addTime");
   tellOfChange(id);

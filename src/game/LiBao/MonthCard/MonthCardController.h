@@ -30,8 +30,11 @@ class MonthCardController : public Singleton<MonthCardController> {
 
   /// {"tomorrow": seconds, "monthLyCards": [record], "subscriptions": [record]}
   void initMonthLyCards(const Value& data);
+  /// Also of a card that is not in the lists, such as a first subscription, it is told that it has changed.
   void buyCard(const std::string& id);
-  void addTime(const std::string& id);
+
+  /// The reward of the day that ends then has been claimed.
+  void addTime(const std::string& id, std::int64_t dayEnd);
 
  private:
   void read(const Value& records);

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/MonthCard/monthCardWindows.h"
@@ -33,7 +34,7 @@ class MonthCardShowView : public PopupView {
     ui.on("onClickBtn2", [this] { choose(firstTab + 1); });
     ui.on("onClickBtn3", [this] { choose(firstTab + 2); });
     choose(packs.size() - 1);
-    refreshOn({PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCard(); });
+    refreshOn({GOLDEXCHANGE_SHOW_COMMAND, askedNews}, [this] { showCard(); });
   }
 
  private:
@@ -65,7 +66,12 @@ class MonthCardShowView : public PopupView {
     const std::string title = card.canReward() ? getLang("101024") + ":" + std::to_string(card.count - card.times)
                                                : getLang("101245", priceText(pack.dollars, pack.productId));
     CCCommonUtilsForLua::setButtonTitle(ui.m_buyButton.get(), title);
-    payment->offer(pack.id, !card.canReward());
+    payment->offer(pack.id, std::ranges::none_of(packs, isTaken));
+  }
+
+  /// The player runs one card of a group at a time.
+  static bool isTaken(const PackRef& pack) {
+    return isAsked(pack->id) || MonthCardController::getInstance().card(pack->id).canReward();
   }
 
   void buy() {

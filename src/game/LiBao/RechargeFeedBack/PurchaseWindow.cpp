@@ -2,7 +2,9 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "engine/Engine.h"
 #include "game/LiBao/LibaoCommonFunc.h"
+#include "game/controller/LiBaoController.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -39,7 +41,11 @@ Value PurchaseWindow::rewardLines() const {
 
 void PurchaseWindow::onCleanup() {
   const std::int64_t next = purchase["toward_type"].integer();
-  if (next > 0) CCSafeNotificationCenter::postNotification("toward_after_giftReward", next);
+  if (next <= 0) return;
+  // At a log-out all windows close, too. By the next frame the shop has been purged then, and nothing may follow.
+  engine().scheduler.once([next] {
+    if (LiBaoController::exists()) CCSafeNotificationCenter::postNotification("toward_after_giftReward", next);
+  });
 }
 
 }  // namespace kingdom

@@ -41,7 +41,8 @@ bool RepayController::isBegin() const { return event.m_endTime > 0 && event.endT
 
 void RepayController::fireEvent(const std::string& key, const Value& data) {
   if (key == "RepayViewCreate") {
-    if (isBegin()) openPanel("game.LiBao.Repay.RepayView");
+    if (!isBegin()) return CCSafeNotificationCenter::postNotification(MSG_REPAY_INFO_INIT);
+    openPanel("game.LiBao.Repay.RepayView");
     return;
   }
   if (!data.isDictionary()) return;

@@ -33,7 +33,7 @@ class RepayController : public Singleton<RepayController> {
  public:
   const RepayEvent& getEvent() const { return event; }
   bool isBegin() const;
-  /// "RepayViewCreate" opens the screen of an event that runs; any other key brings data.
+  /// "RepayViewCreate" opens the screen of an event that runs, or tells that it is over; any other key brings data.
   void fireEvent(const std::string& key, const Value& data = {});
 
  private:

@@ -88,7 +88,11 @@ class NeutralShopView : public PopupView {
 
   void askForScore() {
     const auto told = whileAlive([this](const Value& reply) {
-      if (const Value score = reply["neutralShopScore"]) ui.m_svipPointTxt->setString(score.text());
+      const Value score = reply["neutralShopScore"];
+      if (!score) return;
+      ui.m_svipPointTxt->setString(score.text());
+      playerRecord().setProperty(scoreKey, score.integer());
+      show();
     });
     send({.name = "neutral.show.shop", .succeeded = told, .showError = flyShownError});
   }

@@ -33,7 +33,7 @@ class ActivityThreeYearPopupView : public PopupView {
     ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("152555")); });
     ui.on("onRefreshButtonClick", [] { Bags::getInstance().drawBag(); });
     ui.on("onRandomButtonClick", [] { Bags::getInstance().drawRate(); });
-    ui.on("onGetButtonClick", [this] { open(); });
+    ui.on("onGetButtonClick", [this] { askToPay(*this, opening, [](const Deal&) { Bags::getInstance().openBag(); }); });
     refreshOn({Bags::bagNews, Bags::rateNews, askedNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { refresh(); });
   }
 
@@ -43,12 +43,19 @@ class ActivityThreeYearPopupView : public PopupView {
  private:
   static const HappyBag& bag() { return Bags::getInstance().getBag(); }
 
+  static std::optional<Deal> opening() {
+    const auto price = bag().openPrice();
+    if (!price || !Bags::getInstance().isReady()) return std::nullopt;
+    return *price == 0 ? Deal() : Deal{.question = getLang("152624", *price), .gold = *price};
+  }
+
   void refresh() {
     showGifts();
     ui.m_refNumLabel->setString(std::to_string(bag().refreshGold));
     ui.m_randomNumLabel->setString(std::to_string(bag().rateGold));
     ui.m_rate_label->setString(bag().rate > 1 ? std::to_string(bag().rate) : "");
-    ui.m_randomButton->setEnabled(!isAsked(Bags::drawing));
+    for (const auto& button : {ui.m_refreshButton.get(), ui.m_randomButton.get()})
+      button->setEnabled(Bags::getInstance().isReady());
     countdown->refresh();
   }
 
@@ -72,14 +79,7 @@ class ActivityThreeYearPopupView : public PopupView {
     ui.m_goldIcon->setVisible(price > 0);
     ui.m_CostGoldlbl->setVisible(price > 0);
     ui.m_CostGoldlbl->setString(std::to_string(price.value_or(0)));
-    ui.m_getButton->setEnabled(price && !isAsked(Bags::opening));
-  }
-
-  void open() {
-    const std::int64_t price = bag().openPrice().value_or(0);
-    const auto agreed = [] { Bags::getInstance().openBag(); };
-    if (price <= 0) return agreed();
-    askForGold(getLang("152624", price), price, agreed);
+    ui.m_getButton->setEnabled(opening().has_value());
   }
 
   struct Ui : Layout {

@@ -4,9 +4,9 @@
 #include "game/WelfareIntegrate/DayRow.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
 #include "game/activity/UserReward/UserRewardController.h"
-#include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/Observer.h"
 #include "screen/Payment.h"
 #include "screen/cellSize.h"
@@ -34,8 +34,7 @@ class integrateDragonGiftView : public Node {
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_pNodePic->addChild(picture);
     ui.m_pLabelBuyInfo->setString(getLang("9401211"));
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onBuyButtonClick",
-          [this] { payment->start([id = week().getExchangeId()] { LiBaoController::callPayment(id); }); });
+    ui.on("onBuyButtonClick", [this] { payment->start(UserRewardController::buy); });
     list = ui.m_listTableView->add(make<ListView<integrateDragonGiftCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateDragonGiftCell>()));
     refreshOn(*this,
@@ -43,6 +42,7 @@ class integrateDragonGiftView : public Node {
                askedNews},
               [this] { show(); });
     add(make<Observer>(PAYMENT_COMMAND_RETURN, [](const Value&) { UserRewardController::getDataInfo(); }));
+    add(make<NewDay>(UserRewardController::getDataInfo));
   }
 
  protected:
@@ -50,7 +50,7 @@ class integrateDragonGiftView : public Node {
 
  private:
   void show() {
-    const auto pack = week().isBought() ? nullptr : LiBaoController::getInstance().pack(week().getExchangeId());
+    const auto pack = week().getOffer();
     ui.m_pNodeBuyParent->setVisible(pack != nullptr);
     ui.m_buyButton->setVisible(pack != nullptr);
     if (pack) {

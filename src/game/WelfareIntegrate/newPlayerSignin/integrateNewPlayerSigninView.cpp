@@ -8,6 +8,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/Observer.h"
+#include "screen/Ticker.h"
 #include "screen/cellSize.h"
 
 namespace kingdom {
@@ -36,12 +37,16 @@ class integrateNewPlayerSigninView : public Node {
     list = ui.m_listTableView->add(make<ListView<integrateNewPlayerSigninCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateNewPlayerSigninCell>()));
     refreshOn(*this, {newPlayerSignin::news}, [this] { show(); });
+    // The game begins a new day without a word.
+    add(make<Ticker>(1, [this] {
+      if (newPlayerSignin::state() != now) show();
+    }));
     add(make<Observer>(newPlayerSignin::news, [](const Value&) { updateTipCount(pageKey); }));
   }
 
  private:
   void show() {
-    const auto now = newPlayerSignin::state();
+    now = newPlayerSignin::state();
     std::vector<DayRow> rows;
     for (std::int64_t day = 1; day <= newPlayerSignin::days; ++day) {
       const bool isDue = day == now.nextDay() && !now.isClaimedToday;
@@ -60,6 +65,7 @@ class integrateNewPlayerSigninView : public Node {
     OUTLET(Node, m_listTableView);
     OUTLET(ControlButton, m_tipBtn, "onClickTipBtn");
   } ui;
+  newPlayerSignin::State now;  ///< as it is shown
   Ref<ListView<integrateNewPlayerSigninCell, DayRow>> list;
 };
 

@@ -21,6 +21,7 @@ struct State {
   std::int64_t nextDay() const { return claimed + 1; }
   /// Today, also once its reward has been claimed.
   std::int64_t today() const { return claimed + (isClaimedToday ? 0 : 1); }
+  bool operator==(const State&) const = default;
 };
 State state();
 

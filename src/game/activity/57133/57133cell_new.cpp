@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/activity/57133/RewardLadder.h"
@@ -9,6 +10,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/Payment.h"
+#include "screen/PeriodEnd.h"
 #include "screen/game.h"
 #include "screen/partOf.h"
 #include "screen/screens.h"
@@ -63,8 +65,7 @@ class activityView : public PopupView {
     buildPanel();
     buildPurchases();
     for (std::size_t i = 0; i < std::size(ui.offers); ++i) {
-      payments[i] = ui.offers[i].button->add(make<Payment>());
-      payments[i]->setOnSale(false);
+      ui.offers[i].button->setEnabled(false);
       ui.on(ui.offers[i].callback, [this, i] { buy(i); });
     }
     partOf<Label>(*ui.offers[0].group, Offer::ShareText)->setString(getLang("151943", 1));
@@ -72,9 +73,12 @@ class activityView : public PopupView {
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45259"); });
 
     observe(activityController_57113::news, [this](const Value&) { show(); });
+    observe(askedNews, [this](const Value&) { showOffers(); });
     for (const char* ending : {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED})
       observe(ending, [this](const Value&) { fetch(); });
     every(1, [this] { update(); });
+    add(make<PeriodEnd>([this] { return info ? info->end + 1 : 0; },
+                        [this] { isEventOver() ? closeSelf() : fetch(); }));
   }
 
  protected:
@@ -111,20 +115,15 @@ class activityView : public PopupView {
 
   /// Nothing is sold until the answer is there.
   void fetch() {
-    waits = Wait::Answer;
-    if (shopWait) stopAction(std::exchange(shopWait, nullptr));
-    for (const auto& payment : payments) payment->setOnSale(false);
-    activityController_57113::getInstance().initBaseInfo(whileAlive([this] {
-      if (waits != Wait::Answer) return;
-      waits = Wait::None;  // it was refused, and things are as before
-      if (info) showOffers();
-    }));
+    isCurrent = false;
+    showOffers();
+    activityController_57113::getInstance().initBaseInfo();
   }
 
   void show() {
     info = activityController_57113::getInstance().getActivityInfo();
     if (!info) return;
-    waits = Wait::None;
+    isCurrent = true;
     ui.m_ruleContent->setString(getLang("151946"));
     ui.m_buyTimeLbl->setString(getLang("9450194", info->ownShares, info->mostShares - info->ownShares));
     ui.m_noteLbl->setString(info->purchases.empty() ? getLang("105514") : purchaseText(info->purchases.front()));
@@ -137,7 +136,13 @@ class activityView : public PopupView {
   }
 
   void showOffers() {
-    for (std::size_t i = 0; i < std::size(ui.offers); ++i) showOffer(i);
+    for (std::size_t i = 0; info && i < std::size(ui.offers); ++i) showOffer(i);
+  }
+
+  /// What is bought now counts for the other pack, too, so that waits as well.
+  bool isSelling() const {
+    return isCurrent && info->phaseAt(getTimeStamp()) != Phase::Over &&
+           std::ranges::none_of(info->packs, isAsked, &GroupBuy::Pack::id);
   }
 
   void showOffer(std::size_t index) {
@@ -146,7 +151,7 @@ class activityView : public PopupView {
     offer.group->setVisible(isThere);
     if (!isThere) return;
     const GroupBuy::Pack& pack = info->packs[index];
-    payments[index]->offer(pack.id, info->allows(pack));
+    offer.button->setEnabled(isSelling() && info->allows(pack));
     const auto shares = partOf<Label>(*offer.group, Offer::ShareText);
     const auto price = partOf<Label>(*offer.group, Offer::Price);
     price->setString(priceText(pack.dollars, pack.productId));
@@ -173,18 +178,15 @@ class activityView : public PopupView {
   }
 
   void update() {
-    if (!info || waits != Wait::None) return;
+    if (!info) return;
     const std::int64_t now = getTimeStamp();
     switch (info->phaseAt(now)) {
-      case Phase::Coming: break;
+      case Phase::Coming:
+      case Phase::Over: break;
       case Phase::Buying:
         ui.m_timeLbl->setString(format_time(static_cast<double>(info->settlement - now)) + getLang("151984"));
         break;
-      case Phase::Settling: ui.m_timeLbl->setString(getLang("151985")); break;
-      case Phase::Over:
-        if (isEventOver()) return closeSelf();
-        waits = Wait::NextPeriod;
-        after(untilNextPeriod, [this] { fetch(); });
+      case Phase::Settling: ui.m_timeLbl->setString(getLang("151985"));
     }
   }
 
@@ -197,19 +199,12 @@ class activityView : public PopupView {
   void buy(std::size_t index) {
     if (!info || index >= info->packs.size()) return;
     const GroupBuy::Pack pack = info->packs[index];
-    if (info->phaseAt(getTimeStamp()) == Phase::Settling) return hint(getLang("151985"));
+    const Phase phase = info->phaseAt(getTimeStamp());
+    if (phase == Phase::Settling) return hint(getLang("151985"));
     if (!info->allows(pack)) return hint(getLang("151971"));
-    if (!LiBaoController::getInstance().pack(pack.id)) return;
-    payments[index]->start([&] { LiBaoController::callPayment(pack.id); });
-    // What is bought now counts for the other pack, too, so that waits for the answer.
-    payments[1 - index]->setOnSale(false);
-    shopWait = after(Payment::longestWait, [this] { fetch(); });
+    if (phase == Phase::Buying && LiBaoController::getInstance().pack(pack.id))
+      LiBaoController::payForEvent(pack.id, whileAlive([this] { fetch(); }));
   }
-
-  enum class Wait { None, Answer, NextPeriod };
-
-  /// The server needs a moment to begin another period.
-  static constexpr double untilNextPeriod = 3;
 
   struct Offer {
     enum Part { ShareText = 2, Price = 3 };
@@ -247,13 +242,11 @@ class activityView : public PopupView {
     Offer offers[2] = {{*this, "1"}, {*this, "2"}};
   } ui;
   std::optional<GroupBuy> info;
-  Wait waits = Wait::None;
-  Ref<Action> shopWait;
+  bool isCurrent = false;  ///< whether the last question has been answered
   Ref<InfoPanel> panel;
   Ref<RewardLadder> ladder;
   Ref<TierRewardList> rewards;
   Ref<ListView<noteListCell, GroupBuy::Purchase>> purchases;
-  Ref<Payment> payments[2];
   Size lineSize;
 };
 

@@ -55,10 +55,9 @@ std::vector<TierReward> tierRewards(const std::vector<GroupBuy::Tier>& tiers, st
   return rewards;
 }
 
-void activityController_57113::initBaseInfo(std::function<void()> ended) {
+void activityController_57113::initBaseInfo() {
   send({.name = "groupbuys.info",
-        .succeeded = [](const Value& reply) { getInstance().getInfoCallBack(readGroupBuy(reply)); }},
-       std::move(ended));
+        .succeeded = [](const Value& reply) { getInstance().getInfoCallBack(readGroupBuy(reply)); }});
 }
 
 const std::optional<GroupBuy>& activityController_57113::getActivityInfo() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -62,7 +61,7 @@ class activityController_57113 : public Singleton<activityController_57113> {
   /// Posted when the server has told of it.
   static constexpr const char* news = "activityGetInfo_57133";
 
-  void initBaseInfo(std::function<void()> ended = {});
+  void initBaseInfo();
   /// Nothing before the first answer, which is asked for then.
   const std::optional<GroupBuy>& getActivityInfo();
   void getInfoCallBack(GroupBuy told);

@@ -10,6 +10,7 @@
 #include "game/shop/ShopItemController.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/TabBar.h"
 #include "screen/cellSize.h"
 #include "screen/icons.h"
@@ -115,15 +116,18 @@ class FestivalStoreView : public PopupView {
       for (const auto& list : lists) list->reloadData(Goods::Offset::Keep);
     });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showTab(); });
+    add(make<NewDay>([this] { askForGoods(); }));
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
   }
 
  protected:
-  /// What was there stays until the server has told the goods of this moment.
-  void onEnter() override { mall->getSellItem(std::to_string(static_cast<int>(StoreType::Activities))); }
+  void onEnter() override { askForGoods(); }
 
  private:
   using Goods = ListView<FestivalStoreCell, FestivalGoods>;
+
+  /// What was there stays until the server has told the goods of this moment.
+  void askForGoods() { mall->getSellItem(std::to_string(static_cast<int>(StoreType::Activities))); }
 
   /// The list takes the place of the tabs.
   void leaveOutLuxury() {

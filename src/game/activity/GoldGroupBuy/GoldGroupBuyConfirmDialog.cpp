@@ -50,11 +50,13 @@ class GoldGroupBuyConfirmDialogCell : public TableViewCell {
 
 class GoldGroupBuyConfirmDialog : public PopupView {
  public:
+  using Look = std::function<Ref<MallGoods>()>;
   using Buy = std::function<void(std::int64_t, const std::string&)>;
 
-  GoldGroupBuyConfirmDialog(Ref<MallGoods> goods, Buy buy) : goods(std::move(goods)), buy(std::move(buy)) {}
+  GoldGroupBuyConfirmDialog(Look look, Buy buy) : look(std::move(look)), buy(std::move(buy)) {}
 
   void build() override {
+    if (!goods) return giveUp();
     load(ui);
     ui.m_titleLabel->setString(itemText(goods->m_item_id, "name"));
     ui.m_desLabel->setString(itemText(goods->m_item_id, "description"));
@@ -117,7 +119,10 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     showPrice();
   }
 
-  std::int64_t price() const { return groupPrice(goods->m_value1, count.getValue(), percent, 100 - chosen.percent); }
+  std::int64_t price() const {
+    const auto progress = groupProgress(readGroupTiers(goods->m_discount), goods->m_now_upperlimit.value_or(0));
+    return groupPrice(goods->m_value1, count.getValue(), progress.percent, 100 - chosen.percent);
+  }
 
   void showPrice() {
     ui.m_beforeLabel->setString(std::to_string(goods->m_value1 * count.getValue()));
@@ -136,11 +141,17 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     const std::string what = itemText(goods->m_item_id, "name") + "X" + std::to_string(count.getValue());
     const std::string question =
         chosen.itemId.empty() ? getLang("104954", what) : getLang("9440020", itemText(chosen.itemId, "name"), what);
-    YesNoDialog::showCancelButton(YesNoDialog::show(question, whileAlive([this] { confirm(); })));
+    YesNoDialog::showCancelButton(
+        YesNoDialog::show(question, whileAlive([this, agreed = price()] { confirm(agreed); })));
   }
 
-  /// Others buy, too, and the player may have spent his gold meanwhile.
-  void confirm() {
+  /// Others buy, too, the goods may have changed, and the player may have spent his gold meanwhile.
+  void confirm(std::int64_t agreed) {
+    const auto now = look();
+    if (!now) return closeSelf();
+    goods = now;
+    showPrice();
+    if (price() > agreed) return ask();
     if (count.getValue() > most() || !canPay()) return;
     closeThen([buy = buy, number = count.getValue(), coupon = chosen.itemId] { buy(number, coupon); });
   }
@@ -168,10 +179,9 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     OUTLET(ControlButton, m_closeButton, "onCloseButtonClick");
     OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
   } ui;
-  const Ref<MallGoods> goods;
+  const Look look;
   const Buy buy;
-  const std::int64_t percent =
-      groupProgress(readGroupTiers(goods->m_discount), goods->m_now_upperlimit.value_or(0)).percent;
+  Ref<MallGoods> goods = look();  ///< as the player sees it
   const std::vector<Coupon> coupons = heldCoupons().value_or(std::vector<Coupon>());
   Coupon chosen;  ///< without an item when none is
   CountPicker count;
@@ -180,8 +190,9 @@ class GoldGroupBuyConfirmDialog : public PopupView {
 
 }  // namespace
 
-void openGroupBuyDialog(Ref<MallGoods> goods, std::function<void(std::int64_t, const std::string&)> buy) {
-  openWindow(make<GoldGroupBuyConfirmDialog>(std::move(goods), std::move(buy)));
+void openGroupBuyDialog(std::function<Ref<MallGoods>()> look,
+                        std::function<void(std::int64_t, const std::string&)> buy) {
+  openWindow(make<GoldGroupBuyConfirmDialog>(std::move(look), std::move(buy)));
 }
 
 }  // namespace kingdom

@@ -10,6 +10,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -106,32 +107,36 @@ class GoldGroupBuyView : public PopupView {
       const auto setting = [](const char* field) { return CCCommonUtilsForLua::getPropById("99038", field); };
       YesNoDialog::show(getLang("9440010", setting("k2"), setting("k3")));
     });
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
+    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, MSG_TOOL_CHANGE})
       observe(news, [this](const Value&) { show(); });
     observe(askedNews, [this](const Value&) { list->reloadData(Goods::Offset::Keep); });
+    add(make<NewDay>([this] { askForGoods(); }));
   }
 
  protected:
-  /// What was there stays until the server has told the goods of this moment.
-  void onEnter() override { mall->getSellItem(std::to_string(static_cast<int>(StoreType::GoldGroupBuy))); }
+  void onEnter() override { askForGoods(); }
 
  private:
   using Goods = ListView<GoldGroupBuyCell, GroupGoods>;
+
+  /// What was there stays until the server has told the goods of this moment.
+  void askForGoods() { mall->getSellItem(std::to_string(static_cast<int>(StoreType::GoldGroupBuy))); }
 
   void show() {
     const auto coupons = heldCoupons();
     const std::string couponText = coupons ? getLang(coupons->empty() ? "9440012" : "9440011") : "";
     std::vector<GroupGoods> rows;
     for (const auto& goods : mall->getShopItemInfo())
-      rows.push_back({goods, couponText, ui.m_listTableView.get(), [this, goods] { ask(goods); }});
+      rows.push_back({goods, couponText, ui.m_listTableView.get(), [this, id = goods->m_id] { ask(id); }});
     list->show(std::move(rows), Goods::Offset::Keep);
   }
 
-  void ask(const Ref<MallGoods>& goods) {
-    openGroupBuyDialog(goods, [mall = mall, id = goods->m_id](std::int64_t count, const std::string& coupon) {
-      if (!isOpen()) return hint(getLang("105801"));
-      mall->buyShopItem(id, count, coupon.empty() ? Value() : Value{{"discountItem", coupon}});
-    });
+  void ask(const std::string& id) {
+    openGroupBuyDialog([mall = mall, id] { return mall->find(id); },
+                       [mall = mall, id](std::int64_t count, const std::string& coupon) {
+                         if (!isOpen()) return hint(getLang("105801"));
+                         mall->buyShopItem(id, count, coupon.empty() ? Value() : Value{{"discountItem", coupon}});
+                       });
   }
 
   /// An event without an end lasts.

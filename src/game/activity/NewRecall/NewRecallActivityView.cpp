@@ -54,7 +54,7 @@ class NewRecallActivityView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
-      if (!left.empty()) ui.m_timeLabel->setString(left);
+      ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);
     }));
     observe(NewRecallController::addCodeInfoKey, [this](const Value&) {
       code->setText("");

@@ -5,16 +5,31 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/numberTexts.h"
 #include "screen/Observer.h"
+#include "screen/PressTip.h"
 #include "screen/cellSize.h"
+#include "screen/gameNodes.h"
+#include "screen/items.h"
 
 namespace kingdom {
 
 NewRecallUnActivityIcon::NewRecallUnActivityIcon() { CustomUtility::LoadUi(ui, *this); }
 
+/// The bubble about a resource also tells how much it is.
 void NewRecallUnActivityIcon::refresh(const ItemData& item) {
-  LibaoCommonFunc::createItemInfoShow(item,
-                                      {.icon = *ui.m_iconNode, .side = 58, .count = ui.m_numLabel, .hasTip = true});
+  constexpr double side = 58;
+  const bool isAmount = item.type == ItemData::Goods && isResource(item.itemId);
+  LibaoCommonFunc::createItemInfoShow(
+      item, {.icon = *ui.m_iconNode, .side = side, .count = ui.m_numLabel, .hasTip = !isAmount});
+  if (!isAmount) return;
+  const auto area = ui.m_iconNode->add(make<Node>());
+  area->setContentSize({side, side});
+  area->setAnchorPoint({0.5, 0.5});
+  const auto bubble = [name = itemName(item.itemId), count = CC_CMDITOA(item.num)] {
+    return createBubble(name, name + "X" + count);
+  };
+  area->add(make<PressTip>(area, bubble, nullptr, PressTip::Place::AboveFinger));
 }
 
 NewRecallUnActivityCell::NewRecallUnActivityCell() {

@@ -2,6 +2,7 @@
 #include "game/activity/NewRecall/NewRecallUnActivityCells.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/jumpToTarget.h"
+#include "screen/NewDay.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
 #include "screen/cellSize.h"
@@ -39,25 +40,29 @@ class NewRecallUnActivityView : public PopupView {
     ui.on("onCloseButtonClick", [this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
-      if (!left.empty()) ui.m_timeLabel->setString(left);
+      ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);
     }));
     observe(NewRecallController::getDataInfoKey, [this](const Value&) {
       showPage(false);
       showDays();
     });
     observe(NewRecallController::getRewardInfoKey, [this](const Value&) { showDays(); });
+    add(make<NewDay>(fetch));
   }
 
  protected:
   void onEnter() override {
     constexpr int specialBuilding = 4;
     CCCommonUtilsForLua::jumpToTarget(specialBuilding, SPE_BUILD_RECALL);
-    NewRecallController::getDataInfo();
-    if (recall().isUnActivity()) NewRecallController::getDailyTask();
+    fetch();
   }
 
  private:
   static const NewRecallController& recall() { return NewRecallController::getInstance(); }
+  static void fetch() {
+    NewRecallController::getDataInfo();
+    if (recall().isUnActivity()) NewRecallController::getDailyTask();
+  }
 
   void addTaskPages() {
     const auto titles = listOf(CCCommonUtilsForLua::getPropById("99037", "k1"), "|");

@@ -3,6 +3,7 @@
 #include "game/activity/RechargeContinuous/RechargeContinuousCell.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/cellSize.h"
 #include "screen/grantedRewards.h"
 #include "screen/particles.h"
@@ -37,10 +38,14 @@ class RechargeContinuousView : public PopupView {
     observe(MSG_GET_REWARD_DETAIL_BACK, [this](const Value&) {
       if (isTold) showDays();
     });
+    add(make<NewDay>([this] { fetch(); }));
   }
 
  protected:
-  void onEnter() override {
+  void onEnter() override { fetch(); }
+
+ private:
+  void fetch() {
     send({.name = "continuePay.info", .succeeded = whileAlive([this](const Value& reply) {
                                         calendar = readTopUpDays(rows, reply["continuePays"]);
                                         isTold = true;
@@ -48,7 +53,6 @@ class RechargeContinuousView : public PopupView {
                                       })});
   }
 
- private:
   void show() {
     showDays();
     showBoxes();

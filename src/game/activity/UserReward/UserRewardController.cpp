@@ -3,6 +3,7 @@
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "game/controller/LiBaoController.h"
 #include "screen/grantedRewards.h"
 #include "screen/screens.h"
 
@@ -29,9 +30,18 @@ int dayIn(const Value& record, std::string_view key) {
 bool UserRewardController::getFunOpen() { return isFunOpenByKey("pay_user_reward"); }
 
 void UserRewardController::getDataInfo() {
+  getInstance().isAnswered = false;
   send({.name = "userpayreward.info",
         .succeeded = [](const Value& reply) { getInstance().read(reply); },
         .showError = flyShownError});
+}
+
+PackRef UserRewardController::getOffer() const {
+  return isAnswered && !isBuy ? LiBaoController::getInstance().pack(exchangeId) : nullptr;
+}
+
+void UserRewardController::buy() {
+  if (const auto pack = getInstance().getOffer()) LiBaoController::payForEvent(pack->id, getDataInfo);
 }
 
 void UserRewardController::getReward() {
@@ -48,6 +58,7 @@ UserRewardController::BoxState UserRewardController::getState(int day) const {
 }
 
 void UserRewardController::read(const Value& reply) {
+  isAnswered = true;
   curDay = dayIn(reply, "curDay");
   isBuy = reply["isBuy"].text() == "1";
   exchangeId = reply["exchangeId"].text();

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "CommonLib/Singleton.h"
+#include "game/LiBao/Pack.h"
 #include "value/Value.h"
 
 namespace kingdom {
@@ -30,9 +31,14 @@ class UserRewardController : public Singleton<UserRewardController> {
   static void getReward();
 
   bool isKnown() const { return curDay >= 0; }  ///< whether the server has told
+  /// Whether it has done so since it was asked last.
+  bool isCurrent() const { return isAnswered; }
   int getCurDay() const { return curDay; }
   bool isBought() const { return isBuy; }
-  const std::string& getExchangeId() const { return exchangeId; }  ///< of the pack
+  /// The pack, while it is known to be on sale; null otherwise.
+  PackRef getOffer() const;
+  /// Pays for it.
+  static void buy();
   const Box& getBox(int day) const { return boxes[static_cast<std::size_t>(day)]; }
   BoxState getState(int day) const;
   bool canGetReward() const { return isBuy && isKnown() && getState(curDay) == BoxState::Due; }
@@ -43,8 +49,9 @@ class UserRewardController : public Singleton<UserRewardController> {
 
   std::array<Box, daysOfWeek> boxes;
   int curDay = -1;
+  bool isAnswered = false;
   bool isBuy = false;
-  std::string exchangeId;
+  std::string exchangeId;  ///< of the pack
 };
 
 /// What the button that takes a box says.

@@ -6,8 +6,8 @@
 #include "engine/Sprite.h"
 #include "game/LiBao/LibaoCommonFunc.h"
 #include "game/activity/UserReward/UserRewardController.h"
-#include "game/controller/LiBaoController.h"
 #include "game/utility/gameConst.h"
+#include "screen/NewDay.h"
 #include "screen/Payment.h"
 #include "screen/loadPack.h"
 #include "screen/partOf.h"
@@ -85,11 +85,11 @@ class UserRewardView : public PopupView {
     payment = ui.m_buyButton->add(make<Payment>());
     ui.on("onClickCloseBtn", [this] { closeSelf(); });
     ui.on("onGetButtonClick", [] { UserRewardController::getReward(); });
-    ui.on("onBuyButtonClick",
-          [this] { payment->start([id = week().getExchangeId()] { LiBaoController::callPayment(id); }); });
+    ui.on("onBuyButtonClick", [this] { payment->start(UserRewardController::buy); });
     refreshOn({UserRewardController::getDataInfoKey, GOLDEXCHANGE_LIST_CHANGE, askedNews}, [this] { show(); });
     observe(UserRewardController::getRewardInfoKey, [this](const Value&) { choose(week().getCurDay()); });
     observe(PAYMENT_COMMAND_RETURN, [](const Value&) { UserRewardController::getDataInfo(); });
+    add(make<NewDay>(UserRewardController::getDataInfo));
   }
 
  protected:
@@ -105,7 +105,7 @@ class UserRewardView : public PopupView {
       const auto box = ui.m_boxListNode->add(make<DayBox>(day));
       box->setPositionX(pitch * day);
       taps->addArea(box, [this, day] {
-        if (week().isKnown()) choose(day);
+        if (chosen >= 0) choose(day);
       });
       boxes.push_back(box);
     }
@@ -117,8 +117,8 @@ class UserRewardView : public PopupView {
   }
 
   void show() {
-    if (!week().isKnown()) return;
-    if (chosen < 0) chosen = week().getCurDay();
+    if (chosen < 0 && week().isCurrent()) chosen = week().getCurDay();
+    if (chosen < 0) return;
     for (int day = 0; day < UserRewardController::daysOfWeek; ++day)
       boxes[static_cast<std::size_t>(day)]->show(week().getState(day), day == chosen);
     const Value& rewards = week().getBox(chosen).rewards;
@@ -127,7 +127,7 @@ class UserRewardView : public PopupView {
   }
 
   void showButtons() {
-    const auto pack = week().isBought() ? nullptr : LiBaoController::getInstance().pack(week().getExchangeId());
+    const auto pack = week().getOffer();
     ui.m_buyButton->setVisible(pack != nullptr);
     if (pack) {
       ui.m_buyButton->setTitle(priceText(pack->dollars, pack->productId));
@@ -160,7 +160,7 @@ class UserRewardView : public PopupView {
   } ui;
   std::vector<Ref<DayBox>> boxes;
   Ref<Payment> payment;
-  int chosen = -1;  ///< day, once the server has told of them
+  int chosen = -1;  ///< day, from the first answer on
 };
 
 const RegisterScreen<UserRewardView> screen{"game.activity.UserReward.UserRewardView"};

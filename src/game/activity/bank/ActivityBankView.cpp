@@ -6,7 +6,9 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/OpenEvent.h"
+#include "screen/buyDialog.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -64,14 +66,18 @@ class ActivityBankView : public PopupView {
     ui.m_confirmBtn->setTitle(getLang("9400565"));
     ui.on("onConfirmClick", [this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
+    add(make<NewDay>([this] { fetch(); }));
   }
 
  protected:
-  void onEnter() override {
-    ask("invest.open.ui", {}, [this](const Value& reply) { investment = Investment::read(reply); });
-  }
+  void onEnter() override { fetch(); }
 
  private:
+  /// `cause` names what may have changed it, for `isAsked`.
+  void fetch(const std::string& cause = {}) {
+    ask("invest.open.ui", {.paidFor = cause}, [this](const Value& reply) { investment = Investment::read(reply); });
+  }
+
   /// What the answer changes is shown if the screen is still there.
   void ask(const std::string& command, Request more, std::function<void(const Value& reply)> changed) {
     more.name = command;
@@ -149,14 +155,23 @@ class ActivityBankView : public PopupView {
     const auto product = investProduct(investment.product);
     if (!product) return;
     if (product->gold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
-    YesNoDialog::show(getLang("9400567", product->gold), whileAlive([this, id = product->id] { invest(id); }));
+    askToPay(
+        *this, [this] { return investing(); }, [this](const Deal&) { invest(investment.product); });
+  }
+
+  std::optional<Deal> investing() const {
+    const auto product = investProduct(investment.product);
+    if (!product || investment.isRunning || isAsked(investCommand)) return std::nullopt;
+    return Deal{.question = getLang("9400567", product->gold)};
   }
 
   void invest(const std::string& id) {
-    ask(investCommand, {.params = {{"id", id}}, .paidFor = investCommand}, [this](const Value& reply) {
-      investment.update(reply);
-      investment.today = 1;
-    });
+    ask(investCommand,
+        {.params = {{"id", id}}, .paidFor = investCommand, .lost = whileAlive([this] { fetch(investCommand); })},
+        [this](const Value& reply) {
+          investment.update(reply);
+          investment.today = 1;
+        });
   }
 
   void claim(std::int64_t day) {

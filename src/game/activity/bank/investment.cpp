@@ -43,16 +43,18 @@ Investment::Day Investment::stateOf(std::int64_t day) const {
 namespace {
 
 /// The game's city shows whether there is something to invest in.
-const HostFunction look{"ActivityBankController.getInvestBankState", [] {
-                          if (!isFunOpenByKey("bank")) return;
-                          send({.name = "invest.open.ui",
-                                .succeeded =
-                                    [](const Value& reply) {
-                                      const bool isOpen = !Investment::read(reply).product.empty();
-                                      callItSelfCallFunc(host("FunBuildController"), "setInvestBankState", isOpen);
-                                    },
-                                .showError = flyShownError});
-                        }};
+void askForCity() {
+  if (!isFunOpenByKey("bank")) return;
+  send({.name = "invest.open.ui",
+        .succeeded =
+            [](const Value& reply) {
+              const bool isOpen = !Investment::read(reply).product.empty();
+              callItSelfCallFunc(host("FunBuildController"), "setInvestBankState", isOpen);
+            },
+        .showError = flyShownError,
+        .lost = askForCity});
+}
+const HostFunction look{"ActivityBankController.getInvestBankState", askForCity};
 
 }  // namespace
 

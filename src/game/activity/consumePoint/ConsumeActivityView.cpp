@@ -47,7 +47,7 @@ class ConsumeActivityView : public PopupView {
         make<ListView<ConsumeActivityRewardCell, SpendingRow>>(ui.m_rewardListNode->getContentSize()));
     add(make<Countdown>([this] { return TimeLeft(static_cast<double>(endTime - getWorldTime())); },
                         [this](const TimeLeft& time) {
-                          if (time) ui.m_timeLeftLbl->setString(time.text());
+                          if (endTime > 0) ui.m_timeLeftLbl->setString(time.text());
                         }));
     ui.on("onClickClose", [this] { closeSelf(); });
     ui.on("onHelpBtnClick", [] { openTips(getLang("140549")); });

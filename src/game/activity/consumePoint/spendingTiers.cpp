@@ -37,7 +37,7 @@ void markTaken(std::vector<SpendingTier>& tiers, const std::string& levels) {
 
 std::int64_t missingPoints(const std::vector<SpendingTier>& tiers, std::int64_t points) {
   const auto own =
-      std::ranges::find_if(tiers, [&](const SpendingTier& tier) { return tier.from <= points && points <= tier.to; });
+      std::ranges::find_if(tiers, [&](const SpendingTier& tier) { return tier.from <= points && points < tier.to; });
   return own == tiers.end() ? 0 : own->to - points;
 }
 

@@ -24,7 +24,8 @@ struct SpendingTier {
 std::vector<SpendingTier> readSpendingTiers(const Value& rows, const Value& told);
 /// From then on a tier counts as taken when its level stands in the list "1,2,3".
 void markTaken(std::vector<SpendingTier>& tiers, const std::string& levels);
-/// The points that are missing to the end of the player's tier; 0 when no tier is for that many.
+/// The points that are missing to the end of the player's tier, on a bound of two that of the upper one; 0 when no tier
+/// is for that many.
 std::int64_t missingPoints(const std::vector<SpendingTier>& tiers, std::int64_t points);
 /// How many tiers at the beginning are taken.
 std::size_t takenTiers(const std::vector<SpendingTier>& tiers);

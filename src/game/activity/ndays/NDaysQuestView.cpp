@@ -8,6 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
+#include "screen/NewDay.h"
 #include "screen/OpenEvent.h"
 #include "screen/ScrollColumn.h"
 #include "screen/centred.h"
@@ -69,7 +70,10 @@ class NDaysQuestView : public PopupView {
       const auto* changed = quests().getDataByIndex(day.integer());
       if (changed) pulse(changed->addMulti > 0 ? *ui.m_dayRwdNode : *ui.m_totalRewardNode);
     });
-    refreshOn({NDaysQuestController::claimNews, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
+    refreshOn({NDaysQuestController::claimNews}, [this] { show(); });
+    // Only the buttons, since icons may be beating.
+    for (const char* news : {MSG_TOOL_CHANGE, askedNews}) observe(news, [this](const Value&) { showButtons(); });
+    add(make<NewDay>(NDaysQuestController::startGetData));
   }
 
  protected:

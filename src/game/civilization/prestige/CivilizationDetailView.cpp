@@ -57,7 +57,7 @@ class CivilizationDetailView : public PopupView {
   }
 
  protected:
-  void onEnter() override { CivilizationController::askForReport(); }
+  void onEnter() override { CivilizationController::getPrestigeDonateInfo(); }
 
  private:
   enum tabState { Detail = 1, Rule = 2, Earning = 3 };
@@ -119,8 +119,6 @@ class CivilizationDetailView : public PopupView {
   }
 
   void showEarnings(const Value& report) {
-    if (!report["prestiges"]) return;
-    std::string counts;
     for (const auto& record : report["prestiges"].items()) {
       if (record["civilization_type"].integer() != controller().getCivilizationType()) continue;
       if (const std::string told = record["actionLimits"].text(); !told.empty()) counts = told;
@@ -167,6 +165,7 @@ class CivilizationDetailView : public PopupView {
   Ref<ListView<CivilizationDetailCell, UnlockRow>> unlocks;
   Ref<ListView<CivilizationDetailRuleCell, Value>> actions;
   Ref<ListView<CivilizationDetailEarningsCell, EarningsRow>> earnings;
+  std::string counts;  ///< what actions have brought in this period
 };
 const RegisterScreen<CivilizationDetailView> screen{"game.civilization.prestige.CivilizationDetailView"};
 

@@ -100,11 +100,14 @@ class CivilizationDonateView : public PopupView {
     list = ui.m_listTableView->add(make<Items>(place, Size{place.width, 150}));
     purchase = add(make<ShopPurchase>(ui.m_listTableView));
     purchase->ended = [this](bool) { show(); };
-    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::donateInfoNews, askedNews},
-              [this] { show(); });
+    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::infoNews, askedNews}, [this] { show(); });
     observe(donateNews, [](const Value& order) { donate(order["itemUUid"].text(), order["count"].integer()); });
     ToolController::startGetSellItems();
   }
+
+ protected:
+  /// A new period may have begun.
+  void onEnter() override { CivilizationController::getPrestigeDonateInfo(); }
 
  private:
   using Items = ListView<CivilizationDonateCell, DonationRow>;

@@ -5,9 +5,11 @@
 #include "Editor/CustomUtility.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/civilization/prestige/scoreOffer.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/PeriodEnd.h"
 #include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
@@ -29,15 +31,21 @@ ScoreOffer currentOffer(const MallGoods& goods) {
                     controller().getReputaTionLevelByPoint(controller().getCivilizationPrestige()));
 }
 
+struct ShopRow {
+  Ref<MallGoods> goods;
+  std::function<void(const MallGoods& goods)> buy;
+};
+
 class CivilizationShopCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBuyButtonClick", [this] { askHowMany(*goods); });
+    ui.on("onBuyButtonClick", [this] { row.buy(*row.goods); });
   }
 
-  void refresh(const Ref<MallGoods>& shown) {
-    goods = shown;
+  void refresh(const ShopRow& shown) {
+    row = shown;
+    const auto& goods = row.goods;
     const ScoreOffer offer = currentOffer(*goods);
     showItem(*ui.m_iconNode, goods->m_item_id, 80);
     ui.m_nameLabel->setString(itemText(goods->m_item_id, "name"));
@@ -52,27 +60,16 @@ class CivilizationShopCell : public TableViewCell {
     ui.m_moneyLabel->setColor(offer.isAffordable ? colors::white : colors::red);
     showIcon(*ui.m_moneyNode, {{scoreIcon, 40, false}});
     ui.m_buyButton->setEnabled(offer.canBuy() && !isAsked(goods->m_id));
-    showBadge();
+    showBadge(goods->m_sale);
   }
 
  private:
-  void showBadge() const {
-    const bool isHot = toNumber(goods->m_sale) == 99;
-    const std::string discount = discountText(goods->m_sale);
+  void showBadge(const std::string& sale) const {
+    const bool isHot = toNumber(sale) == 99;
+    const std::string discount = discountText(sale);
     ui.m_newHotNodeL->setVisible(isHot || !discount.empty());
     ui.m_newHotSprRL->setVisible(isHot);
     ui.m_newHotTxtL->setString(discount);
-  }
-
-  static void askHowMany(const MallGoods& goods) {
-    const ScoreOffer offer = currentOffer(goods);
-    if (!offer.canBuy() || offer.most <= 0) return;
-    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods.m_item_id},
-                                                                {"maxNum", offer.most},
-                                                                {"messagePosted", buyNews},
-                                                                {"singlePoint", offer.price},
-                                                                {"moneyIcon", scoreIcon},
-                                                                {"id", goods.m_id}});
   }
 
   struct Ui : Layout {
@@ -90,7 +87,7 @@ class CivilizationShopCell : public TableViewCell {
     OUTLET(Node, m_newHotSprRL);
     OUTLET(Label, m_newHotTxtL, m_newHotNodeL);
   } ui;
-  Ref<MallGoods> goods;
+  ShopRow row;
 };
 
 /// Sells items for the score that civilizations bring.
@@ -102,23 +99,28 @@ class CivilizationShopView : public PopupView {
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
     const Size place = ui.m_listTableView->getContentSize();
     list = ui.m_listTableView->add(make<GoodsList>(place, Size{place.width, 150}));
-    ui.m_numLimitLabel->setString(
-        getLang("5530228", CC_CMDITOA(controller().getCivilizationValueLimit()), CC_CMDITOA(dailyLimit())));
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
-      observe(news, [this](const Value&) { show(); });
+    refreshOn({CivilizationController::infoNews}, [this] { showScore(); });
+    observe(ShopItemController::goodsNews, [this](const Value&) {
+      dayEnd = GlobalDataCtr::getNextReset();
+      show();
+    });
+    observe(ShopItemController::boughtNews, [this](const Value&) { show(); });
+    add(make<PeriodEnd>([this] { return dayEnd; }, [this] { ask(); }));
     observe(askedNews, [this](const Value&) { list->reloadData(GoodsList::Offset::Keep); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
   }
 
  protected:
-  /// What was there stays until the server has told the goods of this moment.
-  void onEnter() override {
-    showScore();
-    mall->getSellItem(std::to_string(static_cast<int>(StoreType::Prestige)));
-  }
+  void onEnter() override { ask(); }
 
  private:
-  using GoodsList = ListView<CivilizationShopCell, Ref<MallGoods>>;
+  using GoodsList = ListView<CivilizationShopCell, ShopRow>;
+
+  /// What was there stays until the server has told the goods and the score of this moment.
+  void ask() {
+    mall->getSellItem(std::to_string(static_cast<int>(StoreType::Prestige)));
+    CivilizationController::getPrestigeDonateInfo();
+  }
 
   static double dailyLimit() {
     constexpr int more = 2282;
@@ -126,23 +128,42 @@ class CivilizationShopView : public PopupView {
     return controller().getConfig().m_civilizationScoreLimit * (100 + playerEffect(percent)) / 100 + playerEffect(more);
   }
 
-  void showScore() { ui.m_numLabel->setString(getLang("5530250", CC_CMDITOA(controller().getCivilizationScore()))); }
+  void showScore() {
+    ui.m_numLabel->setString(getLang("5530250", CC_CMDITOA(controller().getCivilizationScore())));
+    ui.m_numLimitLabel->setString(
+        getLang("5530228", CC_CMDITOA(controller().getCivilizationValueLimit()), CC_CMDITOA(dailyLimit())));
+  }
 
   void show() {
     showScore();
     auto goods = mall->getShopItemInfo();
     std::ranges::stable_sort(goods, std::greater<>(), [](const auto& entry) { return entry->m_display; });
-    list->show(std::move(goods), GoodsList::Offset::Keep);
+    std::vector<ShopRow> rows;
+    for (const auto& entry : goods) rows.push_back({entry, [this](const MallGoods& wanted) { askHowMany(wanted); }});
+    list->show(std::move(rows), GoodsList::Offset::Keep);
   }
 
-  /// The player's score and the goods may have changed since he was asked. What he sees counts, also while it is asked
-  /// for anew.
+  void askHowMany(const MallGoods& goods) {
+    const ScoreOffer offer = currentOffer(goods);
+    if (!offer.canBuy() || offer.most <= 0) return;
+    askedPrice = offer.price;
+    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods.m_item_id},
+                                                                {"maxNum", offer.most},
+                                                                {"messagePosted", buyNews},
+                                                                {"singlePoint", offer.price},
+                                                                {"moneyIcon", scoreIcon},
+                                                                {"id", goods.m_id}});
+  }
+
+  /// Who was asked before the goods or his score changed is asked anew. What he sees counts, also while the server is
+  /// asked.
   void buy(const std::string& id, std::int64_t count) {
     const auto& goods = list->getRows();
-    const auto wanted = std::ranges::find(goods, id, [](const auto& entry) { return entry->m_id; });
+    const auto wanted = std::ranges::find(goods, id, [](const ShopRow& row) { return row.goods->m_id; });
     if (wanted == goods.end() || count < 1) return;
-    const ScoreOffer offer = currentOffer(**wanted);
-    if (offer.canBuy() && count <= offer.most) mall->buyShopItem(id, count);
+    const ScoreOffer offer = currentOffer(*wanted->goods);
+    if (offer.price > askedPrice || count > offer.most) return askHowMany(*wanted->goods);
+    if (offer.canBuy()) mall->buyShopItem(id, count);
   }
 
   struct Ui : Layout {
@@ -156,6 +177,8 @@ class CivilizationShopView : public PopupView {
   } ui;
   Ref<ShopItemController> mall = make<ShopItemController>();
   Ref<GoodsList> list;
+  std::int64_t askedPrice = 0;  ///< that the player saw when he was asked how many
+  std::int64_t dayEnd = 0;      ///< of the goods that are shown
 };
 const RegisterScreen<CivilizationShopView> screen{"game.civilization.prestige.CivilizationShopView"};
 

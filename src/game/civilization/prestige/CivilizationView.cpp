@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
 #include "game/civilization/prestige/CivilizationCell.h"
@@ -24,8 +26,7 @@ class CivilizationView : public PopupView {
     ui.on("onDonateButtonClick", [this] { open("game.civilization.prestige.CivilizationDonateView", true); });
     ui.on("onDetailButtonClick", [this] { open("game.civilization.prestige.CivilizationDetailView", true); });
     ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
-    for (const char* news : {CivilizationController::infoNews, CivilizationController::donateInfoNews})
-      observe(news, [this](const Value& report) { show(report); });
+    observe(CivilizationController::infoNews, [this](const Value& report) { show(report); });
     registerTouchFuncs();
   }
 
@@ -45,7 +46,7 @@ class CivilizationView : public PopupView {
 
  protected:
   /// Donations and purchases in the screens that it leads to change what it shows.
-  void onEnter() override { CivilizationController::askForReport(); }
+  void onEnter() override { CivilizationController::getPrestigeDonateInfo(); }
 
  private:
   using Civilizations = ListView<CivilizationCell, CivilizationCell::Row>;
@@ -64,13 +65,21 @@ class CivilizationView : public PopupView {
     if (const auto view = createScreen(panel)) PopupViewController::addPopupInView(view, needLayout);
   }
 
+  /// The server may tell of one civilization only.
   void show(const Value& report) {
-    std::vector<CivilizationCell::Row> rows{std::nullopt};
     for (const auto& record : report["prestiges"].items()) {
-      const std::int64_t type = record["civilization_type"].integer();
-      if (type == CivilizationController::getCivilizationType()) continue;
-      rows.push_back(CivilizationStanding{type, record["civilization_prestige"].integer()});
+      const CivilizationStanding told{record["civilization_type"].integer(), record["civilization_prestige"].integer()};
+      const auto known = std::ranges::find(standings, told.type, &CivilizationStanding::type);
+      if (known == standings.end()) {
+        standings.push_back(told);
+      } else {
+        *known = told;
+      }
     }
+    std::vector<CivilizationCell::Row> rows{std::nullopt};
+    std::ranges::copy_if(standings, std::back_inserter(rows), [](const CivilizationStanding& standing) {
+      return standing.type != CivilizationController::getCivilizationType();
+    });
     list->show(std::move(rows), Civilizations::Offset::Keep);
     for (const auto& button : buttons()) button->setEnabled(true);
     startLesson("3504000");
@@ -94,7 +103,8 @@ class CivilizationView : public PopupView {
     OUTLET(Node, m_guideNode44);
   } ui;
   Ref<Civilizations> list;
-  std::string guideKey;  ///< "" while the guide waits for nothing here
+  std::vector<CivilizationStanding> standings;  ///< in all civilizations, in the server's order
+  std::string guideKey;                         ///< "" while the guide waits for nothing here
 };
 const RegisterScreen<CivilizationView> screen{"game.civilization.prestige.CivilizationView"};
 

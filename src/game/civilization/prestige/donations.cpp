@@ -1,5 +1,6 @@
 #include "game/civilization/prestige/donations.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "CommonLib/LuaCommand.h"
@@ -10,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/screens.h"
 
 namespace kingdom {
 
@@ -17,10 +19,8 @@ namespace {
 
 CivilizationController& controller() { return CivilizationController::getInstance(); }
 
-/// The reply is a report of the prestige, with "periodicLimit", which donations have brought in this period, and
-/// "item", which tells how many are left: {"itemId": "211300", "count": "3"}.
+/// The reply is a report of the prestige. Its "item" tells how many are left: {"itemId": "211300", "count": "3"}.
 void takeReply(const Value& reply) {
-  if (reply.has("periodicLimit")) controller().setNowDonate(reply["periodicLimit"].integer());
   const Value item = reply["item"];
   if (item.has("itemId") && item.has("count")) setItemCount(item["itemId"].text(), item["count"].integer());
   controller().setAllCivPrestige(reply);
@@ -45,12 +45,16 @@ DonationOffer donationOffer(const DonationItem& item) {
                       .room = controller().getDonateLimit() - static_cast<double>(controller().getNowDonate()),
                       .gold = GlobalDataCtr::getPlayerGold()};
   offer.needed = itemsToFill(offer.room, item.reputation_point);
-  if (offer.held <= 0 && !item.shop_id.empty())
+  if (offer.held <= 0 && !item.shop_id.empty() && controller().getCivilizationType() != 0)
     offer.purchase = ToolController::getInstance().getShopItemData(item.shop_id);
   return offer;
 }
 
 bool mayDonate(const DonationOffer& offer) {
+  if (controller().getCivilizationType() == 0) {
+    openWindow("game.civilization.raceSetting.RaceSettingView_new");
+    return false;
+  }
   const bool isTop = controller().getIsTopLevel(controller().getCivilizationPrestige());
   if (isTop) hint(getLang("5530260"));
   if (offer.needed <= 0) hint(getLang("5530048"));
@@ -58,9 +62,14 @@ bool mayDonate(const DonationOffer& offer) {
 }
 
 void donate(const std::string& uuid, std::int64_t count) {
-  if (count < 1) return;
+  const auto& items = controller().getDonationItems();
+  const auto item = std::ranges::find(items, uuid, [](const DonationItem& each) { return donationOffer(each).uuid; });
+  if (uuid.empty() || item == items.end() || count < 1) return;
+  // Another donation may have filled the room since the player was asked.
+  const DonationOffer offer = donationOffer(*item);
+  if (!mayDonate(offer)) return;
   send({.name = "civilization.prestige.donate",
-        .params = {{"uuid", uuid}, {"num", count}},
+        .params = {{"uuid", uuid}, {"num", std::min(count, offer.needed)}},
         .succeeded = takeReply,
         .paidFor = uuid,
         .showError = flyShownError});

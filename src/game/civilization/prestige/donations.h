@@ -23,10 +23,11 @@ DonationOffer donationOffer(const DonationItem& item);
 /// How many items fill so much room.
 std::int64_t itemsToFill(double room, std::int64_t pointsEach);
 
-/// Whether donations bring anything now. The player is told what speaks against it.
+/// Whether donations bring anything now. The player is told what speaks against it, and chooses a civilization if he
+/// has none yet.
 bool mayDonate(const DonationOffer& offer);
 
-/// Gives so many of an item, which is known by its uuid.
+/// Gives so many of an item, which is known by its uuid, or those that there is still room for.
 void donate(const std::string& uuid, std::int64_t count);
 
 }  // namespace kingdom

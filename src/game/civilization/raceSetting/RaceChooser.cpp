@@ -13,7 +13,7 @@ RaceChooser::RaceChooser(RaceChoiceLayout& ui, RaceShowType showType, Look look)
     : ui(ui), showType(showType), look(std::move(look)), usualFont(ui.m_selectLabel->getFontSize()) {
   ui.m_closeButton->setVisible(showType == RaceShowType::Optional);
   ui.on("onBuyButtonClick", [this] { press(); });
-  refreshOn(*this, {MSG_TOOL_CHANGE, askedNews, CivilizationController::donateInfoNews}, [this] { showPrice(); });
+  refreshOn(*this, {MSG_TOOL_CHANGE, askedNews, CivilizationController::infoNews}, [this] { showPrice(); });
   if (showType != RaceShowType::Lesson) return;
   const Value guide = host("GuideController").call("share");
   if (guide.call("isInTutorial").flag()) guide.call("removeGuidView");

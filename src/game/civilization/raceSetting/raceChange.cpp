@@ -66,7 +66,7 @@ void changeCivilization(std::int64_t type, std::function<void(RacePictures)> cha
   // The player belongs to it then, whatever has become of the screen that asked.
   const auto succeeded = [type, changed = std::move(changed)](const Value& reply) {
     if (reply["success"].text() == "1") {
-      controller().setCivilizationType(type);
+      controller().join(type);
       controller().getPrestigeDonateInfo();
       const Value pictures = host("DynamicUpdateController").call("GetSingle").call("SetRaceType", type - 1);
       changed(static_cast<RacePictures>(pictures.integer()));

@@ -49,8 +49,8 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
   void build() override {
     const auto& hall = DragonWorldCupManager::getHallOfFame();
     if (rank < 1 || rank > std::ssize(hall)) return giveUp();
+    const FamousAlliance alliance = hall[static_cast<std::size_t>(rank - 1)];
     load(ui);
-    const FamousAlliance& alliance = hall[static_cast<std::size_t>(rank - 1)];
     beginPanel(getLang("110134"));
     enlargeOnTablet({ui.m_topNode});
     constexpr int pale = 77;

@@ -99,7 +99,7 @@ class EquipmentCreateView : public PopupView {
     showCost();
   }
 
-  /// The next forge of this group begins without a stone.
+  /// Other screens find no stone in the slot; this one puts it back when it returns.
   void onExit() override {
     host("UIComponent").call("showEquipOrBagBtn", 0);
     EquipmentController::getInstance().stones.empty(order.getPiece().group());
@@ -119,12 +119,10 @@ class EquipmentCreateView : public PopupView {
     observe("change.paper.sel", [this](const Value& chosen) {
       if (order.putDrawings(opened, chosen["id"].text(), chosen["num"].integer())) showChoice();
     });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) {
-      if (progress.isRunning()) return;
-      const bool isChoosing = picker.isOpen();
-      if (order.keepOwned()) showOrder();
-      if (isChoosing) picker.refresh(order.offer(opened).candidates);
-    });
+    for (const char* news : {MSG_TOOL_CHANGE, MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF})
+      observe(news, [this](const Value&) { keepOwned(); });
+    observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showCost(); });
+    refreshOn({askedNews}, [this] { ui.m_equipCrtBtn->setEnabled(!isAsked(forgeRequest)); });
     observe("equip.create.end", [this](const Value&) {
       progress.follow(order.getPiece().group());
       begin();
@@ -216,6 +214,14 @@ class EquipmentCreateView : public PopupView {
 
   // The player's choices
 
+  /// What he no longer has, or wears now, leaves its slot.
+  void keepOwned() {
+    if (progress.isRunning()) return;
+    const bool isChoosing = picker.isOpen();
+    if (order.keepOwned()) showOrder();
+    if (isChoosing) picker.refresh(order.offer(opened).candidates);
+  }
+
   void openSlot(int slot) {
     playSound(Music_Sfx_click_button);
     if (progress.isRunning()) return;
@@ -271,6 +277,7 @@ class EquipmentCreateView : public PopupView {
   // The forge
 
   void draw() {
+    keepOwned();
     if (!progress.isRunning() && order.isReady() && isAffordable())
       openPanel("game.equipment.NewEquip.NewEquipDrawView", order.request());
   }

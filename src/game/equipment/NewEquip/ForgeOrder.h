@@ -7,6 +7,9 @@
 
 namespace kingdom {
 
+/// `isAsked` from the drawing until the game has begun to forge.
+inline constexpr const char* forgeRequest = "forge";
+
 /// What the player puts into the forge to make a piece: materials, equipment that is used up, a suit stone.
 class ForgeOrder {
  public:

@@ -19,8 +19,10 @@ bool ForgeProgress::follow(std::int64_t group) {
 
 void ForgeProgress::tick() {
   if (!queue) return;
+  const std::int64_t group = queue->product / 10;
   queue = findProductionQueue(queue->id);
-  const std::int64_t left = queue ? queue->timeLeft(getWorldTime()) : 0;
+  const bool isOurs = queue && queue->product / 10 == group;
+  const std::int64_t left = isOurs ? queue->timeLeft(getWorldTime()) : 0;
   if (left == 0) {
     queue.reset();
     removeSparks();

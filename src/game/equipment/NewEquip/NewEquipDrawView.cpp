@@ -1,7 +1,9 @@
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "game/controller/EquipmentController.h"
+#include "game/equipment/NewEquip/ForgeOrder.h"
 #include "game/equipment/NewEquip/drawTrail.h"
 #include "game/utility/gameConst.h"
 #include "screen/icons.h"
@@ -97,14 +99,16 @@ class NewEquipDrawView : public PopupView {
     star->removeFromParent();
     fly();
     const Value stone = order["stoneId"].text().empty() ? Value() : Value(order["stoneId"].integer());
-    host("EquipmentController")
-        .call("getInstance")
-        .call("startCreateEquipment", order["uuid"].text(), order["itemId"].text(), order["tools"],
-              order["gold"].number(), order["rate"], stone, drawn);
-    constexpr double patience = 10;
-    after(patience, [this] {
-      if (state == State::Sent) state = State::Unanswered;  // a touch closes the screen
-    });
+    askGame({.thing = forgeRequest,
+             .news = {"equip.create.end", "equip.draw.end"},
+             .lost = whileAlive([this] { state = State::Unanswered; }),  // a touch closes the screen
+             .patience = 10},
+            [order = order, stone, drawn] {
+              host("EquipmentController")
+                  .call("getInstance")
+                  .call("startCreateEquipment", order["uuid"].text(), order["itemId"].text(), order["tools"],
+                        order["gold"].number(), order["rate"], stone, drawn);
+            });
   }
 
   /// A spark flies from where the finger was to the piece, which then shines.

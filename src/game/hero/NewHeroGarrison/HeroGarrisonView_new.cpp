@@ -5,6 +5,7 @@
 #include "game/hero/NewHeroGarrison/HeroGarrisonHeadCell.h"
 #include "game/hero/NewHeroGarrison/officeOperations.h"
 #include "game/hero/heroFigures.h"
+#include "game/hero/heroNews.h"
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -34,12 +35,15 @@ class HeroGarrisonView_new : public PopupView {
                 {{"officeId", touch["id"].text()}, {"post", touch["officeLevel"]}});
     });
     setMainBar(MainBar::Plain);
+    refreshOn({HeroNews::Heroes}, [this] {
+      if (isAnswered) show(TableView::Offset::Keep);
+    });
   }
 
  protected:
   void onEnter() override {
     // An answer that came while something else covered the screen was not heard.
-    isAnswered ? show(TableView::Offset::Keep) : requestOffices();
+    if (!isAnswered) requestOffices();
   }
 
  private:

@@ -25,10 +25,10 @@ struct OfficeRowUi : Layout {
   OUTLET(Node, m_headListNode, m_Node1);
   OUTLET(Node, node_buffList, m_Node1);
   OUTLET(Node, m_buffListTableView, node_buffList);
-  OUTLET(Label, m_desLabel1);
-  OUTLET(Label, m_desLabel2);
-  OUTLET(Label, m_desLabel3);
-  OUTLET(Sprite, m_arrSprite);
+  OUTLET(Label, m_desLabel1, m_Node1);
+  OUTLET(Label, m_desLabel2, m_Node1);
+  OUTLET(Label, m_desLabel3, m_Node1);
+  OUTLET(Sprite, m_arrSprite, m_Node1);
   OUTLET(ControlButton, m_moreBtn, m_Node1, "onClickCellMore");
 };
 

@@ -1,5 +1,7 @@
 #include "game/hero/NewHeroGarrison/officeLines.h"
 
+#include <cmath>
+
 #include "CommonLib/externPlus.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/heroEffects.h"
@@ -40,6 +42,9 @@ OfficeLine namedLine(const HeroOffice& office, const OfficeBonus& bonus) {
   return line;
 }
 
+/// The game's sums are off by a little: what rounds to nothing has no sign.
+std::string rounded(double value) { return CC_ITOA_1(std::abs(value) < 0.05 ? 0 : value); }
+
 double sumOf(const std::string& heroId, const std::vector<std::string>& effects) {
   double sum = 0;
   for (const auto& effect : effects) sum += heroId.empty() ? 0 : heroEffect(heroId, effect);
@@ -54,8 +59,8 @@ std::vector<OfficeLine> officeLines(const HeroOffice& office) {
     const OfficeBonus& bonus = office.bonuses[place];
     const Sums sums = sumsOf(office, place);
     OfficeLine line = namedLine(office, bonus);
-    line.base = bonus.format(CC_ITOA_1(line.isLocked ? sums.all : without(sums.all, sums.holders)));
-    line.extra = bonus.format(CC_ITOA_1(sums.holders));
+    line.base = bonus.format(rounded(line.isLocked ? sums.all : without(sums.all, sums.holders)));
+    line.extra = bonus.format(rounded(sums.holders));
     lines.push_back(std::move(line));
   }
   return lines;
@@ -68,9 +73,10 @@ std::vector<OfficeLine> officeLines(const HeroOffice& office, HeroOffice::Post p
     const double change =
         without(sumOf(heroId, bonus.effects), sumOf(office.holders[post], bonus.effects)) * offices().weight(post);
     OfficeLine line = namedLine(office, bonus);
-    line.isLoss = change < 0;
-    line.base = bonus.format(CC_ITOA_1(sumsOf(office, place).holders));
-    line.extra = (line.isLoss ? "" : "+") + CC_ITOA_1(change) + bonus.format.unit;
+    const std::string text = rounded(change);
+    line.isLoss = text.starts_with('-');
+    line.base = bonus.format(rounded(sumsOf(office, place).holders));
+    line.extra = (line.isLoss ? "" : "+") + text + bonus.format.unit;
     lines.push_back(std::move(line));
   }
   return lines;

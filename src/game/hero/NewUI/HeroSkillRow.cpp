@@ -4,7 +4,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/hero/skillActions.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/PopupView.h"
+#include "screen/TapTracker.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
@@ -14,7 +14,9 @@ namespace kingdom {
 HeroSkillRow::HeroSkillRow(const std::string& skillId) : skill{{skillId}} {
   CustomUtility::LoadUi(ui, *this);
   if (skill.name().empty()) return;
-  setTouchEnabled(true);
+  const auto taps = add(make<TapTracker>(TapLimit{.distance = 10}));
+  taps->addButton(ui.spr_green.get(), [this] { useLearntSkill(skill); });
+  taps->addButton(ui.spr_yellow.get(), [this] { openTalentOf(skill); });
   describe();
   if (skill.state() == State::Active) addParticles(*ui.m_parNode, "particle/HeroSkill_", 0, 1);
   add(make<Countdown>([this] { return skill.timeLeft(); }, [this](const TimeLeft& time) { showState(time); }))
@@ -45,18 +47,6 @@ void HeroSkillRow::showState(const TimeLeft& time) {
   if (now != State::Active) ui.m_parNode->removeAllChildren();
   ui.m_timeTxt->setString(skillTimeText(skill));
   ui.txt_btnLabel->setString(time ? "" : getLang(now == State::Ready ? "169631" : "115018"));
-}
-
-bool HeroSkillRow::onTouchBegan(Point point) {
-  const auto isOn = [&](const Node& button) { return button.isOnScreen() && button.containsWorldPoint(point); };
-  if (isOn(*ui.spr_green)) {
-    useLearntSkill(skill);
-  } else if (isOn(*ui.spr_yellow)) {
-    openTalentOf(skill);
-  } else {
-    return isOn(*ui.spr_gray);
-  }
-  return true;
 }
 
 std::vector<Ref<Node>> heroSkillRows(const std::string& heroId) {

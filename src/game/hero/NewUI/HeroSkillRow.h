@@ -8,15 +8,13 @@
 
 namespace kingdom {
 
-/// An active skill of a hero: the player uses it, or goes to where it is learnt. It answers as soon as a finger is put
-/// on its button.
+/// An active skill of a hero: the player uses it, or goes to where it is learnt. A finger that scrolls the list does
+/// neither.
 class HeroSkillRow : public Node {
  public:
   static constexpr double height = 125;
 
   explicit HeroSkillRow(const std::string& skillId);
-
-  bool onTouchBegan(Point point) override;
 
  private:
   using State = HeroActiveSkill::State;

@@ -15,6 +15,7 @@
 #include "game/hero/recruitment.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/buyDialog.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -116,7 +117,8 @@ class NewHeroXLView : public PopupView {
         {HeroNews::RefinedValues, RefineNews::Values}, {HeroNews::RefinedKinds, RefineNews::Kinds},
         {HeroNews::RefineLock, RefineNews::Lock},      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
-    observe(MSG_TOOL_CHANGE, [this](const Value&) { showOffer(); });
+    for (const char* name : {MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE})
+      observe(name, [this](const Value&) { showOffer(); });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }
 
@@ -231,23 +233,32 @@ class NewHeroXLView : public PopupView {
     if (!isAsked(hero->id)) request();
   }
 
+  /// Goes on when the player agrees to what `question` says, and at once when that is nothing.
+  void agree(const std::function<std::string()>& question, const std::function<void()>& next) {
+    const auto look = [this, question]() -> std::optional<Deal> {
+      if (isAsked(hero->id)) return std::nullopt;
+      return Deal{.question = question()};
+    };
+    askToPay(*this, look, [next](const Deal&) { next(); });
+  }
+
   void refineOnce() {
     if (HeroManager::getInstance().freeRefines() <= 0 && itemCount(offer.fragment) < offer.fragments)
       return seekFragments(*hero);
-    agreeToFragments(offer.fragments, [this] { refineOrTakeBack(); });
+    agree([this] { return fragmentQuestion(1); }, [this] { refineOrTakeBack(); });
   }
 
   void refineTenTimes() {
     if (itemCount(offer.fragment) < batch * offer.fragments) return seekFragments(*hero);
-    agreeToFragments(batch * offer.fragments, [this] { agreeToBatch(); });
+    agree([this] { return fragmentQuestion(batch); }, [this] { agreeToBatch(); });
   }
 
-  /// Goes on at once while the price is that of last time.
-  void agreeToFragments(std::int64_t price, std::function<void()> next) {
+  /// None while the price is that of last time.
+  std::string fragmentQuestion(int times) const {
     const bool isFree = HeroManager::getInstance().freeRefines() > 0;
     const bool isOther = lastFragments && *lastFragments != offer.fragments;
-    if (isFree || !isOther || offer.isFull || offer.wasFull) return next();
-    YesNoDialog::show(getLang("169812", offer.unlocked, price, itemName(offer.fragment)), whileAlive(std::move(next)));
+    if (isFree || !isOther || offer.isFull || offer.wasFull) return "";
+    return getLang("169812", offer.unlocked, times * offer.fragments, itemName(offer.fragment));
   }
 
   /// The player is asked once a day.
@@ -281,22 +292,34 @@ class NewHeroXLView : public PopupView {
 
   void changeKinds() {
     if (GlobalDataCtr::getPlayerGold() < offer.gold) return openHostScreen("GoldExchangeView_NEW");
-    if (!lastGold || *lastGold == offer.gold) return agreeToTwins();
-    YesNoDialog::show(getLang("169811", offer.locked, offer.gold), whileAlive([this] { agreeToTwins(); }));
+    const auto question = [this] {
+      return !lastGold || *lastGold == offer.gold ? "" : getLang("169811", offer.locked, offer.gold);
+    };
+    agree(question, [this] { agreeToTwins(); });
   }
 
   void agreeToTwins() {
-    const auto change = [this] {
-      lastGold = offer.gold;
-      ask([this] { refineKinds(hero->id); });
-    };
-    hasLooseTwins(*hero) ? void(YesNoDialog::show(getLang("169813"), whileAlive(change))) : change();
+    const auto question = [this] { return hasLooseTwins(*hero) ? getLang("169813") : ""; };
+    agree(question, [this, price = offer.gold] {
+      if (offer.gold != price) return changeKinds();
+      lastGold = price;
+      refineKinds(hero->id);
+    });
   }
 
-  /// One attribute always stays free.
+  /// One attribute always stays free. The server hears of one after another.
   void lock(std::size_t place, bool isLocked) {
-    if (isLocked && offer.unlocked <= 1) return hint(getLang("169800"));
-    ask([&] { lockAttribute(hero->id, static_cast<int>(place) + 1, isLocked); });
+    if (isAsked(hero->id) && locking.empty()) return;
+    if (isLocked && !isAnotherFree(place)) return hint(getLang("169800"));
+    locking.insert(place);
+    lockAttribute(hero->id, static_cast<int>(place) + 1, isLocked, whileAlive([this, place] { locking.erase(place); }));
+  }
+
+  bool isAnotherFree(std::size_t place) const {
+    for (std::size_t i = 0; i < hero->attributes.size(); ++i) {
+      if (i != place && !hero->attributes[i].isLocked && !locking.contains(i)) return true;
+    }
+    return false;
   }
 
   void takeBack() {
@@ -310,6 +333,7 @@ class NewHeroXLView : public PopupView {
   Ref<AttributeList> refined;
   std::map<std::size_t, std::optional<double>> shownBars;
   std::set<std::size_t> finished;  ///< rows with the highest value
+  std::set<std::size_t> locking;   ///< rows whose lock is being changed
   std::optional<std::int64_t> lastFragments;
   std::optional<std::int64_t> lastGold;
   // Where the layout has them

@@ -107,6 +107,40 @@ TEST_F(KnightPageTest, ATitleForATimeRunsFromItsActivation) {
   EXPECT_TRUE(sees("160515 23:59:"));
 }
 
+TEST_F(KnightPageTest, ATitleThatIsNotGrantedLeavesThePageAsItWas) {
+  game.data.set("knightsAreRefused", true);
+  Value(game.data["knightTitles"]["602"]).set("unlocked", true);
+  open(602);
+  player.tap("160299");
+  player.tick(16);
+  EXPECT_TRUE(sees("Rock"));
+  EXPECT_TRUE(player.isEnabled("160299")) << "who tries again doesn't take off what he wears";
+  open(601);
+  player.tap("160326");
+  player.tick(16);
+  EXPECT_TRUE(player.isEnabled("160326"));
+  EXPECT_EQ(asksOfPutting(), (std::vector<Value>{json("[602]"), json("[-1]")}));
+}
+
+TEST_F(KnightPageTest, ATitleThatHasRunOutIsTakenOffAndRenewed) {
+  for (const char* badge : {"1", "2"}) setCount(badge, 1);
+  game.data.set("knightTitle", 603);
+  Value(game.data["knightTitles"]["603"]).set("end", game.clocks.serverSeconds() + 2);
+  open(603);
+  player.tick(3);
+  player.tap("160326");
+  player.tick(2);
+  EXPECT_FALSE(player.isEnabled("160299")) << "its badges have to be put there again";
+  for (const char* badge : {"fox", "wolf"}) {
+    player.tapAt(player.find(badge)->getParent()->convertToWorldSpace({}));
+    game.dialogs.answer(true);
+  }
+  player.tap("160299");
+  game.dialogs.answer(true);
+  player.tick(2);
+  EXPECT_TRUE(sees("160515 23:59:"));
+}
+
 TEST_F(KnightPageTest, ABadgeThatIsMissingCanBeComposed) {
   setCount("2", 0);
   open(602);

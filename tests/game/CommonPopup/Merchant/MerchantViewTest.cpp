@@ -198,6 +198,29 @@ TEST_F(MerchantViewTest, RowsThatThePlayerScrollsToAfterARenewalAreShownAtOnce) 
   EXPECT_EQ(textIn(row(11), "m_nameLabel1"), "Cake ×12");
 }
 
+TEST_F(MerchantViewTest, ARenewalWithoutAnAnswerIsNotPaidTwice) {
+  open({offer("{}")});
+  player.tap("m_btnRefresh");
+  game.dialogs.answer(true);
+  player.tick(16);
+  EXPECT_EQ(sent(), "hot.item.v2.get hot.item.refresh hot.item.v2.get");
+  player.tap("m_btnRefresh");
+  EXPECT_EQ(question(), "");
+  reply("hot.item.v2.get", answer({offer(R"({"itemId": 502})")}));
+  player.tick(2);
+  EXPECT_EQ(textIn(row(0), "m_nameLabel1"), "Chest ×3") << "what was paid for";
+}
+
+TEST_F(MerchantViewTest, WhoAgreedOnAnotherDayIsAskedAgainForTheBestOffer) {
+  open({offer("{}")});
+  player.tap("m_btnRefresh");
+  EXPECT_EQ(question(), "104939");
+  player.tick(600);
+  reply("hot.item.v2.get", answer({offer("{}")}, offer("{}")));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "104951");
+}
+
 TEST_F(MerchantViewTest, WhoLacksTheGoldIsShownTheWayToIt) {
   open({offer("{}")}, offer("{}"), 5000);
   player.tap("m_btnRefresh");

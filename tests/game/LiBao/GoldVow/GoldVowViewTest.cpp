@@ -61,6 +61,16 @@ TEST_F(GoldVowViewTest, ARefusedWishCostsNothing) {
   EXPECT_EQ(openPanel("game.LiBao.GoldVow.GoldVowView"), nullptr);
 }
 
+TEST_F(GoldVowViewTest, AWishWithoutAnAnswerKeepsThePlayerFromTheNextStake) {
+  open();
+  player.tap("m_investButton");
+  player.tick(20);
+  EXPECT_FALSE(player.isEnabled("m_investButton"));
+  reply("newcomer.wish", json(R"({"addGold": 600, "nextLv": 2})"));
+  EXPECT_EQ(gold(), 800);
+  EXPECT_TRUE(player.isEnabled("m_investButton"));
+}
+
 TEST_F(GoldVowViewTest, TheNextWishWaitsUntilTheGoldHasArrived) {
   const TemporaryFolder root;
   engine.files.setResourceRootPath(root.path);

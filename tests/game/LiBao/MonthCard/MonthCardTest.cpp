@@ -67,6 +67,8 @@ TEST(MonthCardTest, AlternativesShareARowUntilOneIsBought) {
   cards["fair"] = running(0, 7);
   cards.erase("other");
   EXPECT_EQ(order(groupMonthCards(cards, packs)), "fair | due | claimed | ");
+  cards["cheap"] = running(1, 7, true);
+  EXPECT_EQ(order(groupMonthCards(cards, packs)), "fair | due | claimed | ") << "the next to claim";
 }
 
 }  // namespace

@@ -89,6 +89,17 @@ TEST_F(MonthCardViewTest, ADayThatBeganLongAgoIsClaimedOnlyOnce) {
   EXPECT_TRUE(player.sees("23:59:44") || player.sees("23:59:45"));
 }
 
+TEST_F(MonthCardViewTest, AClaimOfYesterdayLeavesTodaysReward) {
+  open(true);
+  player.tick(59);
+  player.tap("Claim");
+  player.tick(2);
+  reply("mCard.reward");
+  EXPECT_EQ(MonthCardController::getInstance().card("run").times, 4);
+  player.tap("Claim");
+  EXPECT_EQ(sent(), "mCard.reward mCard.reward");
+}
+
 TEST_F(MonthCardViewTest, OneOfSeveralCardsIsChosenInAWindow) {
   open(true);
   EXPECT_EQ(player.text("m_lblTitle1#3") + player.text("m_goldLabel#3"), "Week500") << "the cheapest shows its face";
@@ -103,6 +114,8 @@ TEST_F(MonthCardViewTest, OneOfSeveralCardsIsChosenInAWindow) {
   EXPECT_EQ(lastLog()["pos"].text(), "6");
   player.tick(0.2);
   EXPECT_FALSE(player.isEnabled("m_buyButton")) << "it runs now";
+  player.tap("Week");
+  EXPECT_FALSE(player.isEnabled("m_buyButton")) << "only one of them can run";
   player.tap("m_closeBtn");
   EXPECT_FALSE(player.sees("Choose"));
   EXPECT_TRUE(player.sees("Weekly"));

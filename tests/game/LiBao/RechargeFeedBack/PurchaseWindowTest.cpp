@@ -15,6 +15,7 @@ class PurchaseWindowTest : public GameTest {
     layouts["Lua_GoldMoreInfoCell"].size = Size{514, 74};
     place("RechargeFeedBackView", "m_listTableView", {60, 100}, {500, 700});
     place("RechargeFeedBackDefaultView", "m_pTableView1", {60, 100}, {520, 700});
+    fire("onPush_insertNewLibao", json(R"([{"id": "gold_4", "type": "1"}])"));
   }
   void buy(const char* product, std::size_t rewards = 1, int next = 0) {
     Value list = Value::list();
@@ -34,7 +35,13 @@ TEST_F(PurchaseWindowTest, ThePlainWindowListsEverythingAtOnce) {
   EXPECT_EQ(posted("toward_after_giftReward").size(), 0u);
   player.tap("m_okBtn");
   EXPECT_EQ(game.popups.size(), 0u);
+  player.tick(0.1);
   EXPECT_EQ(posted("toward_after_giftReward"), json("[1]"));
+  buy("gold_4", 2, 1);
+  game.popups.removeAll();
+  fire("purge_controller");
+  player.tick(1);
+  EXPECT_EQ(posted("toward_after_giftReward").size(), 1u) << "the player has left";
 }
 
 TEST_F(PurchaseWindowTest, TheRewardsFollowTheFigure) {

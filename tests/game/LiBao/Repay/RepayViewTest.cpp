@@ -55,6 +55,7 @@ TEST_F(RepayViewTest, ChestsLeadToTheirRewards) {
 TEST_F(RepayViewTest, ItClosesWithTheEvent) {
   open(0, 1000);
   EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(posted("MSG_REPAY_INFO_INIT").size(), 2u) << "its icon goes with the tap";
   open(0, 1002);
   const std::size_t before = posted("MSG_REPAY_INFO_INIT").items().size();
   player.tick(3);

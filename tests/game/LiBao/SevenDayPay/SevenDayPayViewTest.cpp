@@ -83,6 +83,7 @@ TEST_F(SevenDayPayViewTest, TiersAreBoughtOneAfterAnother) {
   game.notifications.post("SevenDayPayFinish");
   EXPECT_EQ(question(), "E100076");
   EXPECT_EQ(sent(), "sevenday.info sevenday.info");
+  EXPECT_FALSE(player.sees("m_listNode1")) << "until the page tells what has been bought";
 }
 
 TEST_F(SevenDayPayViewTest, ChestsOnTheWayOpenWithTheirTier) {

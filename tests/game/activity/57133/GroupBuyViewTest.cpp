@@ -11,7 +11,7 @@ class GroupBuyViewTest : public GameTest {
     game.data = json(R"({
       "texts": {"151945": "{0} bought {1}", "105514": "Nobody yet", "151984": " left", "151985": "Settling"},
       "activities": {"57133": {"id": "57133", "endTime": 5000}},
-      "packs": [{"id": "one", "type": "1"}, {"id": "five", "type": "1"}]
+      "packs": [{"id": "one", "type": "3", "bought": "1"}, {"id": "five", "type": "3", "bought": "1"}]
     })");
     fire("onPush_insertNewLibao", game.data["packs"].copy());
     game.clocks.set(1000);
@@ -41,7 +41,7 @@ class GroupBuyViewTest : public GameTest {
   }
 };
 
-TEST_F(GroupBuyViewTest, NothingIsSoldBetweenAPaymentAndTheNextAnswer) {
+TEST_F(GroupBuyViewTest, SharesAreSoldAgainButNotBetweenAPaymentAndTheNextAnswer) {
   EXPECT_EQ(buttons(), "");
   tell(1);
   EXPECT_EQ(buttons(), "15");
@@ -54,11 +54,11 @@ TEST_F(GroupBuyViewTest, NothingIsSoldBetweenAPaymentAndTheNextAnswer) {
   EXPECT_EQ(buttons(), "") << "the player has as many as allowed";
 
   game.notifications.post("MSG_PAY_FAILED");
-  refuse("groupbuys.info", "E1");
-  EXPECT_EQ(buttons(), "");
-  game.notifications.post("MSG_PAY_FAILED");
   tell(5);
   EXPECT_EQ(buttons(), "1");
+  game.notifications.post("MSG_PAY_FAILED");
+  refuse("groupbuys.info", "E1");
+  EXPECT_EQ(buttons(), "") << "the figures may be old";
 }
 
 TEST_F(GroupBuyViewTest, ThePeriodSettlesAndIsAskedForAgainWhenItIsOver) {
@@ -72,8 +72,8 @@ TEST_F(GroupBuyViewTest, ThePeriodSettlesAndIsAskedForAgainWhenItIsOver) {
   player.tick(45);
   EXPECT_EQ(game.server.sent.size(), before + 1);
   tell(0);  // still the old one
-  EXPECT_EQ(game.server.sent.size(), before + 1);
-  player.tick(5);
+  EXPECT_EQ(buttons(), "");
+  player.tick(15);
   EXPECT_EQ(game.server.sent.size(), before + 2);
   openWindow("game.sample.SampleMainView");
   game.clocks.set(5001);

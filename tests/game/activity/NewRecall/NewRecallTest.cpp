@@ -67,6 +67,9 @@ TEST_F(NewRecallTest, CodesOfFriendsAreSentOnce) {
   reply("newrecall.input.code", json(R"({"name": "Carl", "allianceName": ""})"));
   EXPECT_TRUE(player.sees("Carl"));
   EXPECT_FALSE(player.isEnabled("OK")) << "there is no room for more";
+  game.clocks.setWorld(5000);
+  engine.run(1);
+  EXPECT_EQ(player.text("m_timeLabel"), "00:00:00") << "also for who has slept past the end";
 }
 
 TEST_F(NewRecallTest, WhoHasComeBackIsWelcomed) {
@@ -77,6 +80,9 @@ TEST_F(NewRecallTest, WhoHasComeBackIsWelcomed) {
   player.type("m_inputNode", "other");
   EXPECT_TRUE(player.sees("ANN"));
   EXPECT_TRUE(player.sees("X20"));
+  engine.touch(TouchPhase::Began, player.find("X20")->getParent()->find("m_iconNode")->convertToWorldSpace({}));
+  EXPECT_TRUE(player.sees("Resource 5X20"));
+  engine.touch(TouchPhase::Ended, {});
   player.tap("Tasks");
   EXPECT_FALSE(player.sees("Build")) << "they have not arrived";
   reply("newrecall.get.tasks",

@@ -67,6 +67,23 @@ TEST_F(UserRewardViewTest, WhoHasNoPackIsOfferedIt) {
   EXPECT_EQ(player.text("m_getButton"), "108805") << "the chosen day stays";
 }
 
+TEST_F(UserRewardViewTest, ItSellsAndShowsOnlyWhatTheServerHasJustSaid) {
+  fire("onPush_insertNewLibao", json(R"([{"id": "week", "type": "3", "dollar": "4.99", "bought": "1"}])"));
+  open();
+  answer("0");
+  player.tap("$4.99");
+  EXPECT_EQ(asked("LuaController", "callPayment"), json(R"(["week"])")) << "another week's pack";
+  game.popups.removeAll();
+  player.tick(1);
+  open();
+  EXPECT_FALSE(player.sees("m_buyButton")) << "it is paid, and the server has not told yet";
+  EXPECT_FALSE(player.sees("X102"));
+  answer("1", true);
+  EXPECT_EQ(player.text("m_getButton"), "164236");
+  player.tick(86400);
+  EXPECT_EQ(sent(), "userpayreward.info userpayreward.info userpayreward.info") << "a new day";
+}
+
 TEST_F(UserRewardViewTest, TheGameAsksOnlyWhileItIsOpen) {
   fire("onPayUserRewardEvent", {}, "getDataInit");
   EXPECT_EQ(sent(), "userpayreward.info");

@@ -44,6 +44,17 @@ TEST_F(ActivityBankViewTest, ThePlayerInvestsAndTakesWhatIsDueEachDay) {
   EXPECT_EQ(game.data["player"]["gold"].integer(), 200);
 }
 
+TEST_F(ActivityBankViewTest, AnInvestmentWithoutAnAnswerIsNotPaidTwice) {
+  open(R"({"id_list": ["3"]})");
+  player.tap("9400565");
+  game.dialogs.answer(true);
+  player.tick(16);
+  EXPECT_EQ(sent(), "invest.open.ui invest.add invest.open.ui");
+  EXPECT_FALSE(player.isEnabled("9400565"));
+  reply("invest.open.ui", json(R"({"id_receive": "0;0;0", "id_table": "3", "interval_day": "0"})"));
+  EXPECT_EQ(buttons(), "180014! 180014 180014 ");
+}
+
 TEST_F(ActivityBankViewTest, MissedDaysCanStillBeTaken) {
   open(R"({"id_list": ["3"], "id_receive": "0;1;0", "interval_day": "1"})");
   EXPECT_EQ(buttons(), "180014! 180015 180014 ");

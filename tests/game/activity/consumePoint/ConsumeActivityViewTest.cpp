@@ -44,7 +44,7 @@ TEST_F(ConsumeActivityViewTest, PointsFillTheTiers) {
   EXPECT_NEAR(player.find("m_progress#2")->getScaleX(), 250.0 / 400, 1e-9);
   EXPECT_EQ(offset("m_stepList"), 0);
   player.tick(70);
-  EXPECT_EQ(player.text("m_timeLeftLbl"), "00:00:01");
+  EXPECT_EQ(player.text("m_timeLeftLbl"), "00:00:00");
 }
 
 TEST_F(ConsumeActivityViewTest, AfterAClaimTheServersListCounts) {
@@ -84,6 +84,7 @@ TEST(SpendingTiersTest, PointsThatNoTierIsForMissNothing) {
   const std::vector<SpendingTier> tiers{{.level = 1, .from = 10, .to = 20}, {.level = 2, .from = 20, .to = 40}};
   EXPECT_EQ(missingPoints(tiers, 5), 0);
   EXPECT_EQ(missingPoints(tiers, 12), 8);
+  EXPECT_EQ(missingPoints(tiers, 20), 20) << "to the next tier";
   EXPECT_EQ(missingPoints(tiers, 41), 0);
   EXPECT_EQ(tiers[0].part(10), 0);
   EXPECT_EQ(tiers[0].part(20), 1);

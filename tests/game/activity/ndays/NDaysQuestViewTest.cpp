@@ -118,6 +118,11 @@ TEST_F(NDaysQuestViewTest, CardsMakeUpForMissedDaysAndDoubleOthers) {
   player.tap("m_jiabeiBtn");
   reply("target.task.item", {{"state", true}, {"rewardDouble", 2}});
   EXPECT_EQ(player.text("m_multiMoreLabel#2"), "60+120");
+  game.notifications.post("msg.tool.change");
+  const auto& icon = player.find("m_dayRwdNode")->getChildren().front();
+  const double scale = icon->getScaleX();
+  engine.run(0.3);
+  EXPECT_GT(icon->getScaleX(), scale) << "it beats";
   EXPECT_EQ(NDaysQuestController::getInstance().getAllObtainedRwdData()[0].amount, 240);
 }
 

@@ -1,5 +1,6 @@
 #include "../CivilizationFixture.h"
 #include "game/civilization/prestige/scoreOffer.h"
+#include "game/utility/utilityFunc.h"
 
 namespace kingdom {
 namespace {
@@ -57,6 +58,20 @@ TEST_F(CivilizationShopViewTest, ScorePaysForItems) {
   reply("shoppingMall.buy", json(R"({"infoDic": {"id": "1", "num": "1"}, "civilization_score": 700})"));
   EXPECT_EQ(player.text("m_numLabel"), "5530250(700)");
   EXPECT_TRUE(player.isEnabled("m_buyButton#2"));
+}
+
+TEST_F(CivilizationShopViewTest, WhatHasBecomeDearerIsAskedAnew) {
+  setPlayer("tomorrow_time", getTimeStamp() + 60);
+  open();
+  player.tap("m_buyButton#2");
+  player.tick(61);  // a new day, with new goods
+  reply("mall.info.type",
+        json(R"({"shoppingMall": [{"id": "1", "item_id": "501", "sale_type": "20", "value1": "500"}]})"));
+  const auto before = game.server.sent.size();
+  player.tap("m_useBtn");
+  EXPECT_EQ(game.server.sent.size(), before);
+  player.tap("m_useBtn");
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 1})"));
 }
 
 TEST_F(CivilizationShopViewTest, WhoComesBackBuysWhatIsThere) {

@@ -49,9 +49,16 @@ TEST_F(CivilizationViewTest, TheOwnCivilizationStandsAboveTheOthers) {
 
 TEST_F(CivilizationViewTest, WhatTheServerTellsUnaskedIsShownAtOnce) {
   open();
-  fire("onCivilizationEvent", report(1500, 4600, 9500), "synCivPrestige");
+  Value told = report(1500, 4600, 9500);
+  fire("onCivilizationEvent", told, "synCivPrestige");
   EXPECT_TRUE(player.sees("4,600/6,000"));
   EXPECT_EQ(player.text("m_otherAllNumTitleLabel"), "Rider");
+  told.set("prestiges", Value::list({told["prestiges"][1].copy().set("civilization_prestige", 4700)}));
+  fire("onCivilizationEvent", told, "synCivPrestige");
+  EXPECT_TRUE(player.sees("4,700/6,000"));
+  EXPECT_TRUE(player.sees("Rider")) << "the others stay";
+  fire("onCivilizationEvent", {{"civilization_score", 7}}, "synCivPrestige");
+  EXPECT_EQ(player.text("m_allNumLabel"), "190367(7)");
 }
 
 TEST_F(CivilizationViewTest, AFingerOnAnotherCivilizationTellsAboutIt) {

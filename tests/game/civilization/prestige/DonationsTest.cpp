@@ -60,10 +60,24 @@ TEST_F(DonationsTest, WhatIsBoughtIsGivenAtOnce) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   game.notifications.post("msg.tool.change");
-  EXPECT_EQ(sent(), "") << "other items have changed";
+  EXPECT_EQ(sent(), "civilization.prestige.info") << "other items have changed";
   player.tick(0.2);
   EXPECT_EQ(lastSent(), json(R"({"uuid": "u1", "num": 2})"));
   EXPECT_EQ(own("gold"), Value(40));
+}
+
+TEST_F(DonationsTest, NothingIsGivenForNothing) {
+  open();
+  player.tap("m_useBtn");
+  reply("civilization.prestige.info", {{"periodicLimit", 1000}});  // an earlier donation has filled the room
+  player.tap("190369");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"5530048"});
+  setPlayer("civilizationType", 0);
+  fire("onCivilizationEvent", {{"periodicLimit", 0}}, "synCivPrestige");
+  EXPECT_EQ(player.text("m_numLabel"), "0") << "nothing is sold";
+  player.tap("m_useBtn");
+  EXPECT_TRUE(player.sees("5530066")) << "who has no civilization chooses one first";
+  EXPECT_EQ(sent().find("donate"), std::string::npos);
 }
 
 TEST_F(DonationsTest, AFullPeriodAndTheLastLevelTakeNothing) {

@@ -31,9 +31,8 @@ class PrestigeDetailsTest : public CivilizationTest {
     place("CivilizationDetailEarningsCell", "m_touchNode", {0, 0}, {600, 80});
   }
   void open() {
-    civilization().setAllCivPrestige(report(0, own("civilizationPrestige").integer(), 0), true);
     openPanel("game.civilization.prestige.CivilizationDetailView");
-    Value told = report(0, 0, 0);
+    Value told = report(0, static_cast<int>(own("civilizationPrestige").integer()), 0);
     Value(told["prestiges"][1]).set("actionLimits", "3;9|1;50");
     reply("civilization.prestige.info", told);
   }

@@ -83,6 +83,7 @@ TEST_F(RaceSettingTest, WhatIsAskedDependsOnTheChoiceAndItsPictures) {
 }
 
 TEST_F(RaceSettingTest, ThePlayerBelongsToWhatHeAgreedTo) {
+  civilization().setAllCivPrestige(report(500, 4500, 0), true);
   open("0");
   player.tap("m_buyButton");
   game.dialogs.answer(true);
@@ -93,6 +94,7 @@ TEST_F(RaceSettingTest, ThePlayerBelongsToWhatHeAgreedTo) {
   EXPECT_FALSE(player.isEnabled("m_buyButton")) << "one change at a time";
   reply("civilization.change", {{"success", "1"}});
   EXPECT_EQ(civilization().getCivilizationType(), 1);
+  EXPECT_EQ(civilization().getCivilizationPrestige(), 500) << "before the next report";
   EXPECT_EQ(game.data["race"], Value(0));
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(sent(), "civilization.change civilization.prestige.info");
@@ -194,6 +196,10 @@ TEST_F(RaceSettingTest, AFingerEitherTurnsTheCardsOrScrolls) {
   engine.touch(TouchPhase::Began, at);
   engine.touch(TouchPhase::Moved, at + Point{-200, 0});
   EXPECT_FALSE(player.sees("m_buyNode"));
+  engine.touch(TouchPhase::Moved, {20, 50});
+  player.tick(1);
+  engine.touch(TouchPhase::Moved, {10, 50});
+  EXPECT_TRUE(player.sees("m_buyNode")) << "the finger has left the cards";
   engine.touch(TouchPhase::Ended, at + Point{-300, 0});
   player.tick(1);
   EXPECT_TRUE(player.sees("North"));

@@ -100,6 +100,15 @@ TEST_F(EquipmentCreateViewTest, WhatThePlayerChoosesIsDrawn) {
             json(R"(["a", "1005", ["2000", "1", "0", "0"], 0, 1, null, 0])"));
 }
 
+TEST_F(EquipmentCreateViewTest, WhatAHeroPutsOnMeanwhileIsNotUsedUp) {
+  open();
+  chooseEquipment();
+  EXPECT_TRUE(shows("m_equipCrtBtn"));
+  Value(game.data["ownEquipment"]["a"]).set("wearer", "53501");
+  game.notifications.post("equip.puton.msg");
+  EXPECT_FALSE(shows("m_equipCrtBtn"));
+}
+
 TEST_F(EquipmentCreateViewTest, NothingIsDrawnWithoutTheMoney) {
   game.data.set("player", json(R"({"resourceInfo": {"lMoney": 849}})"));
   open();
@@ -219,8 +228,14 @@ TEST_F(EquipmentCreateViewTest, OnlyAForgeOfTheSameGroupIsFollowed) {
   player.tick(91);
   EXPECT_EQ(slots(), "3/3 2/2");
 
+  addQueue(1002, 90);
   game.popups.removeAll();
+  open();
+  EXPECT_TRUE(shows("m_barNode"));
   addQueue(1012, 90);
+  player.tick(1);
+  EXPECT_FALSE(shows("m_barNode")) << "the forge has gone on to another piece";
+  game.popups.removeAll();
   open();
   EXPECT_FALSE(shows("m_barNode"));
 }

@@ -12,6 +12,8 @@ class NewEquipDrawViewTest : public GameTest {
   }
 
   void open() {
+    game.notifications.post("equip.create.end");  // the forge before has begun
+    engine.run(0.1);
     game.popups.removeAll();
     openPanel("game.equipment.NewEquip.NewEquipDrawView", json(R"({"itemId": "1005", "tools": ["2005"], "rate": 2})"));
   }
@@ -41,8 +43,8 @@ TEST_F(NewEquipDrawViewTest, TheTimeOfTheFingerIsSentOnce) {
   lift();
   EXPECT_EQ(drawn(), (Times{500, 2000})) << "it ends by itself";
 
-  fire("onInitConfigData", json(R"({"equipment_combine": {"k4": "1"}})"));
   open();
+  fire("onInitConfigData", json(R"({"equipment_combine": {"k4": "1"}})"));
   player.tick(0.5);
   press();
   player.tick(1.2);

@@ -67,8 +67,10 @@ TEST_F(OfficesTest, NothingIsLeftWhenAllComesFromTheHolders) {
   push("push.general.info", R"({"generallist": [{"id": 53501, "level": 5, "state": 6, "buff": [
     {"effectid": 66, "effectvalue": 0.1, "endtime": 9000000000000},
     {"effectid": 66, "effectvalue": 0.2, "endtime": 9000000000000}]}]})");
-  game.data.set("effects", json(R"({"66": 0.3})"));
-  EXPECT_EQ(officeLines(marshal())[0].base, "+0.0%");
+  for (const char* sum : {R"({"66": 0.3})", R"({"66": 0.299997})"}) {
+    game.data.set("effects", json(sum));
+    EXPECT_EQ(officeLines(marshal())[0].base, "+0.0%") << sum;
+  }
 }
 
 TEST_F(OfficesTest, BedsForTheWoundedAreAPartOfWhatTheHospitalsHold) {
@@ -128,6 +130,16 @@ TEST_F(OfficesTest, TheChosenHeroIsStillMarkedAfterAScroll) {
   EXPECT_TRUE(player.find("node_heroSelectParticle"));
 }
 
+TEST_F(OfficesTest, PostsStandOnTheScreenAlsoWhereTheLayoutHasNoPlaceForThem) {
+  layouts["HeroGarrisonEnterView"].places.erase("m_headListNode");
+  layouts.setSparing(true);
+  openPanel("game.hero.NewHeroGarrison.HeroGarrisonEnterView", {{"officeId", "1"}, {"post", 1}});
+  for (const char* post : {"m_heroHeadBg#1", "m_heroHeadBg#3"}) {
+    const double x = player.find(post)->convertToWorldSpace({}).x;
+    EXPECT_TRUE(x >= 0 && x < 640) << post << " at " << x;
+  }
+}
+
 TEST_F(OfficesTest, AnotherHeroIsAppointed) {
   openOffices();
   player.tap("m_clickBtn_serial");
@@ -148,6 +160,11 @@ TEST_F(OfficesTest, AnotherHeroIsAppointed) {
     "generallist": [{"id": 53501, "level": 5, "state": 1}, {"id": 53502, "level": 9, "state": 6}]})"));
   EXPECT_EQ(player.text("m_busyLabel"), "Lv.9") << "the holder comes first";
   EXPECT_EQ(player.text("m_appointBtn"), "111906");
+  player.tap("m_appointBtn");
+  game.popups.removeLast();
+  EXPECT_EQ(player.text("m_unlockNumLabel"), "1/3");
+  reply("newgeneral.dismiss", json(R"({"heroOffice": [], "generallist": [{"id": 53502, "level": 9, "state": 1}]})"));
+  EXPECT_EQ(player.text("m_unlockNumLabel"), "0/3") << "also when the window has closed before";
 }
 
 }  // namespace

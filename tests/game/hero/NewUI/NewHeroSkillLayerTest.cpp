@@ -31,6 +31,8 @@ TEST_F(NewHeroSkillLayerTest, ASkillRunsThenCoolsDownAndCanBeUsedAgain) {
   EXPECT_EQ(player.text("m_timeTxt"), "169630\n00:00:02");
   engine.run(3);
   EXPECT_EQ(player.text("txt_btnLabel"), "169631");
+  player.drag("spr_green", {0, 150});
+  EXPECT_EQ(sent(), "") << "the finger only scrolls";
   player.tap("spr_green");
   CCSafeNotificationCenter::postNotification("hero_info_refresh");
   player.tap("spr_green");

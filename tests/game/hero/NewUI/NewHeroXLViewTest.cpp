@@ -120,5 +120,18 @@ TEST_F(NewHeroXLViewTest, OneAttributeStaysUnlocked) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"169800"});
 }
 
+TEST_F(NewHeroXLViewTest, LocksInQuickSuccessionAreAllSet) {
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10},
+                                     {"id": 3, "value": 3, "maxvalue": 10}]})");
+  player.tap("spr_touchLockOpen#1");
+  player.tap("spr_touchLockOpen#2");
+  player.tap("spr_touchLockOpen#3");
+  EXPECT_EQ(game.hints, std::vector<std::string>{"169800"}) << "one has to stay free";
+  player.tap("btn_XLCT");
+  reply("newgeneral.refinelock", json(R"({"infoDic": {"id": 53501}})"));
+  EXPECT_EQ(lastSent(), json(R"({"id": 53501, "index": 2, "lock": 1})"));
+  EXPECT_EQ(sent(), "newgeneral.refinelock newgeneral.refinelock") << "other kinds only once both are locked";
+}
+
 }  // namespace
 }  // namespace kingdom
