@@ -57,9 +57,10 @@ Picture pictureOf(const Reward& reward) {
 }
 
 std::int64_t colorOf(const Reward& reward) {
-  if (reward.isItem()) return wholeNumber(CCCommonUtilsForLua::getPropById(reward.id, "color"));
+  constexpr int common = 2;
+  if (reward.isItem()) return wholeNumber(CCCommonUtilsForLua::getPropById(reward.id, "color"), common);
   constexpr int precious[] = {R_GOLD, R_CRYSTAL, R_WIN_POINT, R_DRAGON_MODEL, R_DRAGON_RING};
-  return std::ranges::count(precious, reward.type) > 0 ? 5 : 2;
+  return std::ranges::count(precious, reward.type) > 0 ? 5 : common;
 }
 
 }  // namespace

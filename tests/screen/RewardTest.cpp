@@ -26,7 +26,7 @@ TEST_F(RewardTest, EveryKindHasItsFace) {
       {R"({"type": 7, "value": {"itemId": "31", "rewardAdd": 5, "id": "u1", "num": 12}})", 5, "Sword", "sword.png",
        "quality_4.png"},
       {R"({"type": 5, "value": {"num": 250}})", 250, "Reward 5", "reward_5.png", "quality_5.png"},
-      {R"({"type": 7, "value": {"id": 32, "num": 1}})", 1, "32", "", "quality_0.png"},
+      {R"({"type": 7, "value": {"id": 32, "num": 1}})", 1, "32", "", "quality_2.png"},
       {R"({"type": 14, "value": {"id": 32, "num": 1}})", 1, "", "", ""},
       {R"({"type": 7})", std::nullopt, "", "", ""},
       {R"({"type": 20, "value": 9})", std::nullopt, "Haste", "effect_9.png", "quality_5.png"},

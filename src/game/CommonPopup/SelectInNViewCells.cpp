@@ -6,7 +6,6 @@
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
-#include "screen/items.h"
 
 namespace kingdom {
 
@@ -26,9 +25,7 @@ class SelectInNViewRewardCell : public Node {
     const RewardFace face = faceOf(reward);
     const std::string amount = reward.type == R_EFFECT ? "" : " X" + CC_CMDITOA(reward.amount.value_or(0));
     ui.m_resNameLabel->setString(face.name + amount);
-    // An item that the game does not know looks like a common one.
-    const bool isUnknown = reward.type == R_GOODS && !getToolInfo(reward.id);
-    changePicture(*ui.m_colorBg, isUnknown ? qualityFrame(2) : face.frame.name);
+    changePicture(*ui.m_colorBg, face.frame.name);
     ui.m_colorBg->setScale(0.4);
     showIcon(*ui.m_resIconNode, {{face.picture}});
   }

@@ -54,6 +54,8 @@ class LuaGoldExchangeView : public Node {
   LuaGoldExchangeView(const Ref<Node>& container, const std::string& root, PackSale offered)
       : container(container), sale(std::move(offered)), sheet(root + "/resources/" + sale.pack.picture) {}
 
+  bool isThere() const { return ui.isThere(); }
+
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.on("onClickCostBtn", [this] { buy(); });
@@ -286,7 +288,7 @@ void openSale(const Value& data) {
   }
   const auto view = make<LuaGoldExchangeView>(container, data["2"].text(), std::move(*sale));
   view->build();
-  container->addChild(view);
+  if (view->isThere()) container->addChild(view);
 }
 
 const HostEvent event{"open_GoldExchangeView", [](Value& data, const std::string&) { openSale(data); }};

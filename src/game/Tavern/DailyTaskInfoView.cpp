@@ -61,6 +61,7 @@ class DailyTaskInfoView : public PopupView {
     list = ui.m_ListTableView->add(
         make<List>(ui.m_ListTableView->getContentSize(), make<DailyTaskInfoCell>()->getContentSize()));
     add(make<RewardDetails>([this](const Value& rewards) { list->show(readRewards(rewards)); }))->ask(reward);
+    observe(DailyTaskController::doneNews, [](const Value&) { DailyTaskController::requestTasks(); });
     refreshOn({DailyTaskController::listNews, DailyTaskController::taskNews}, [this] { show(); });
   }
 

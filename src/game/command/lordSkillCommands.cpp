@@ -17,8 +17,8 @@ void tell(std::string_view notification, const Value& object = {}) {
 /// The server counts pages from 1.
 int sentPage(int page) { return page + 1; }
 
-/// How often the server was asked to take points back: it may have done so after a save that got lost.
-std::int64_t clears = 0;
+/// How often the server was asked to take back the points of a page: it may have done so after a save that got lost.
+std::map<int, std::int64_t> clears;
 
 class GeneralSkillSaveCommand : public LuaCommandBase {
  public:
@@ -36,7 +36,7 @@ class GeneralSkillSaveCommand : public LuaCommandBase {
  private:
   void succeeded(const Value&) override { tell("saveSkillSuccess", raised); }
   void lost() override {
-    if (raised.empty() && clears == clearsBefore && lord.hasLine(line, page)) saveLordLine(lord, line, page);
+    if (raised.empty() && clears[page] == clearsBefore && lord.hasLine(line, page)) saveLordLine(lord, line, page);
   }
   void refused(const Value&) override {
     if (raised.empty()) return;
@@ -48,7 +48,7 @@ class GeneralSkillSaveCommand : public LuaCommandBase {
   std::string line;
   int page;
   std::string raised;
-  const std::int64_t clearsBefore = clears;
+  const std::int64_t clearsBefore = clears[page];
 };
 
 /// A request about the lord, who is known to `isAsked` by his uuid.
@@ -162,7 +162,7 @@ void saveLordSkill(const Lord& lord, const std::string& line, const LordSkill& r
 
 void clearLordPage(const Lord& lord, int page, const std::string& itemUuid,
                    std::function<void(const Lord::Points&)> cleared) {
-  ++clears;
+  ++clears[page];
   make<GeneralSkillResetCommand>(lord, page, itemUuid, std::move(cleared))->send();
 }
 

@@ -5,6 +5,7 @@
 #include "CommonLib/externPlus.h"
 #include "game/command/ArmyCmd.h"
 #include "game/utility/numberTexts.h"
+#include "screen/Observer.h"
 #include "screen/PopupView.h"
 #include "screen/fields.h"
 #include "screen/gameNodes.h"
@@ -30,6 +31,7 @@ DismissPanel::DismissPanel(DismissLayout& ui, std::function<Value()> unit) : ui(
   makeField();
   count.changed = [this] { refresh(); };
   refresh();
+  refreshOn(*this, {askedNews}, [this] { refresh(); });
 }
 
 DismissPanel::~DismissPanel() {
@@ -64,7 +66,8 @@ void DismissPanel::refresh() {
   const std::int64_t free = unit().getProperty("free").integer();
   if (free != count.getMaximum()) count.setRange(0, free);
   if (!isEditing) field->setText(CC_CMDITOA(count.getValue()));
-  ui.m_okBtn->setEnabled(count.getValue() > 0);
+  // Until the server has answered, nobody knows how many are left.
+  ui.m_okBtn->setEnabled(count.getValue() > 0 && !isAsked(unit().getProperty("armyId").text()));
 }
 
 void DismissPanel::setOpen(bool isOpen) {
@@ -93,6 +96,7 @@ void DismissPanel::ask() {
   if (!asked || number <= 0) return;
   const bool isTroop = asked.getProperty("isArmy").flag();
   const auto dismiss = [this, id = asked.getProperty("armyId").text(), number, isTroop] {
+    if (isAsked(id)) return;
     make<DismissCmd>(id, number, isTroop ? DismissCmd::Troops : DismissCmd::Traps)->send();
     choose(0);
   };

@@ -119,6 +119,16 @@ TEST_F(DailyTaskViewTest, TodaysBoxWaitsForAllTasks) {
   EXPECT_TRUE(player.sees("Claim"));
 }
 
+TEST_F(DailyTaskViewTest, ATaskThatIsDoneMeanwhileCanBeClaimedWhereThePlayerLooksAtIt) {
+  open(R"([{"id": "11", "state": 0}])");
+  player.tap("m_helpButton");
+  player.tick(0.2);
+  EXPECT_FALSE(player.sees("m_dispatchButton"));
+  push("push.daily.task.complete");
+  tell(R"([{"id": "11", "state": 1}])", 0);
+  EXPECT_TRUE(player.sees("m_dispatchButton"));
+}
+
 TEST_F(DailyTaskViewTest, ATaskShowsItsRewards) {
   open(R"([{"id": "11", "state": 1, "num": 5}])");
   player.tap("m_helpButton");

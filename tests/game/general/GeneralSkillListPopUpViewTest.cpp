@@ -255,6 +255,25 @@ TEST_F(LordTalentsTest, APointIsSavedForThePageThatItWasSpentOn) {
   EXPECT_EQ(saved().size(), 2u);
 }
 
+TEST_F(LordTalentsTest, ALostSaveIsRepeatedUnlessItsPointsHaveComeBack) {
+  const auto reset = [this] {
+    player.tap("m_skillResetBtn");
+    game.dialogs.answer(true);
+    reply("skill.clear");
+    player.tick(16);
+  };
+  open();
+  raise("1/5");
+  player.tap("m_skillChangeBtn2");
+  reset();
+  EXPECT_EQ(saved().size(), 2u) << "those of the other page have";
+  reply("skill.save");
+  player.tap("m_skillChangeBtn1");
+  raise("2/5");
+  reset();
+  EXPECT_EQ(saved().size(), 3u);
+}
+
 TEST_F(LordTalentsTest, ASwitchThatHasHappenedIsNotPaidForAgain) {
   open();
   player.tap("m_skillChangeBtn2");

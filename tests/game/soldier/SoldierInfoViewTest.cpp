@@ -63,6 +63,10 @@ TEST_F(SoldierInfoViewTest, ThePlayerDismissesAsManyAsWereAgreedTo) {
   EXPECT_EQ(sent(), "");
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"id": "107000", "num": 1101})"));
+  press("m_jieguSp");
+  player.tap("m_addBtn");
+  EXPECT_FALSE(isOn("m_okBtn")) << "nobody knows yet how many are left";
+  player.tap("m_subBtn");
   reply("army.fire", json(R"({"id": "107000", "free": 99})"));
   EXPECT_EQ(player.text("m_numValue"), "99");
   EXPECT_FALSE(isOn("m_okBtn"));

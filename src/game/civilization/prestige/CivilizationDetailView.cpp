@@ -34,6 +34,7 @@ class CivilizationDetailView : public PopupView {
   void build() override {
     loadFeaturePictures();
     load(ui);
+    plainIcon = ui.m_eRankSprite->getFrame();
     beginPanel(MainBar::Plain);
     CCLoadSprite::doResourceByCommonIndex(105, true);
     const auto rules = rowsById("reputation_rule");
@@ -114,8 +115,9 @@ class CivilizationDetailView : public PopupView {
                                         CC_CMDITOA(behaviorCap(level->action_limit))));
     ui.m_eRankLabel->setString(level->title());
     ui.m_eRankLabel->setColor(titleColor(level));
-    if (!level->icon.empty() && changePicture(*ui.m_eRankSprite, level->icon + ".png"))
-      CCCommonUtilsForLua::setSpriteMaxSize(ui.m_eRankSprite.get(), 64, true);
+    if (level->icon.empty() || !changePicture(*ui.m_eRankSprite, level->icon + ".png"))
+      ui.m_eRankSprite->setFrame(plainIcon);
+    if (ui.m_eRankSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_eRankSprite.get(), 64, true);
   }
 
   void showEarnings(const Value& report) {
@@ -165,7 +167,8 @@ class CivilizationDetailView : public PopupView {
   Ref<ListView<CivilizationDetailCell, UnlockRow>> unlocks;
   Ref<ListView<CivilizationDetailRuleCell, Value>> actions;
   Ref<ListView<CivilizationDetailEarningsCell, EarningsRow>> earnings;
-  std::string counts;  ///< what actions have brought in this period
+  std::string counts;          ///< what actions have brought in this period
+  Ref<SpriteFrame> plainIcon;  ///< of the layout, for a level without one
 };
 const RegisterScreen<CivilizationDetailView> screen{"game.civilization.prestige.CivilizationDetailView"};
 

@@ -30,7 +30,7 @@ void showBonuses(Node& place, const CivilizationTables::Bonuses& bonuses) {
 }  // namespace
 
 OwnCivilization::OwnCivilization(const CivilizationCellLayout& ui)
-    : ui(ui), head(ui.m_picNode->add(make<RoundPortrait>())) {
+    : ui(ui), head(ui.m_picNode->add(make<RoundPortrait>())), plainIcon(ui.m_iconSprite->getFrame()) {
   constexpr std::array<Point, 5> places{{{2, 2}, {-2, -2}, {-2, 2}, {2, -2}, {0, 0}}};
   for (std::size_t i = 0; i < places.size(); ++i) {
     progress[i] = ui.m_progressLblNode->add(make<Label>("", 20));
@@ -85,8 +85,9 @@ void OwnCivilization::showLevel(std::int64_t civilization) {
   const std::int64_t level = controller().getCurCivilizationPrestigeLevel();
   ui.m_prestigeLabel->setString(controller().getCivPrestigeNameByLevel(level));
   ui.m_prestigeLabel->setColor(controller().getTitleColorByLevel(level));
-  if (changePicture(*ui.m_iconSprite, controller().getIconNameByLevel(level) + ".png"))
-    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 64);
+  if (!changePicture(*ui.m_iconSprite, controller().getIconNameByLevel(level) + ".png"))
+    ui.m_iconSprite->setFrame(plainIcon);
+  if (ui.m_iconSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 64);
   showBonuses(*ui.m_buffBaseNode, controller().getCivilizationBuffByLevel(civilization, level));
 }
 

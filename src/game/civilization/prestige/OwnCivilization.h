@@ -21,6 +21,7 @@ class OwnCivilization {
 
   const CivilizationCellLayout& ui;
   Ref<RoundPortrait> head;
+  const Ref<SpriteFrame> plainIcon;    ///< of the layout, for a level without one
   std::array<Ref<Label>, 5> progress;  ///< a white text in front of its outline
 };
 

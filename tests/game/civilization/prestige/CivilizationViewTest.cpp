@@ -61,6 +61,16 @@ TEST_F(CivilizationViewTest, WhatTheServerTellsUnaskedIsShownAtOnce) {
   EXPECT_EQ(player.text("m_allNumLabel"), "190367(7)");
 }
 
+TEST_F(CivilizationViewTest, ALevelWithoutAnIconDoesNotKeepThatOfTheLastOne) {
+  engine.frames.add("knight.png", {60, 60});
+  open();
+  const auto icon = [this] { return std::dynamic_pointer_cast<Sprite>(player.find("m_iconSprite"))->getFrameName(); };
+  EXPECT_EQ(icon(), "knight.png");
+  fire("onCivilizationEvent", report(200, 6500, 9500), "synCivPrestige");
+  EXPECT_EQ(player.text("m_prestigeLabel"), "Earl");
+  EXPECT_EQ(icon(), "");
+}
+
 TEST_F(CivilizationViewTest, AFingerOnAnotherCivilizationTellsAboutIt) {
   open();
   const Point at = player.find("spr_bg")->convertToWorldSpace({20, 20});
