@@ -192,7 +192,9 @@ class LuaGoldExchangeView : public Node {
   void buy() {
     payment->setOnSale(isOnSale());
     payment->start([this] {
-      payInShop(sale.pack.id, [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); });
+      payInShop(
+          sale.pack.id, [id = sale.pack.id] { callItSelfCallFunc(host("LuaController"), "callPayment", id); },
+          deliveryOf(LiBaoController::getInstance().pack(sale.pack.id)));
       leave();
     });
   }

@@ -5,6 +5,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/openPack.h"
+#include "game/LiBao/packSale.h"
 #include "game/LiBao/vipPacks.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
@@ -23,20 +24,6 @@ namespace {
 bool mustBindAccount() {
   return isFunOpenByKey("account_switch") && GlobalDataCtr::getAnalyticID() == "cn1" &&
          !host("GlobalData").call("checkHasBindWeibo").flag();
-}
-
-/// How to see that a pack has been bought: a card runs, and the record of what is sold once, or so many times, says so.
-/// Nothing tells it of what is sold again and again.
-std::function<bool()> deliveryOf(const PackRef& pack) {
-  if (!pack) return {};
-  if (pack->type == PackType::MonthCard)
-    return [id = pack->id] { return MonthCardController::getInstance().card(id).canReward(); };
-  const bool isGift = pack->type == PackType::Gift || pack->type == PackType::BonusGold;
-  if (!isGift || (!pack->isOnce && !pack->bought)) return {};
-  return [pack] {
-    const auto now = LiBaoController::getInstance().pack(pack->id);
-    return !now || now->isBought || now->bought > pack->bought;
-  };
 }
 
 /// Lets the game sell a pack, unless the player has something to do before that.
@@ -63,6 +50,18 @@ void pay(const std::string& packId, std::optional<int> place, std::optional<int>
 }
 
 }  // namespace
+
+std::function<bool()> deliveryOf(const PackRef& pack) {
+  if (!pack) return {};
+  if (pack->type == PackType::MonthCard)
+    return [id = pack->id] { return MonthCardController::getInstance().card(id).canReward(); };
+  const bool isGift = pack->type == PackType::Gift || pack->type == PackType::BonusGold;
+  if (!isGift || (!pack->isOnce && !pack->bought)) return {};
+  return [pack] {
+    const auto now = LiBaoController::getInstance().pack(pack->id);
+    return !now || now->isBought || now->bought > pack->bought;
+  };
+}
 
 bool LiBaoController::isOnSale(const std::string& packId) const {
   if (isAsked(packId)) return false;

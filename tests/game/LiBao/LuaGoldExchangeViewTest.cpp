@@ -112,6 +112,17 @@ TEST_F(PackSaleViewTest, APackThatIsBoughtElsewhereIsNotSoldAgain) {
   EXPECT_EQ(times("callPayment"), 0u);
 }
 
+TEST_F(PackSaleViewTest, APackIsPaidForOnceAlsoBeforeItsNewRecordIsThere) {
+  fire("onPush_insertNewLibao", json(R"([{"id": "p7", "type": "3"}])"));
+  sell({});
+  player.tap("m_costBtn");
+  CCSafeNotificationCenter::postNotification("PAYMENT_COMMAND_RETURN", "p7");
+  player.tick(1);
+  sell({});
+  player.tap("m_costBtn");
+  EXPECT_EQ(times("callPayment"), 1u);
+}
+
 TEST_F(PackSaleViewTest, SomePacksCanBeSentToOthers) {
   sell({});
   EXPECT_THROW(player.find("m_packageBtn"), Error);
