@@ -60,6 +60,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
     if (exchange == "16") return offer(getLang("2000214") + getLang("102009"), openHospital);
     const auto* screen = activityScreen(exchange);
     if (!screen) return;
+    if (screen->dataRequest) host("ActivityController").call(screen->dataRequest, m_id);
     offer(screen->title("150332"), [this, screen] {
       if (const Value activity = getObj()) screen->open(activity, true);
     });

@@ -4,12 +4,15 @@
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/ActivityDetailBase.h"
 #include "game/CommonPopup/ActivityShowCellView.h"
+#include "game/command/TriggerActivityCmd.h"
 #include "game/controller/LuaActivityController.h"
 #include "game/controller/TriggerEventUtils.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Observer.h"
+#include "screen/PeriodEnd.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 
 namespace kingdom {
@@ -40,9 +43,12 @@ class ActivityEggView : public ActivityDetailBase {
     if (!getObj()) return giveUp();
     load(ui);
     setContentSize(size);
-    ui.on("onClickBtn", TriggerEventUtils::startRefreshEggData);
+    ui.on("onClickBtn",
+          [this] { askToPay(*this, otherEggs, [](auto&) { TriggerEventUtils::startRefreshEggData(); }); });
     add(make<Observer>("msg_egg_data_back", [this](const Value&) { showBoard(); }));
+    add(make<Observer>(askedNews, [this](const Value&) { showPrice(); }));
     add(make<Ticker>(1, [this] { showPrice(); }));
+    add(make<PeriodEnd>(nextFree, TriggerEventUtils::startGetEggData));
     showBoard();
     TriggerEventUtils::startGetEggData();
   }
@@ -72,10 +78,22 @@ class ActivityEggView : public ActivityDetailBase {
     showPrice();
   }
 
+  static std::int64_t nextFree() {
+    const auto& board = controller().getEggBoard();
+    return board.free_num > 0 ? 0 : board.free_time;
+  }
+
+  static std::optional<Deal> otherEggs() {
+    const auto& board = controller().getEggBoard();
+    if (board.arrived == 0 || isAsked(TriggerRefreshEggsDataCmd::cause)) return std::nullopt;
+    if (board.free_num > 0 || board.need_gold <= 0) return Deal();
+    return Deal{.question = getLang("175429", board.need_gold), .gold = board.need_gold};
+  }
+
   /// While there are no free ones left, also how long it takes until the next.
   void showPrice() {
     const auto& board = controller().getEggBoard();
-    ui.m_btn->setEnabled(board.arrived > 0);
+    ui.m_btn->setEnabled(otherEggs().has_value());
     if (board.arrived == 0) return;
     std::string title = getLang("102324") + ":" + std::to_string(board.free_num);
     if (board.free_num <= 0) {

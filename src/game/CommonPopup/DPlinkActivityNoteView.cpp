@@ -44,9 +44,13 @@ Advert advertFor(const std::string& codeId) {
 class DPlinkRewardCmd : public LuaCommandBase {
  public:
   DPlinkRewardCmd(const std::string& codeId, Value rewards, std::function<void()> granted)
-      : LuaCommandBase("exchange.promotion.reward"), rewards(std::move(rewards)), granted(std::move(granted)) {
+      : LuaCommandBase("exchange.promotion.reward"),
+        codeId(codeId),
+        rewards(std::move(rewards)),
+        granted(std::move(granted)) {
     putParam("telkomselpromotion", codeId);
   }
+  std::string paidFor() const override { return codeId; }
 
  private:
   void succeeded(const Value& params) override {
@@ -56,8 +60,9 @@ class DPlinkRewardCmd : public LuaCommandBase {
     openPanel("game.CommonPopup.DPlinkRewardView", {{"rewards", rewards}});
   }
 
-  Value rewards;
-  std::function<void()> granted;
+  const std::string codeId;
+  const Value rewards;
+  const std::function<void()> granted;
 };
 
 /// Offers the rewards of a promotion code beside the advert of an event: {"name", the code; "reward"}.
@@ -84,7 +89,7 @@ class DPlinkActivityNoteView : public PopupView {
 
  private:
   void collect() {
-    if (wait.isWaiting()) return;
+    if (isAsked(m_codeId)) return;
     wait.begin(*ui.m_btnGet);
     const auto command = make<DPlinkRewardCmd>(m_codeId, m_rewards, whileAlive([this] { closeSelf(); }));
     command->ended = whileAlive([this] { wait.end(); });

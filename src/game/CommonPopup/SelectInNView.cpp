@@ -1,6 +1,8 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/CommonPopup/SelectInNViewCells.h"
+#include "game/CommonPopup/toolUse.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/WaitGuard.h"
@@ -97,7 +99,7 @@ class SelectInNView : public PopupView {
   }
 
   void confirm() {
-    if (wait.isWaiting()) return;
+    if (isAsked(std::to_string(itemId))) return;
     if (owned == 1) return use(1);
     if (owned < 1) return;
     openWindow("game.CommonPopup.UseItemSelectView",
@@ -107,8 +109,11 @@ class SelectInNView : public PopupView {
   void use(std::int64_t count) {
     std::string ids;
     for (const auto& id : chosen) ids += (ids.empty() ? "" : ";") + id;
-    host("ToolController").call("useTool", itemId, count, true, false, ids);
     wait.begin(*ui.m_okButton);
+    useTool(
+        std::to_string(itemId),
+        [id = itemId, count, ids] { host("ToolController").call("useTool", id, count, true, false, ids); },
+        whileAlive([this] { wait.end(); }));
   }
 
   struct Ui : Layout {

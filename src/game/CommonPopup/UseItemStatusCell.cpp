@@ -1,8 +1,11 @@
 #include "game/CommonPopup/UseItemStatusCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/CommonPopup/toolUse.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
 #include "screen/Ticker.h"
 #include "screen/buyDialog.h"
 #include "screen/fields.h"
@@ -26,7 +29,7 @@ void useItem(const std::string& itemId, bool isBoughtForUse) {
     return;
   }
   const auto use = [itemId, isBoughtForUse] {
-    host("ToolController").call("useTool", wholeNumber(itemId), 1, true, isBoughtForUse);
+    useTool(itemId, [=] { host("ToolController").call("useTool", wholeNumber(itemId), 1, true, isBoughtForUse); });
   };
   if (item->type != timedEffect) return use();
   const bool isRunning = host("FunBuildController").call("getGoodsDurationByItemType", timedEffect).flag();
@@ -34,14 +37,13 @@ void useItem(const std::string& itemId, bool isBoughtForUse) {
 }
 
 void buyItem(const std::string& itemId, bool isBoughtForUse) {
-  auto& tools = host("ToolController");
-  const std::int64_t id = wholeNumber(itemId);
-  if (tools.call("isBuyUseOn").flag()) {
-    tools.call("buyUseTool", id, 1, Value(), 0, false, screenName);
-  } else {
-    const auto bought = [itemId, isBoughtForUse] { useItem(itemId, isBoughtForUse); };
-    tools.call("buyTool", id, 1, bought, 0, true, false, screenName);
-  }
+  buyTool({.itemId = itemId, .screen = screenName, .use = [=] { useItem(itemId, isBoughtForUse); }});
+}
+
+std::optional<Deal> dealFor(const std::string& itemId) {
+  const auto item = getToolInfo(itemId);
+  if (!item || item->count > 0 || isAsked(itemId)) return std::nullopt;
+  return Deal{.question = getLang("104919"), .gold = item->price, .button = getLang("104906")};
 }
 
 void takeOffSkin() { host("UIComponent").call("onPopupReturnClick", Value(), 1); }
@@ -55,6 +57,7 @@ UseItemStatusCell::UseItemStatusCell() {
   ui.on("onClickUseBtn", [this] { use(); });
   ui.on("onClickBuyBtn", [this] { buy(); });
   add(make<Ticker>(1, [this] { showState(); }));
+  add(make<Observer>(askedNews, [this](const Value&) { showState(); }));
 }
 
 void UseItemStatusCell::refresh(const StatusItem& shown) {
@@ -85,7 +88,7 @@ void UseItemStatusCell::showState() {
   ui.m_numLabel->setString(item.isSkin() ? "" : std::to_string(item.info.count));
   ui.m_leftTimeLabel->setString(untilExpiry ? getLang("108802", untilExpiry.text()) : "");
   showPause(pause);
-  showButtons(!pause);
+  showButtons(!pause && !isAsked(item.id));
 }
 
 void UseItemStatusCell::showButtons(bool isReady) {
@@ -124,10 +127,13 @@ void UseItemStatusCell::use() {
 
 void UseItemStatusCell::buy() {
   if (actionOf(item) == StatusItemAction::None) return hint(getLang("160475"));
-  const auto buyToUse = [id = item.id] { buyItem(id, true); };
+  const auto look = [id = item.id] { return dealFor(id); };
+  const auto buyToUse = [id = item.id] {
+    if (dealFor(id)) buyItem(id, true);
+  };
   if (isStateItem(item.info) && host("ToolController").call("checkUseStateTool", wholeNumber(item.id), buyToUse).flag())
     return;
-  askToPay(getLang("104919"), getLang("104906"), item.info.price, [id = item.id] { buyItem(id, false); });
+  askToPay(*this, look, [id = item.id](const Deal&) { buyItem(id, false); });
 }
 
 }  // namespace kingdom

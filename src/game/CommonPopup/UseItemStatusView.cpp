@@ -69,7 +69,8 @@ class UseItemStatusView : public PopupView {
     observe(MSG_ITME_STATUS_TIME_CHANGE, [this](const Value& type) {
       if (type.integer() == kind.number) time->refresh();
     });
-    refreshOn({MSG_TOOL_CHANGE}, [this] { showItems(std::exchange(isOpening, false)); });
+    observe(MSG_TOOL_CHANGE, [this](const Value&) { renewItems(); });
+    refreshOn({}, [this] { showItems(); });
   }
 
  private:
@@ -88,10 +89,16 @@ class UseItemStatusView : public PopupView {
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{size.width, UseItemStatusCell::height}));
   }
 
-  void showItems(bool isFirst) {
+  /// Once something has changed, fewer are offered.
+  void renewItems() {
+    isRenewed = true;
+    showItems();
+  }
+
+  void showItems() {
     auto items = kind.isOfServer ? itemsOfStatus(kind.number) : itemOfType(kind.number);
     if (kind.isOfServer)
-      std::erase_if(items, [&](const auto& item) { return !isStatusItemShown(item, cross, isFirst); });
+      std::erase_if(items, [&](const auto& item) { return !isStatusItemShown(item, cross, !isRenewed); });
     std::ranges::reverse(items);  // the game lists them from the bottom
     list->show(std::move(items), TableView::Offset::Keep);
   }
@@ -99,7 +106,7 @@ class UseItemStatusView : public PopupView {
   void showTime(const TimeLeft& left) {
     bar->show(left);
     const double end = left ? getStatusTime(kind).end : 0;
-    if (left && end != shownEnd) showItems(false);
+    if (left && end != shownEnd) renewItems();
     shownEnd = end;
     arrange(static_cast<bool>(left));
   }
@@ -135,7 +142,7 @@ class UseItemStatusView : public PopupView {
   Ref<StatusBar> bar;
   Ref<Countdown> time;
   double shownEnd = 0;
-  bool isOpening = true;
+  bool isRenewed = false;
 };
 
 /// The looks that the city can wear, and the way out of them.

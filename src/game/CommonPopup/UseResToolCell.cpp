@@ -1,8 +1,10 @@
 #include "game/CommonPopup/UseResToolCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/resToolRules.h"
+#include "game/CommonPopup/toolUse.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
@@ -76,14 +78,14 @@ void UseResToolCell::use(const std::string& itemId) {
   if (item && item->count > 1) return askHowManyToUse(itemId);
   if (item && item->count == 1) {
     waitFor(itemId);
-    host("ToolController").call("useTool", wholeNumber(itemId), 1, true);
+    useTool(itemId, [itemId] { host("ToolController").call("useTool", wholeNumber(itemId), 1, true); });
   } else {
     CCSafeNotificationCenter::postNotification(MSG_REFREASH_TOOL_DATA);
   }
 }
 
 void UseResToolCell::askToBuy() {
-  if (wait.isWaiting()) return;
+  if (wait.isWaiting() || isAsked(tool.id)) return;
   const Offer offer{
       .icon = iconById(tool.id),
       .name = tool.info.name,
@@ -100,14 +102,11 @@ void UseResToolCell::buy(const std::string& itemId, std::int64_t count) {
   if (const auto buyAndUse = tool.buy) return buyAndUse(itemId, count);
   if (isWasted(itemId)) return;
   waitFor(itemId);
-  const std::int64_t item = wholeNumber(itemId);
-  auto& tools = host("ToolController");
-  if (tools.call("isBuyUseOn").flag() && !tool.use) {
-    tools.call("buyUseTool", item, count, Value(), 0, false, tool.screen);
-  } else {
-    const Value bought = whileAlive(*this, [this, itemId] { use(itemId); });
-    tools.call("buyTool", item, count, bought, 0, true, false, tool.screen);
-  }
+  buyTool({.itemId = itemId,
+           .count = count,
+           .screen = tool.screen,
+           .hasOwnUse = static_cast<bool>(tool.use),
+           .use = whileAlive(*this, [this, itemId] { use(itemId); })});
 }
 
 }  // namespace kingdom

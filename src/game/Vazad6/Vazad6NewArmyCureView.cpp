@@ -68,10 +68,10 @@ class Vazad6NewArmyCureView : public PopupView {
     ui.on("onAllClick", [this] { chooseAllOrNobody(); });
     ui.on("onTipBtnClick", [] { openTips(getLang("5000105")); });
     using namespace WorldResourceType;
-    leadToSource(ui.food, [] { openResourceSource(Food); });
-    leadToSource(ui.wood, [] { openResourceSource(Wood); });
-    leadToSource(ui.iron, [] { openResourceSource(Iron); });
-    leadToSource(ui.stone, [] { openResourceSource(Stone); });
+    leadToSource(ui.food, [] { openItems(Food); });
+    leadToSource(ui.wood, [] { openItems(Wood); });
+    leadToSource(ui.iron, [] { openItems(Iron); });
+    leadToSource(ui.stone, [] { openItems(Stone); });
     leadToSource(ui.item, [] { openItemSource(fineIronItem); });
     refreshOn({ARMY_NUM_CHANGE, MSG_UPDATE_ARMY_DATA, MSG_QUEUE_ADD, MSG_QUEUE_REMOVE}, [this] { refresh(); });
     for (const char* name : {CURE_NUM_CHANGE, MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews})
@@ -91,6 +91,8 @@ class Vazad6NewArmyCureView : public PopupView {
     addWrapSprite(ui.m_bgNode, "technology_09.png", ui.m_buildBG->getContentSize().height);
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.m_bgNode->setScaleX(CustomUtility::tabletScale);
   }
+
+  static void openItems(int resType) { openPanel("game.CommonPopup.UseResToolView", {{"resType", resType}}); }
 
   /// The icon leads there at any time, the figures beside it only while they are red.
   void leadToSource(CostUi& cost, std::function<void()> open) {

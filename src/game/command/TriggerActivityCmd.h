@@ -26,12 +26,19 @@ class TriggerActivityCmd : public LuaCommandBase {
   int type;
 };
 
-/// Two ways to the golden-egg board, which then arrives.
-struct TriggerRefreshEggsDataCmd : TriggerActivityCmd {
-  TriggerRefreshEggsDataCmd() : TriggerActivityCmd(41) {}
-};
+/// Asks for the golden-egg board, which then arrives.
 struct TriggerGetBreakEggsDataCmd : TriggerActivityCmd {
   TriggerGetBreakEggsDataCmd() : TriggerActivityCmd(42) {}
+};
+/// Has it laid anew, for nothing or for gold.
+struct TriggerRefreshEggsDataCmd : TriggerActivityCmd {
+  TriggerRefreshEggsDataCmd() : TriggerActivityCmd(41) {}
+  static constexpr const char* cause = "lucky eggs";
+  std::string paidFor() const override { return cause; }
+  bool isSentInTurn() const override { return false; }  ///< the answers tell which action they are for
+
+ private:
+  void lost() override { make<TriggerGetBreakEggsDataCmd>()->send(); }
 };
 /// Eggs count from 0.
 struct TriggerBreakEggCmd : TriggerActivityCmd {

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -22,6 +23,7 @@ namespace {
 
 /// One of the prices at which a hero's fragments are sold.
 struct FragmentOffer {
+  std::string heroId;
   std::string itemId;
   int place = 0;  ///< among the prices, from 1
   std::int64_t pieces = 0;
@@ -31,13 +33,15 @@ struct FragmentOffer {
   std::int64_t limit = 0;
   bool isLimited = false;
   bool isSoldOut() const { return isLimited && bought >= limit; }
+  bool isOnSale() const { return !isSoldOut() && !isAsked(heroId); }
 
   std::function<void(const FragmentOffer&, Point from)> chosen;
 };
 
-std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId) {
-  const std::string sale = CCCommonUtilsForLua::getPropById(hero.id, "sale_id");
-  if (sale.empty()) return {};
+std::vector<FragmentOffer> offersFor(const std::string& heroId, const std::string& itemId) {
+  const HeroRef hero = HeroManager::getInstance().hero(heroId);
+  const std::string sale = CCCommonUtilsForLua::getPropById(heroId, "sale_id");
+  if (!hero || sale.empty()) return {};
   const auto number = [&](const std::string& field) {
     return wholeNumber(CCCommonUtilsForLua::getPropById(sale, field));
   };
@@ -47,12 +51,13 @@ std::vector<FragmentOffer> offersFor(const Hero& hero, const std::string& itemId
   for (int place = 1; place <= count; ++place) {
     const std::string n = std::to_string(place);
     const auto told = static_cast<std::size_t>(place - 1);
-    offers.push_back({.itemId = itemId,
+    offers.push_back({.heroId = heroId,
+                      .itemId = itemId,
                       .place = place,
                       .pieces = number("card_num" + n),
                       .price = number("sale_price" + n),
                       .formerPrice = number("show_price" + n),
-                      .bought = told < hero.bought.size() ? std::max<std::int64_t>(hero.bought[told], 0) : 0,
+                      .bought = told < hero->bought.size() ? std::max<std::int64_t>(hero->bought[told], 0) : 0,
                       .limit = number("sale_num" + n),
                       .isLimited = HeroManager::getInstance().isSaleLimited(sale)});
   }
@@ -84,6 +89,7 @@ class HeroBuyFragmentCell : public TableViewCell {
 
     ui.m_btnMsgLabel->setString(offer.isLimited ? getLang("169746", offer.bought, offer.limit) : "");
     ui.m_buyBtn->setVisible(!offer.isSoldOut());
+    ui.m_buyBtn->setEnabled(offer.isOnSale());
     ui.m_buyBtnGray->setVisible(offer.isSoldOut());
   }
 
@@ -107,8 +113,7 @@ class HeroBuyFragmentCell : public TableViewCell {
 /// Sells the fragments that a hero is recruited with.
 class HeroBuyFragmentView : public PopupView {
  public:
-  explicit HeroBuyFragmentView(const Value& arguments)
-      : hero(HeroManager::getInstance().hero(arguments["heroId"].text())) {}
+  explicit HeroBuyFragmentView(const Value& arguments) : heroId(arguments["heroId"].text()) {}
 
   void build() override {
     load(ui);
@@ -123,15 +128,13 @@ class HeroBuyFragmentView : public PopupView {
       label->setAnchorPoint({0, 0.5});
       ui.m_tipLabel->getParent()->addChild(label);
     }
+    const HeroRef hero = HeroManager::getInstance().hero(heroId);
     if (!hero) return;
     const HeroCost fragments = recruitNeed(*hero).fragments;
     itemId = fragments.itemId;
     most = fragments.count;
     setTitleName(getLang("169613", nameById(itemId)));
-    observe(HeroNews::Fragments, [this](const Value&) {
-      if (const auto pieces = std::exchange(buying, 0)) hint(getLang("169732", pieces, nameById(itemId)));
-    });
-    refreshOn({HeroNews::Fragments}, [this] { show(); });
+    refreshOn({HeroNews::Fragments, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
   }
 
  private:
@@ -161,19 +164,18 @@ class HeroBuyFragmentView : public PopupView {
     owned->setPosition(tip.right(), tip.center().y);
     needed->setPosition(tip.right() + owned->getContentSize().width, tip.center().y);
 
-    auto offers = offersFor(*hero, itemId);
+    auto offers = offersFor(heroId, itemId);
     for (auto& offer : offers)
       offer.chosen = [this](const FragmentOffer& chosen, Point from) { askToBuyFrom(chosen, from); };
     list->show(std::move(offers), Rows::Offset::Keep);
   }
 
   void askToBuyFrom(const FragmentOffer& offer, Point from) {
-    if (buying > 0) return;
     const std::int64_t gold = GlobalDataCtr::getPlayerGold();
     if (offer.price > gold) return hint(getLang("E100001"));
     if (offer.isLimited || !isFunOpenByKey("general_sale_more")) {
-      return askToPay(getLang("164920", offer.price, offer.pieces), getLang("164919"), offer.price,
-                      whileAlive([this, offer] { buy(offer, 1); }));
+      return askToPay(
+          *this, [this, place = offer.place] { return dealAt(place); }, [this, offer](const Deal&) { buy(offer, 1); });
     }
     const auto item = getToolInfo(itemId);
     if (!item) return;
@@ -186,7 +188,17 @@ class HeroBuyFragmentView : public PopupView {
               .most = mostToBuy(offer, gold),
               .pieces = offer.pieces,
               .formerPrice = offer.formerPrice},
-             whileAlive([this, offer](std::int64_t count) { buy(offer, count); }));
+             whileAlive([this, offer](std::int64_t count) {
+               if (dealAt(offer.place)) buy(offer, count);
+             }));
+  }
+
+  std::optional<Deal> dealAt(int place) const {
+    const auto offers = offersFor(heroId, itemId);
+    const auto offer = std::ranges::find(offers, place, &FragmentOffer::place);
+    if (offer == offers.end() || !offer->isOnSale()) return std::nullopt;
+    return Deal{
+        .question = getLang("164920", offer->price, offer->pieces), .gold = offer->price, .button = getLang("164919")};
   }
 
   /// As many as the hero still needs and the gold pays for, but one in any case.
@@ -197,13 +209,8 @@ class HeroBuyFragmentView : public PopupView {
   }
 
   void buy(const FragmentOffer& offer, std::int64_t count) {
-    if (buying > 0) return;
     wait.begin(*ui.m_infoList);
-    buying = count * offer.pieces;
-    buyHeroFragments(hero->id, offer.place, count, whileAlive([this] {
-                       buying = 0;
-                       wait.end();
-                     }));
+    buyHeroFragments(heroId, offer.place, count, whileAlive([this] { wait.end(); }));
   }
 
   struct Ui : Layout {
@@ -216,10 +223,9 @@ class HeroBuyFragmentView : public PopupView {
     OUTLET(Label, m_tipLabel3);
     OUTLET(ControlButton, m_gotoBtn, node_gotoWar, "onClickBuyBtn");
   } ui;
-  HeroRef hero;
+  const std::string heroId;
   std::string itemId;
-  std::int64_t most = 0;    ///< that the hero needs
-  std::int64_t buying = 0;  ///< pieces that the server has been asked for
+  std::int64_t most = 0;  ///< that the hero needs
   Ref<Label> owned = make<Label>();
   Ref<Label> needed = make<Label>();
   Ref<Rows> list;

@@ -39,14 +39,15 @@ void HeroVaultView::fitScreen(Ui& ui) {
 }
 
 void HeroVaultView::showFigure(const std::string& heroId, bool isPicture) {
-  if (heroId == figure) return;
-  figure = heroId;
-  figurePlace->removeAllChildren();
-  const auto body = heroId.empty() ? nullptr : createHeroBody(heroId, {}, isPicture);
+  const bool isAnother = std::exchange(figure, heroId) != heroId;
+  if (isAnother) figurePlace->removeAllChildren();
+  if (body) body->removeFromParent();
+  body = heroId.empty() ? nullptr : createHeroBody(heroId, {}, isPicture);
   if (!body) return;
+  figurePlace->addChild(body, -1);  // below what is done to the hero
+  if (!isAnother) return;
   body->setOpacity(0);
   body->runAction(fadeIn(0.5));
-  figurePlace->addChild(body);
 }
 
 }  // namespace kingdom

@@ -25,7 +25,7 @@ class HeroVaultView : public PopupView {
 
   /// Loads the layout and puts the strip and the background there.
   void loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* background);
-  /// The figure of another hero fades in; one that stands there stays. "" is nobody.
+  /// Draws it anew, since its pictures may have arrived. That of another hero fades in. "" is nobody.
   void showFigure(const std::string& heroId, bool isPicture);
 
   Ref<HeroListNode> strip;
@@ -34,7 +34,8 @@ class HeroVaultView : public PopupView {
   void fitScreen(Ui& ui);
 
   Ref<Node> figurePlace;
-  std::string figure;
+  Ref<Node> body;
+  std::string figure;  ///< whose body it is
 };
 
 }  // namespace kingdom

@@ -14,6 +14,7 @@
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/names.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -71,6 +72,7 @@ void readPurchase(const Value& reply) {
   if (const auto held = item.empty() ? std::nullopt : getToolInfo(item))
     setItemCount(item, held->count + reply["count"].integer());
   GlobalDataCtr::bookGold(reply);
+  if (!item.empty()) hint(getLang("169732", reply["count"].integer(), nameById(item)));
   tell(HeroNews::Fragments);
 }
 

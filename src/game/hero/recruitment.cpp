@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/civilization/CivilizationController.h"
+#include "game/hero/heroNews.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -51,6 +52,8 @@ RecruitNeed recruitNeed(const Hero& hero) {
 }
 
 void recruitOrSeek(const Hero& hero) {
+  // He may have joined while a screen still offers him.
+  if (hero.isOwned) return CCSafeNotificationCenter::postNotification(HeroNews::Heroes);
   const RecruitNeed need = recruitNeed(hero);
   if (need.isMet) return recruitHero(hero.id);
   if (need.kind == RecruitNeed::Prestige || need.kind == RecruitNeed::OtherCivilization) {

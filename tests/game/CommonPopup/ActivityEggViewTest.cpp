@@ -40,5 +40,23 @@ TEST_F(ActivityEggViewTest, EggsAreBrokenWhereTheyLieAndNewOnesHaveTheirPrice) {
   EXPECT_EQ(player.text("m_btn"), "1,500\n00:01:00");
 }
 
+TEST_F(ActivityEggViewTest, NewEggsArePaidForOnce) {
+  game.data.set("player", {{"gold", 100}});
+  lay(R"({"quality_list": [1], "need_gold": 150})");
+  triggers();
+  player.tap("m_btn");
+  EXPECT_EQ(question(), "175429(150)");
+  game.dialogs.answer(true);
+  EXPECT_TRUE(asked("YesNoDialog", "gotoPayTips"));
+  Value(game.data["player"]).set("gold", 500);
+  player.tap("m_btn");
+  game.dialogs.answer(true);
+  player.tap("m_btn");
+  EXPECT_EQ(game.dialogs.size(), 0u);
+  EXPECT_EQ(triggers(), std::vector<std::int64_t>{41});
+  player.tick(16);
+  EXPECT_EQ(triggers(), std::vector<std::int64_t>{42}) << "no answer: how do things stand?";
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -63,6 +63,10 @@ TEST_F(DPlinkActivityNoteViewTest, ClosingTheNoteLosesNothing) {
   open("any");
   player.tap("m_btnGet");
   player.tap("m_btnClose");
+  open("any");
+  player.tap("m_btnGet");
+  EXPECT_EQ(game.server.sent.size(), 1u) << "the code is on its way";
+  player.tap("m_btnClose");
   reply("exchange.promotion.reward", json(R"({"reward": [{"type": 7, "value": {"id": 31, "num": 5}}]})"));
   EXPECT_EQ(game.data["items"]["31"]["count"], 6);
   EXPECT_EQ(player.text("m_nameLabel"), "Sword");

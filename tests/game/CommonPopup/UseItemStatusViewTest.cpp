@@ -109,6 +109,28 @@ TEST_F(UseItemStatusViewTest, UsingAnItemStartsTheStatus) {
   EXPECT_EQ(listHeight(), height);
 }
 
+TEST_F(UseItemStatusViewTest, ADoubleTapSpendsOneItem) {
+  open(1);
+  player.tap("m_useBtn");
+  player.tap("m_useBtn");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_numLabel"), "1");
+  player.tap("m_useBtn");
+  player.tick(1);
+  EXPECT_EQ(game.callsOf("ToolController", "useTool").size(), 2u) << "another one, when that is over";
+}
+
+TEST_F(UseItemStatusViewTest, TheFirstOfferStandsUntilAnItemChanges) {
+  Value(game.data["items"]).set("15", json(R"({"name": "Offer", "type": 4, "type2": 1, "price": 9})"));
+  Value(game.data["statusItems"]["1"]).add({{"id", 15}});
+  open(1);
+  openPanel("game.sample.SampleSubView");
+  game.popups.removeLast();
+  EXPECT_EQ(listed(), "Offer, Old shield, Shield, ");
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(listed(), "Old shield, Shield, ");
+}
+
 TEST_F(UseItemStatusViewTest, TheCityWearsWhatItsLooksOffer) {
   game.data.set("cityStatuses", json(R"(["501", "503"])"));
   game.data.set("rows", json(R"({"501": {"type": "1", "name": "Shield"}, "503": {"type": "3", "name": "Looks"}})"));

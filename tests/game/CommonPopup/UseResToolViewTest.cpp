@@ -107,6 +107,14 @@ TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
   EXPECT_FALSE(asked("ToolController", "useTool"));
 }
 
+TEST_F(UseResToolViewTest, ALayoutWithoutBoundResourcesKeepsItsListInReach) {
+  layouts.setSparing(true);
+  Value(game.data["player"]).set("fun_bindRes_switch", false);
+  openFor(Wood);
+  buy("m_buyBtn", 1);
+  EXPECT_TRUE(asked("ToolController", "buyTool"));
+}
+
 TEST_F(UseResToolViewTest, OtherItemsAreListedByWhatTheyAreFor) {
   place("UseToolView_lua", "m_infoList", {0, 200}, {610, 580});
   game.data.set("items", json(R"({"4": {"name": "Star", "type": 61, "price": 50},

@@ -143,7 +143,7 @@ TEST_F(Vazad6NewArmyCureViewTest, FiguresInRedLeadToWhereMoreIsGot) {
   set("lFood", 0);
   game.notifications.post(ARMY_NUM_CHANGE);
   player.tapAt(food);
-  EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0]["name"], "UseResToolView");
+  EXPECT_EQ(player.text("m_titleLabel"), "104904") << "items that bring food";
 }
 
 TEST_F(Vazad6NewArmyCureViewTest, ARowShowsHowManyAreReallyChosen) {

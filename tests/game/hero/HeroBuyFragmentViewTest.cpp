@@ -67,5 +67,21 @@ TEST_F(HeroBuyFragmentViewTest, APurchaseIsToldOnceWhenItHasSucceeded) {
   EXPECT_TRUE(player.find("40"));
 }
 
+TEST_F(HeroBuyFragmentViewTest, WhoComesBackBeforeTheAnswerCantPayTwice) {
+  open(true);
+  player.tap("m_buyBtn");
+  game.dialogs.answer(true);
+  game.popups.removeLast();
+  openPanel("game.hero.HeroBuyFragmentView", {{"heroId", "53502"}});
+  player.tap("m_buyBtn");
+  EXPECT_EQ(game.dialogs.size(), 0u);
+  player.tick(20);
+  reply("newgeneral.buy", json(R"({"itemId": 71, "count": 10, "gold": 400})"));
+  EXPECT_EQ(game.hints.back(), "169732(10, 71)") << "also when it comes late";
+  EXPECT_TRUE(player.find("30"));
+  player.tap("m_buyBtn");
+  EXPECT_EQ(game.dialogs.size(), 1u);
+}
+
 }  // namespace
 }  // namespace kingdom

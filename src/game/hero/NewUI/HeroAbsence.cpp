@@ -1,10 +1,14 @@
 #include "game/hero/NewUI/HeroAbsence.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
+#include "game/hero/HeroManager.h"
 #include "game/hero/NewUI/HeroMainUi.h"
+#include "game/hero/heroNews.h"
 #include "game/hero/heroOperations.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -78,9 +82,16 @@ void HeroAbsence::showCaptor() {
 
 void HeroAbsence::sacrifice() {
   if (!hero) return;
+  // He may have come free while the screen still shows him captured.
+  if (hero->state != HeroState::Captured) return CCSafeNotificationCenter::postNotification(HeroNews::Heroes);
   const auto item = getToolInfo(poison);
   if (item && item->count > 0) {
-    YesNoDialog::show(getLang("164918"), [heroId = hero->id] { sacrificeHero(heroId); });
+    const auto look = [id = hero->id]() -> std::optional<Deal> {
+      const HeroRef now = HeroManager::getInstance().hero(id);
+      if (!now || now->state != HeroState::Captured || isAsked(id)) return std::nullopt;
+      return Deal{.question = getLang("164918")};
+    };
+    askToPay(*this, look, [id = hero->id](const Deal&) { sacrificeHero(id); });
   } else {
     openItemSource(poison);
   }

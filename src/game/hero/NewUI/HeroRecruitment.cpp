@@ -44,7 +44,7 @@ HeroRecruitment::HeroRecruitment(HeroMainUi& layout) : ui(layout) {
   ui.on("onClickNewFragment", [this] {
     if (hero) recruitOrSeek(*hero);
   });
-  refreshOn(*this, {askedNews}, [this] { ui.btn_newFragment->setEnabled(!hero || !isAsked(hero->id)); });
+  add(make<Observer>(askedNews, [this](const Value&) { showButton(); }));
 }
 
 void HeroRecruitment::show(const HeroRef& shown) {
@@ -56,7 +56,10 @@ void HeroRecruitment::show(const HeroRef& shown) {
   const bool takesFragments = wanted.kind == RecruitNeed::Fragments;
   ui.txt_heroFragment->setString(takesFragments ? getLang(wanted.isMet ? "169615" : "169733") : "");
   ui.btn_newFragment->setVisible(wanted.kind != RecruitNeed::Nothing);
+  showButton();
 }
+
+void HeroRecruitment::showButton() { ui.btn_newFragment->setEnabled(!hero || !isAsked(hero->id)); }
 
 void HeroRecruitment::describe() {
   ui.txt_heroLockContent->setString(getLang(CCCommonUtilsForLua::getPropById(hero->id, "desc")));

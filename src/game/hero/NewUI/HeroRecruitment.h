@@ -13,6 +13,7 @@ class HeroRecruitment : public Node {
 
  private:
   void describe();
+  void showButton();
 
   HeroMainUi& ui;
   HeroRef hero;

@@ -75,14 +75,12 @@ class NewHeroListView : public PopupView {
     growDown(*ui.m_infoList);
     showBackground();
     ui.m_descLabel->setString(getLang(texts().description));
-    refreshOn({HeroNews::Heroes, HeroNews::Prisoners, MSG_TOOL_CHANGE}, [this] {
-      if (list) showPlaces();
-    });
-    if (isFunOpenByKey("general_official")) {
-      refreshOffices();
-    } else {
-      makeList();
-    }
+    const bool hasOffices = isFunOpenByKey("general_official");
+    if (hasOffices) refreshOffices();
+    refreshOn({HeroNews::Heroes, HeroNews::Star, HeroNews::Fragments, HeroNews::Prisoners, MSG_TOOL_CHANGE},
+              [this, isAwaited = std::make_shared<bool>(hasOffices)] {
+                if (!std::exchange(*isAwaited, false)) showPlaces();
+              });
   }
 
  private:
@@ -115,7 +113,7 @@ class NewHeroListView : public PopupView {
     ui.m_bgNode->addChild(picture);
   }
 
-  /// The server first adds what heroes have gained in their offices; the list waits for that.
+  /// The server first adds what heroes have gained in their offices; the list waits for that or other news.
   void refreshOffices() {
     const auto command = make<LuaCommandBase>("heroOffice.refreshExp");
     command->ended = whileAlive([this] { showPlaces(); });

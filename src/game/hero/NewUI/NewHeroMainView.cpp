@@ -75,8 +75,8 @@ class NewHeroMainView : public PopupView {
     absence = add(make<HeroAbsence>(ui));
     addTouches();
     addButtons();
-    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF,
-               MSG_TOOL_CHANGE},
+    refreshOn({HeroNews::Heroes, HeroNews::Breakthrough, HeroNews::Star, HeroNews::Fragments, MSG_EQUIP_PUT_ON,
+               MSG_EQUIP_TAKE_OFF, MSG_TOOL_CHANGE},
               [this] { show(); });
   }
 
@@ -168,6 +168,8 @@ class NewHeroMainView : public PopupView {
   bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
 
   void show() {
+    // A new log-in brings new records.
+    if (const HeroRef now = HeroManager::getInstance().hero(hero->id)) hero = now;
     ui.m_labelTitle->setString(hero->name());
     const Value player = playerRecord();
     ui.m_labelZhanDouLi->setString(player ? player.call("getTotalPower").text() : "");
@@ -189,21 +191,21 @@ class NewHeroMainView : public PopupView {
     showList();
   }
 
-  /// It fades in whenever another one comes, or its life ends.
+  /// It is drawn anew, since its pictures may have arrived, and fades in whenever another one comes or its life ends.
   void showFigure() {
     const bool isDead = hero->isOwned && hero->state == HeroState::Dead;
     const std::string look = hero->id + (isDead ? " dead" : "");
-    if (look == shownFigure) return;
-    shownFigure = look;
+    const bool isAnother = std::exchange(shownFigure, look) != look;
     ui.img_heroBg->removeAllChildren();
     ui.img_heroBody->removeAllChildren();
     const double height = CCCommonUtilsForLua::isIosAndroidPad() ? 552 : engine().getScreenSize().height - 300;
     const auto figure = createHeroBody(hero->id, height, isDead);
     if (!figure) return;
     if (isDead) CCCommonUtilsForLua::setSpriteGray(figure, true);
+    ui.img_heroBody->addChild(figure);
+    if (!isAnother) return;
     figure->setOpacity(120);
     figure->runAction(fadeIn(0.3));
-    ui.img_heroBody->addChild(figure);
   }
 
   void showCount(const Ref<Node>& bubble, const Ref<Label>& label, std::int64_t count) {

@@ -48,13 +48,13 @@ TEST_F(FirstPopTest, TheFirstPopupOfADayIsDrawnEvenlyFromItsOwnList) {
   // The empty last place and the event pass their turn to the other list.
   configure("gift_pop;event_pop;Activity_pop_57041;", "sevenday_pop;0;1");
   game.data.set("activities", {{"57041", {{"id", "57041"}}}});
-  const int days = 400;
+  const int days = 4000;
   for (int day = 0; day < days; ++day) {
     setPlayer("tomorrow_time", 1700050000 + day);
     attempt();
   }
-  EXPECT_NEAR(static_cast<double>(shown("showEnterViewByType")), days / 4, 30);
-  EXPECT_NEAR(static_cast<double>(shown("showRandomActPop")), days / 4, 30);
+  EXPECT_NEAR(static_cast<double>(shown("showEnterViewByType")), days / 4, 100);
+  EXPECT_NEAR(static_cast<double>(shown("showRandomActPop")), days / 4, 100);
   EXPECT_EQ(shown("shouActUIById"), 0u);
 }
 

@@ -119,6 +119,10 @@ TEST_F(NewHeroListViewTest, TheListWaitsForTheOffices) {
   EXPECT_THROW(player.find("Wulf"), Error);
   refuse("heroOffice.refreshExp", "E1");
   EXPECT_TRUE(player.find("Wulf"));
+  game.popups.removeAll();
+  open(HeroHall::Heroes);
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_TRUE(player.find("Wulf")) << "and not longer than for other news";
 }
 
 }  // namespace

@@ -135,6 +135,30 @@ TEST_F(NewHeroMainViewTest, AHeroIsRecruitedWithEnoughFragments) {
   EXPECT_TRUE(player.sees("m_expBtn"));
 }
 
+TEST_F(NewHeroMainViewTest, WhatHasChangedSilentlyCostsNothing) {
+  game.data.set("items", json(R"({"73": {"count": 60}, "211185": {"count": 1}})"));
+  open(R"("level": 5)", "53503");
+  push("push.general.info", R"({"generallist": [{"id": 53503, "level": 1, "state": 1}]})");
+  player.tap("btn_newFragment");
+  EXPECT_TRUE(player.sees("m_expBtn")) << "he has joined already";
+
+  open(R"("level": 5, "state": 4)");
+  player.tap("m_btnKill");
+  push("push.general.info", R"({"generallist": [{"id": 53501, "state": 1}]})");
+  game.dialogs.answer(true);
+  player.tap("m_btnKill");
+  EXPECT_FALSE(player.sees("m_btnKill")) << "he has come free";
+  EXPECT_EQ(sent(), "");
+}
+
+TEST_F(NewHeroMainViewTest, AnotherLogInBringsItsOwnHero) {
+  open(R"("level": 5)");
+  fire("purge_controller");
+  logIn(R"({"generallist": [{"id": 53501, "state": 1, "level": 7}]})");
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_EQ(player.text("m_labelHeroLevel"), "Lv.7");
+}
+
 TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
   game.data.set("items", json(R"({"211185": {"name": "Poison", "count": 1}})"));
   open(R"("level": 5, "state": 4, "predatoruid": "9", "ownername": "Bo", "alliancename": "", "pointid": 500)");
