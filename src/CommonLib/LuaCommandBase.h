@@ -29,8 +29,8 @@ class LuaCommandBase : public Object {
   void releaseData() { data = Value::dictionary(); }
 
   /// Runs once when a send has come to its end, whichever it is: a good answer, a refusal, an answer without
-  /// parameters, a handler that fails, none within `longestWait`, the log-out. What waits for the command is freed here:
-  /// command->ended = whileAlive([this] {...});
+  /// parameters, a handler that fails, none within `longestWait`, the log-out. What waits for the command is freed
+  /// here: command->ended = whileAlive([this] {...});
   std::function<void()> ended;
   static constexpr double longestWait = 15;
 

@@ -6,8 +6,8 @@ namespace kingdom {
 
 /// Something that the game gets for the player, such as using an item: a command that it answers by a notification.
 ///
-///     askGame({.thing = item.id, .news = {MSG_TOOL_CHANGE}, .isOver = [=] { return itemCount(item.id) < item.count; }},
-///             [=] { host("ToolController").call("useTool", item.id, 1); });
+///     askGame({.thing = id, .news = {MSG_TOOL_CHANGE}, .isOver = [=] { return itemCount(id) < held; }},
+///             [=] { host("ToolController").call("useTool", id, 1); });
 ///
 /// Until then `isAsked(thing)` is true, and nothing else is done for the same thing. What others ask the server when
 /// they hear the news belongs to it, since only the answers tell what has changed.

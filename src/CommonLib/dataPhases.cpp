@@ -72,8 +72,8 @@ constexpr const char* purges[] = {
     "WorkshopOrders.purge",           "RepayController.purge",
     "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
     "BankController.purge",           "UserRewardController.purge",
-    "KingdomThroneQuestManager.purge", "KingRights.purge",
-    "LuaWorldController.purge", "DragonMainView.purge",
+    "KingRights.purge",               "KingdomThroneQuestManager.purge",
+    "LuaWorldController.purge",       "DragonMainView.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.

@@ -10,7 +10,8 @@ namespace kingdom {
 class Files;
 
 /// Small settings that outlive the program, by key. What was never written gives the caller's default. The engine saves
-/// them at the end of each frame that changed some. The former file is kept, and read when the newer one is damaged.
+/// those that have changed every few seconds and when it ends. The former file is kept, and read when the newer one is
+/// damaged.
 class UserDefault {
  public:
   explicit UserDefault(const Files& files);

@@ -5,6 +5,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/LiBao/MonthCard/MonthCardController.h"
 #include "game/LiBao/openPack.h"
+#include "game/LiBao/packSale.h"
 #include "game/LiBao/vipPacks.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"

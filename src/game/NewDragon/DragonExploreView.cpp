@@ -85,8 +85,8 @@ class DragonExploreView : public PopupView {
       YesNoDialog::showCancelButton(YesNoDialog::show(getLang("164354"), whileAlive([this] { recall(); })));
     });
     ui.on("onClickRightBack", [this] {
-      comeHomeAtOnce(dragon->uuid);
       wait.begin(*ui.m_rightBackBtn);
+      comeHomeAtOnce(dragon->uuid);
     });
     ui.on("onClickReward", [this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
     ui.on("onClickRestart", [this] { collect(*ui.m_restartBtn, false); });

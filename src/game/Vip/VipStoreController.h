@@ -36,8 +36,8 @@ StoreExp getSvipStoreExp();
 /// Adds experience. True when the store has reached another level.
 bool setSvipStoreExp(std::int64_t addExp);
 
-/// What has been bought there costs so many points and brings so much experience. MSG_VIP_STORE_CHANGE tells whether the
-/// store's level has risen.
+/// What has been bought there costs so many points and brings so much experience. MSG_VIP_STORE_CHANGE tells whether
+/// the store's level has risen.
 void bookPurchase(std::int64_t points, std::int64_t exp);
 
 }  // namespace kingdom::VipStoreController

@@ -50,7 +50,8 @@ class FavoriteCell : public Node {
   std::string placeText() const {
     const TilePoint point = pointOf(favorite.tile);
     const std::string place = " X:" + std::to_string(point.x) + " Y:" + std::to_string(point.y);
-    return favorite.server == playerRecord().getProperty("selfServerId").integer() ? place + " K:" + std::to_string(favorite.server) : place;
+    const bool isOwn = favorite.server == playerRecord().getProperty("selfServerId").integer();
+    return isOwn ? place + " K:" + std::to_string(favorite.server) : place;
   }
 
   void showPicture() {

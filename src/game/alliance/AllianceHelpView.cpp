@@ -84,13 +84,12 @@ class AllianceHelpView : public PopupView {
   }
 
  protected:
-  /// The list is asked for each time, since a covered screen hears nothing of it. Until it is there nobody can be
-  /// helped, since it would bring him back.
+  /// The list is asked for each time, since a covered screen hears nothing of it.
   void onEnter() override {
     const bool isMember = isInAlliance();
     ui.m_buttonNode->setVisible(isMember);
     ui.m_noAllianeNode->setVisible(!isMember);
-    requests = {};
+    isMember ? requests.holdBack() : requests.clear();
     show();
     ui.m_tipTxt->setVisible(false);  // nobody knows yet
     if (!isMember) return;

@@ -74,6 +74,10 @@ void HelpRequests::setReceived(const std::string& id, std::int64_t count) {
 
 void HelpRequests::removeHelpable() { std::erase_if(requests, std::mem_fn(&HelpRequest::isHelpable)); }
 
+void HelpRequests::holdBack() {
+  for (auto& request : requests) request.isHelpable = false;
+}
+
 std::int64_t HelpRequests::helpable() const { return std::ranges::count(requests, true, &HelpRequest::isHelpable); }
 
 void setHelpCount(std::int64_t count) {

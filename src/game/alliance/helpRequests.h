@@ -38,6 +38,9 @@ class HelpRequests {
   /// Other members have helped. A request that has enough goes, unless it is the player's own.
   void setReceived(const std::string& id, std::int64_t count);
   void removeHelpable();
+  /// Nobody can be helped before the next list is there, since it would bring him back.
+  void holdBack();
+  void clear() { requests.clear(); }
 
   const std::vector<HelpRequest>& all() const { return requests; }
   std::int64_t helpable() const;

@@ -82,10 +82,8 @@ Known& known() {
 void readState(const Value& told) {
   auto& [alliance, bosses, dayEnd, rankings] = known();
   if (told.has("stock")) bosses.stock = told["stock"].integer();
-  if (told.has("summoned")) {
-    bosses.summoned = told["summoned"].integer();
-    dayEnd = GlobalDataCtr::getNextReset();
-  }
+  if (told.has("summoned")) bosses.summoned = told["summoned"].integer();
+  dayEnd = GlobalDataCtr::getNextReset();
   for (auto& group : bosses.groups) {
     if (told["levels"].has(group.id)) group.highestLevel = told["levels"][group.id].integer();
   }

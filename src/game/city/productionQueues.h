@@ -24,8 +24,8 @@ std::optional<ProductionQueue> firstProductionQueue(int type);
 std::optional<ProductionQueue> findProductionQueue(std::int64_t id);
 /// Whether what was begun on a queue still takes time.
 bool isQueueBusy(std::int64_t id);
-/// Has the game end what a queue is at work on, for gold. To the game materials are of kind 5, soldiers of kind 2. Until
-/// it has told that it is done, nobody pays for it again.
+/// Has the game end what a queue is at work on, for gold. To the game materials are of kind 5, soldiers of kind 2.
+/// Until it has told that it is done, nobody pays for it again.
 void hurryQueue(const ProductionQueue& queue, std::int64_t gold, int kind);
 bool isBeingHurried(const ProductionQueue& queue);
 

@@ -106,9 +106,12 @@ void HeroManager::build() {
   offices.build();  // the heroes who hold posts come next
   const Value rows = CCCommonUtilsForLua::getGroupByKey("general_base");
   for (const auto& entry : rows.entries()) {
-    const auto hero = make<Hero>(entry.second);
-    account.heroes[wholeNumber(hero->id)] = hero;
+    const Hero read(entry.second);
+    const std::int64_t id = wholeNumber(read.id);
+    auto& hero = account.heroes[id] = former[id];
+    hero ? void(*hero = read) : void(hero = make<Hero>(read));
   }
+  former.clear();
 }
 
 void HeroManager::readConfiguration(const Value& login) {
@@ -213,6 +216,7 @@ void HeroManager::mergePrisoners(const Value& reply) {
 }
 
 void HeroManager::forgetPlayer() {
+  if (!account.heroes.empty()) former = std::move(account.heroes);
   account = {};
   waitingSkill.reset();
   offices.clear();

@@ -104,6 +104,7 @@ class HeroManager : public Singleton<HeroManager> {
     std::int64_t refined = 0;     ///< today, for nothing
     std::int64_t refinedDay = 0;  ///< a time of that day
   } account;
+  std::map<std::int64_t, Ref<Hero>> former;  ///< held by screens that stay open while the player logs in again
 
   Value limits;
   std::int64_t mostFreeRefines = 0;

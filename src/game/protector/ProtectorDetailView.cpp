@@ -51,7 +51,7 @@ class ProtectorDetailView : public PopupView {
     garrison = march ? march->uuid : "";
     ui.m_garrisonLabel->setString(getLang(march ? "115346" : "115308"));
     ui.m_garrisonNode->setVisible(march.has_value());
-    if (!march) return;
+    if (!march) return list->getContainer()->removeAllChildren();
     const auto command = make<WorldMarchDetailUpdateCommand>(garrison);
     command->putParam("uid", owner);
     command->send();

@@ -108,13 +108,15 @@ TEST_F(AllianceHelpViewTest, AListThatArrivesUnderAnotherScreenIsAskedForAgain) 
   EXPECT_EQ(sent(), "al.showhelp al.showhelp");
   reply("al.showhelp", json(R"({"helps": [{"helpId": "h1", "name": "Bo", "stats": 1}]})"));
   EXPECT_EQ(names(), "Bo ");
+  EXPECT_TRUE(player.sees("m_helpBtn"));
 }
 
 TEST_F(AllianceHelpViewTest, WhoComesBackHelpsNobodyBeforeTheNewListIsThere) {
   open();
   openPanel("game.alliance.AllianceDailyPublishView");
   game.popups.removeLast();
-  EXPECT_EQ(names(), "") << "the answer would bring back who is helped now";
+  EXPECT_EQ(names(), "Ann Bo Cy ");
+  EXPECT_FALSE(player.sees("m_helpBtn")) << "the answer would bring back who is helped now";
   EXPECT_FALSE(player.isEnabled("m_helpAll"));
   openPanel("game.alliance.AllianceDailyPublishView");
   Value(game.data["player"]).set("isInAlliance", false);

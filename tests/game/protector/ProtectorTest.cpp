@@ -132,6 +132,10 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
   openPanel("game.sample.SampleMainView");
   game.popups.removeLast();
   EXPECT_EQ(sent(), "world.get.march world.get.march") << "news of the troop were not heard meanwhile";
+  openPanel("game.sample.SampleMainView");
+  march("[]");
+  game.popups.removeLast();
+  EXPECT_FALSE(player.sees("m_numLabel")) << "the troop has left";
   player.tick(5000);
   EXPECT_EQ(player.text("m_timeLabel"), "00:00:00");
 }

@@ -6,6 +6,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/buyDialog.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/resources.h"
@@ -82,12 +83,18 @@ class HeroTowerCleanPopupView : public PopupView {
                                 : tower.call("getCleanVipLeftTimes").integer() > 0 ? "164844"
                                 : count <= 0                                       ? "164843"
                                                                                    : nullptr;
-    if (isAsked(sweepPurchase)) return;
-    if (refusal) {
+    if (refusal && !isAsked(sweepPurchase)) {
       YesNoDialog::show(getLang(refusal));
       return;
     }
-    YesNoDialog::show(getLang("169829", count, tower.call("getCleanCanBuyMoney")), buyTowerSweeps);
+    askToPay(*this, moreSweeps, [](const Deal&) { buyTowerSweeps(); });
+  }
+
+  static std::optional<Deal> moreSweeps() {
+    const Value tower = host("HeroTowerController").call("getInstance");
+    const std::int64_t count = tower.call("getCleanCanBuyTimes").integer();
+    if (count <= 0 || isAsked(sweepPurchase)) return std::nullopt;
+    return Deal{.question = getLang("169829", count, tower.call("getCleanCanBuyMoney"))};
   }
 
   struct Ui : Layout {

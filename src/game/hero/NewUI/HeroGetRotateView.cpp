@@ -26,12 +26,15 @@ namespace {
 
 class WheelInfoCmd : public LuaCommandBase {
  public:
-  explicit WheelInfoCmd(std::function<void(const Value&)> told)
-      : LuaCommandBase("generaltrun.openui"), told(std::move(told)) {}
+  /// `purpose` keeps that from being paid for again until the answer is there.
+  explicit WheelInfoCmd(std::function<void(const Value&)> told, std::string purpose = {})
+      : LuaCommandBase("generaltrun.openui"), told(std::move(told)), purpose(std::move(purpose)) {}
+  std::string paidFor() const override { return purpose; }
 
  private:
   void succeeded(const Value& params) override { told(params); }
   std::function<void(const Value&)> told;
+  std::string purpose;
 };
 
 constexpr const char* wheelSpin = "generaltrun.openwheel";
@@ -40,8 +43,8 @@ constexpr const char* wheelSpin = "generaltrun.openwheel";
 class WheelSpinCmd : public LuaCommandBase {
  public:
   WheelSpinCmd(const std::string& wheelId, int spins, std::int64_t cost,
-               std::function<void(const std::vector<WheelWin>&)> won)
-      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)) {
+               std::function<void(const std::vector<WheelWin>&)> won, std::function<void()> unanswered)
+      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)), unanswered(std::move(unanswered)) {
     putParam("id", wheelId);
     putParam("num", spins);
   }
@@ -58,8 +61,10 @@ class WheelSpinCmd : public LuaCommandBase {
     }
     won(wins);
   }
+  void lost() override { unanswered(); }
   std::int64_t cost;
   std::function<void(const std::vector<WheelWin>&)> won;
+  std::function<void()> unanswered;
 };
 
 Color colorOf(std::int64_t quality) {
@@ -108,7 +113,7 @@ class HeroGetRotateView : public PopupView {
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] {
       if (isResting) showPrices();
     });
-    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
+    ask();
   }
 
  protected:
@@ -128,6 +133,10 @@ class HeroGetRotateView : public PopupView {
     countdown->ended = [this] { freeSpins = 1; };
   }
 
+  void ask(const std::string& purpose = {}) {
+    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }), purpose)->send();
+  }
+
   // Show
 
   void showInfo(const Value& info) {
@@ -139,7 +148,7 @@ class HeroGetRotateView : public PopupView {
 
   void setFreeSpins(std::int64_t count) {
     freeSpins = count;
-    freeAt = count > 0 ? 0 : GlobalDataCtr::getTomorrowTime();
+    freeAt = count > 0 ? 0 : GlobalDataCtr::getNextReset();
     countdown->refresh();
   }
 
@@ -192,7 +201,8 @@ class HeroGetRotateView : public PopupView {
     block();
     wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
-                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }))
+                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }),
+                       whileAlive([this] { ask(wheelSpin); }))
         ->send();
   }
 

@@ -168,8 +168,6 @@ class NewHeroMainView : public PopupView {
   bool isAway() const { return hero->state == HeroState::Captured || hero->state == HeroState::Dead; }
 
   void show() {
-    // A new log-in brings new records.
-    if (const HeroRef now = HeroManager::getInstance().hero(hero->id)) hero = now;
     ui.m_labelTitle->setString(hero->name());
     const Value player = playerRecord();
     ui.m_labelZhanDouLi->setString(player ? player.call("getTotalPower").text() : "");

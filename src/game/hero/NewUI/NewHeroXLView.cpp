@@ -117,7 +117,7 @@ class NewHeroXLView : public PopupView {
         {HeroNews::RefinedValues, RefineNews::Values}, {HeroNews::RefinedKinds, RefineNews::Kinds},
         {HeroNews::RefineLock, RefineNews::Lock},      {HeroNews::RefineTakenBack, RefineNews::TakenBack}};
     for (const auto& [name, news] : all) observe(name, [this, news = news](const Value&) { show(news); });
-    for (const char* name : {MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE})
+    for (const char* name : {MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, HeroNews::Fragments})
       observe(name, [this](const Value&) { showOffer(); });
     observe("hero_info_onBackPost", [this](const Value&) { takeBack(); });
   }

@@ -71,6 +71,9 @@ TEST_F(NewHeroXLViewTest, ItemsThatComeLeaveTheRowsAlone) {
   EXPECT_TRUE(player.find("99"));
   EXPECT_EQ(player.find("spr_touchLockOpen"), row);
   EXPECT_TRUE(player.find("txt_canActive1")) << "the third can be opened now";
+  Value(game.data["items"]["71"]).set("count", 109);
+  game.notifications.post("hero_fregment_refresh");
+  EXPECT_TRUE(player.find("109")) << "bought in a shop that has closed since";
 }
 
 TEST_F(NewHeroXLViewTest, NothingIsRefinedAfterTheLogOut) {
