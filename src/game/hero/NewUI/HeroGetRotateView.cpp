@@ -139,7 +139,7 @@ class HeroGetRotateView : public PopupView {
 
   void setFreeSpins(std::int64_t count) {
     freeSpins = count;
-    freeAt = count > 0 ? 0 : GlobalDataCtr::getTomorrowTime();
+    freeAt = count > 0 ? 0 : GlobalDataCtr::getNextReset();
     countdown->refresh();
   }
 
