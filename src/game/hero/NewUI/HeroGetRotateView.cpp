@@ -24,14 +24,17 @@ namespace kingdom {
 
 namespace {
 
+/// `cause` names what may have changed it, for `isAsked`.
 class WheelInfoCmd : public LuaCommandBase {
  public:
-  explicit WheelInfoCmd(std::function<void(const Value&)> told)
-      : LuaCommandBase("generaltrun.openui"), told(std::move(told)) {}
+  explicit WheelInfoCmd(std::function<void(const Value&)> told, std::string cause = {})
+      : LuaCommandBase("generaltrun.openui"), told(std::move(told)), cause(std::move(cause)) {}
+  std::string paidFor() const override { return cause; }
 
  private:
   void succeeded(const Value& params) override { told(params); }
-  std::function<void(const Value&)> told;
+  const std::function<void(const Value&)> told;
+  const std::string cause;
 };
 
 constexpr const char* wheelSpin = "generaltrun.openwheel";
@@ -40,8 +43,8 @@ constexpr const char* wheelSpin = "generaltrun.openwheel";
 class WheelSpinCmd : public LuaCommandBase {
  public:
   WheelSpinCmd(const std::string& wheelId, int spins, std::int64_t cost,
-               std::function<void(const std::vector<WheelWin>&)> won)
-      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)) {
+               std::function<void(const std::vector<WheelWin>&)> won, std::function<void()> askAgain)
+      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)), askAgain(std::move(askAgain)) {
     putParam("id", wheelId);
     putParam("num", spins);
   }
@@ -58,8 +61,10 @@ class WheelSpinCmd : public LuaCommandBase {
     }
     won(wins);
   }
+  void lost() override { askAgain(); }
   std::int64_t cost;
   std::function<void(const std::vector<WheelWin>&)> won;
+  std::function<void()> askAgain;
 };
 
 Color colorOf(std::int64_t quality) {
@@ -108,7 +113,7 @@ class HeroGetRotateView : public PopupView {
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] {
       if (isResting) showPrices();
     });
-    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }))->send();
+    ask();
   }
 
  protected:
@@ -126,6 +131,10 @@ class HeroGetRotateView : public PopupView {
         add(make<Countdown>([this] { return TimeLeft(static_cast<double>(freeAt - getTimeStamp())); },
                             [this](const TimeLeft& time) { ui.txt_timeCount1->setString(time ? time.text() : ""); }));
     countdown->ended = [this] { freeSpins = 1; };
+  }
+
+  void ask(const std::string& cause = {}) {
+    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }), cause)->send();
   }
 
   // Show
@@ -148,6 +157,7 @@ class HeroGetRotateView : public PopupView {
     std::vector<std::string> texts;
     for (const auto& notice : notices.items())
       texts.push_back(getLang("101002", notice["name"], itemText(notice["itemid"].text(), "name")));
+    ui.node_flySystem->removeAllChildren();
     ui.node_flySystem->add(make<NoticeStrip>(ui.node_flySystem->getContentSize(), texts));
   }
 
@@ -192,7 +202,8 @@ class HeroGetRotateView : public PopupView {
     block();
     wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
-                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }))
+                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }),
+                       whileAlive([this] { ask(wheelSpin); }))  // the free spin may be gone
         ->send();
   }
 
