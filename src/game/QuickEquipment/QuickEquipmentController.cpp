@@ -200,12 +200,15 @@ std::int64_t QuickEquipmentController::getPrice(int number) const {
 }
 
 void QuickEquipmentController::wear(int number) {
-  const auto worn = [number](const Value& reply) {
+  const Preset* preset = getInstance().getPreset(number);
+  if (!preset) return;
+  // What the player changes meanwhile is not part of it.
+  const auto worn = [preset = *preset](const Value& reply) {
     if (!exists()) return;
     if (reply["error_type"].integer() > 0) return showRefusal(reply);
     GlobalDataCtr::bookGold(reply);
     LuaController::flyHint("", "", getLang("105276"));
-    if (const Preset* preset = getInstance().getPreset(number)) takeOver(*preset, reply);
+    takeOver(preset, reply);
   };
   send({.name = wearCommand,
         .params = {{"type", number}},

@@ -196,7 +196,7 @@ class GeneralTreasureBoxView : public PopupView {
   void remindToday() {
     constexpr const char* remindedKey = "GeneralTreasureFirstBoxNeedTip";
     const std::int64_t reminded = wholeNumber(engine().defaults.getStringForKey(remindedKey));
-    const std::int64_t tomorrow = GlobalDataCtr::getTomorrowTime();
+    const std::int64_t tomorrow = GlobalDataCtr::getNextReset();
     if (itemCount(boxId) <= 0 || !hasGoldMode() || !lacksKey() || reminded >= tomorrow) return;
     engine().defaults.setStringForKey(remindedKey, std::to_string(tomorrow + 1));
     offerGold();

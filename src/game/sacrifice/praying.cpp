@@ -27,9 +27,16 @@ constexpr PrayedResource resources[] = {
 Value pool() { return sharedData().getProperty("sacrificeInfo"); }
 Value stocks() { return sharedData().getProperty("resourceInfo"); }
 
+constexpr const char* prayer = "user.pray";
+
 void takeState(const Value& reply) {
   pool().call("parse", reply);
   CCSafeNotificationCenter::postNotification(prayNews);
+}
+
+void askForState(std::function<void()> ended, const std::string& paidFor) {
+  send({.name = "user.pray.info", .succeeded = takeState, .paidFor = paidFor, .showError = flyShownError},
+       std::move(ended));
 }
 
 /// Everything is in its place before anybody hears of it.
@@ -66,7 +73,7 @@ PrayState prayState() {
           .isFirst = record.getProperty("isFirstFree").integer() == 1};
 }
 
-bool isPrayerHeard() { return pool().getProperty("isDataReturn").flag(); }
+bool isPrayerHeard() { return pool().getProperty("isDataReturn").flag() && !isAsked(prayer); }
 
 std::int64_t prayAmount(int type) {
   const auto* resource = prayedResource(type);
@@ -100,19 +107,17 @@ int firstPrayer() {
   return owned.getProperty("lFood").integer() > owned.getProperty("lWood").integer() ? Wood : Food;
 }
 
-void askForPrays(std::function<void()> ended) {
-  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError}, std::move(ended));
-}
+void askForPrays(std::function<void()> ended) { askForState(std::move(ended), {}); }
 
 void pray(int type, std::int64_t price, std::function<void()> ended) {
   const std::int64_t amount = prayAmount(type);
   pool().setProperty("isDataReturn", false);
-  send({.name = "user.pray",
+  send({.name = prayer,
         .params = {{"gold", price}, {"resource", type}, {"num", amount}},
         .succeeded = takePrayer,
-        .paidFor = "user.pray",
+        .paidFor = prayer,
         .showError = flyShownError,
-        .lost = [] { askForPrays({}); }},
+        .lost = [] { askForState({}, prayer); }},  // nobody prays before he knows what that costs now
        [ended = std::move(ended)] {
          pool().setProperty("isDataReturn", true);
          ended();

@@ -136,6 +136,14 @@ TEST_F(QuickEquipmentControllerTest, APresetIsWornOnceAllOfItIsSaved) {
   }
 }
 
+TEST_F(QuickEquipmentControllerTest, WhatIsSavedAfterTheSwitchIsNotPutOn) {
+  openPresets(R"([[{"id": "lord", "knight": "3"}]])");
+  QuickEquipmentController::wear(1);
+  presets().saveTitle(1, 4, {});
+  reply("useronkey.reload");
+  EXPECT_EQ(game.data["knightTitle"], 3);
+}
+
 TEST_F(QuickEquipmentControllerTest, ARefusedSaveBringsBackWhatTheServerHas) {
   openPresets(R"([[{"id": "lord", "knight": "3"}]])");
   int failures = 0;

@@ -56,6 +56,20 @@ TEST_F(FestivalStoreViewTest, APurchaseIsSentOnceAndCounted) {
   EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy");
 }
 
+TEST_F(FestivalStoreViewTest, AHigherPriceIsAskedForAnew) {
+  open();
+  player.tap("m_buyButton");
+  game.clocks.set(1700006400);  // the next day
+  player.tick(1);
+  reply("mall.info.type", json(R"({"shoppingMall": [{"id": "1", "item_id": "71", "sale_type": "21", "page": "1",
+                                                     "value_item": "91", "value_item_num": "8"}]})"));
+  player.tap("m_useBtn");
+  EXPECT_EQ(sent(), "mall.info.type mall.info.type");
+  EXPECT_EQ(player.text("m_costNum"), "8");
+  player.tap("m_useBtn");
+  EXPECT_EQ(sent(), "mall.info.type mall.info.type shoppingMall.buy");
+}
+
 TEST_F(FestivalStoreViewTest, WhoComesBackBuysWhatIsThere) {
   open();
   fire("open_AllRankListPopUpView");

@@ -141,6 +141,13 @@ TEST_F(GeneralTreasureBoxViewTest, GoldOpensBoxesWhenKeysAreMissing) {
   open();
   EXPECT_EQ(question(), "");
   EXPECT_EQ(timesKeysChosen, 2);
+  for (const int day : {1, 2, 3}) {
+    closeTopPopup();
+    game.clocks.set(1700000000 + day * 86400);
+    open();
+    EXPECT_EQ(question(), "E100270") << "also in a game that goes on, day " << day;
+    game.dialogs.answer(false);
+  }
 }
 
 TEST_F(GeneralTreasureBoxViewTest, TheServerKnowsHowThePlayerPaysBeforeHeDraws) {

@@ -88,6 +88,17 @@ TEST_F(SacrificePopUpViewTest, WhatAWishCostsIsSettledWhenThePlayerAgrees) {
   EXPECT_EQ(lastSent(), json(R"({"gold": 0, "resource": 0, "num": 500})"));
 }
 
+TEST_F(SacrificePopUpViewTest, AfterAWishWithoutAnswerThePlayerFirstLearnsHowThingsStand) {
+  open(R"({"freePrays": 1})");
+  player.tap("m_hintBG");
+  player.tick(16);
+  player.tap("m_hintBG");
+  EXPECT_EQ(sent(), "user.pray.info user.pray user.pray.info");
+  reply("user.pray.info", json(R"({"freePrays": 0})"));
+  player.tap("m_hintBG");
+  EXPECT_EQ(question(), "102329") << "the server has heard it";
+}
+
 TEST_F(SacrificePopUpViewTest, WhatIsLockedOrTooDearIsNotPrayedFor) {
   open();
   player.tap("m_hintBG#4");

@@ -5,6 +5,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/Observer.h"
+#include "screen/cellSize.h"
 
 namespace kingdom {
 
@@ -21,7 +22,7 @@ class integrateMonthCardView : public Node {
  public:
   explicit integrateMonthCardView(Size room) {
     setContentSize(room);
-    list = add(make<ListView<integrateMonthCardCell, MonthCardGroup>>(room, MonthCardRow::size));
+    list = add(make<ListView<integrateMonthCardCell, MonthCardGroup>>(room, cellSize<integrateMonthCardCell>()));
     refreshOn(*this, {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED, GOLDEXCHANGE_SHOW_COMMAND, GOLDEXCHANGE_LIST_CHANGE},
               [this] { show(); });
   }

@@ -43,17 +43,19 @@ void showCurrency(Node& place, const std::string& itemId) {
 struct FestivalGoods {
   Ref<MallGoods> goods;
   WeakRef<Node> list;  ///< where a finger on an icon counts
+  std::function<void(const MallGoods& goods)> buy;
 };
 
 class FestivalStoreCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBuyButtonClick", [this] { askHowMany(); });
+    ui.on("onBuyButtonClick", [this] { buy(*goods); });
   }
 
   void refresh(const FestivalGoods& row) {
     goods = row.goods;
+    buy = row.buy;
     const PurchaseLimit limit = goods->limit();
     const std::string currency = currencyOf(*goods);
     LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1},
@@ -70,16 +72,6 @@ class FestivalStoreCell : public TableViewCell {
   }
 
  private:
-  void askHowMany() const {
-    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods->m_item_id},
-                                                                {"maxNum", leftOf(*goods)},
-                                                                {"messagePosted", buyNews},
-                                                                {"singlePoint", goods->m_value_item_num},
-                                                                {"moneyIcon", itemPicture(currencyOf(*goods)).name},
-                                                                {"moneyKind", static_cast<int>(CCLoadSpriteType_GOODS)},
-                                                                {"id", goods->m_id}});
-  }
-
   struct Ui : Layout {
     Ui() : Layout("FestivalStoreCell.ccbi") {}
     OUTLET(Node, m_iconNode);
@@ -94,6 +86,7 @@ class FestivalStoreCell : public TableViewCell {
     OUTLET(Label, m_itemNumLabel);
   } ui;
   Ref<MallGoods> goods;
+  std::function<void(const MallGoods& goods)> buy;
 };
 
 /// Sells for what a festival brings: ordinary goods, and luxury where the game has it.
@@ -146,7 +139,7 @@ class FestivalStoreView : public PopupView {
     for (const auto& goods : mall->getShopItemInfo()) {
       const bool isLuxury = goods->m_page != "1";
       currencies[isLuxury] = currencyOf(*goods);
-      rows[isLuxury].push_back({goods, ui.m_listNode.get()});
+      rows[isLuxury].push_back({goods, ui.m_listNode.get(), [this](const MallGoods& wanted) { askHowMany(wanted); }});
     }
     for (std::size_t i = 0; i < lists.size(); ++i) lists[i]->show(std::move(rows[i]), Goods::Offset::Keep);
     showTab();
@@ -161,14 +154,27 @@ class FestivalStoreView : public PopupView {
     ui.m_itemNumLabel->setString(currency.empty() ? "" : "X" + std::to_string(itemCount(currency)));
   }
 
-  /// The goods may have changed since the player was asked. What he sees counts, also while it is asked for anew.
+  void askHowMany(const MallGoods& goods) {
+    askedPrice = goods.m_value_item_num;
+    openWindow("game.CommonPopup.StoreBuyConfirmDialogForLua", {{"itemId", goods.m_item_id},
+                                                                {"maxNum", leftOf(goods)},
+                                                                {"messagePosted", buyNews},
+                                                                {"singlePoint", askedPrice},
+                                                                {"moneyIcon", itemPicture(currencyOf(goods)).name},
+                                                                {"moneyKind", static_cast<int>(CCLoadSpriteType_GOODS)},
+                                                                {"id", goods.m_id}});
+  }
+
+  /// The goods may have changed since the player was asked; for a higher price he is asked anew. What he sees counts,
+  /// also while it is asked for anew.
   void buy(const std::string& id, std::int64_t count) {
     for (const auto& list : lists) {
       const auto& rows = list->getRows();
       const auto wanted = std::ranges::find(rows, id, [](const FestivalGoods& row) { return row.goods->m_id; });
       if (wanted == rows.end()) continue;
-      if (count > 0 && count <= leftOf(*wanted->goods)) mall->buyShopItem(id, count);
-      return;
+      const MallGoods& goods = *wanted->goods;
+      if (count < 1 || count > leftOf(goods)) return;
+      return goods.m_value_item_num > askedPrice ? askHowMany(goods) : mall->buyShopItem(id, count);
     }
   }
 
@@ -193,6 +199,7 @@ class FestivalStoreView : public PopupView {
   const Ref<ShopItemController> mall = make<ShopItemController>();
   std::vector<Ref<Goods>> lists;  ///< one for each tab
   std::string currencies[2];
+  std::int64_t askedPrice = 0;  ///< of one, that the player saw when he was asked how many
   TabBar tabs;
 };
 

@@ -29,7 +29,7 @@ constexpr const char* countsKey = "show.enter.view.popup.sign";
 
 Counts getShowEnterViewData() {
   const std::string player = GlobalDataCtr::getPlayerName();
-  const std::int64_t endOfDay = GlobalDataCtr::getTomorrowTime();
+  const std::int64_t endOfDay = GlobalDataCtr::getNextReset();
   UserDefault& settings = engine().defaults;
   if (settings.getIntegerForKey(dayKey + player) != endOfDay) {
     settings.setStringForKey(dayKey + player, std::to_string(endOfDay));

@@ -24,17 +24,17 @@ namespace kingdom {
 
 namespace {
 
+/// `cause` names what may have changed it, for `isAsked`.
 class WheelInfoCmd : public LuaCommandBase {
  public:
-  /// `purpose` keeps that from being paid for again until the answer is there.
-  explicit WheelInfoCmd(std::function<void(const Value&)> told, std::string purpose = {})
-      : LuaCommandBase("generaltrun.openui"), told(std::move(told)), purpose(std::move(purpose)) {}
-  std::string paidFor() const override { return purpose; }
+  explicit WheelInfoCmd(std::function<void(const Value&)> told, std::string cause = {})
+      : LuaCommandBase("generaltrun.openui"), told(std::move(told)), cause(std::move(cause)) {}
+  std::string paidFor() const override { return cause; }
 
  private:
   void succeeded(const Value& params) override { told(params); }
-  std::function<void(const Value&)> told;
-  std::string purpose;
+  const std::function<void(const Value&)> told;
+  const std::string cause;
 };
 
 constexpr const char* wheelSpin = "generaltrun.openwheel";
@@ -43,8 +43,8 @@ constexpr const char* wheelSpin = "generaltrun.openwheel";
 class WheelSpinCmd : public LuaCommandBase {
  public:
   WheelSpinCmd(const std::string& wheelId, int spins, std::int64_t cost,
-               std::function<void(const std::vector<WheelWin>&)> won, std::function<void()> unanswered)
-      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)), unanswered(std::move(unanswered)) {
+               std::function<void(const std::vector<WheelWin>&)> won, std::function<void()> askAgain)
+      : LuaCommandBase(wheelSpin), cost(cost), won(std::move(won)), askAgain(std::move(askAgain)) {
     putParam("id", wheelId);
     putParam("num", spins);
   }
@@ -61,10 +61,10 @@ class WheelSpinCmd : public LuaCommandBase {
     }
     won(wins);
   }
-  void lost() override { unanswered(); }
+  void lost() override { askAgain(); }
   std::int64_t cost;
   std::function<void(const std::vector<WheelWin>&)> won;
-  std::function<void()> unanswered;
+  std::function<void()> askAgain;
 };
 
 Color colorOf(std::int64_t quality) {
@@ -133,8 +133,8 @@ class HeroGetRotateView : public PopupView {
     countdown->ended = [this] { freeSpins = 1; };
   }
 
-  void ask(const std::string& purpose = {}) {
-    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }), purpose)->send();
+  void ask(const std::string& cause = {}) {
+    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }), cause)->send();
   }
 
   // Show
@@ -157,6 +157,7 @@ class HeroGetRotateView : public PopupView {
     std::vector<std::string> texts;
     for (const auto& notice : notices.items())
       texts.push_back(getLang("101002", notice["name"], itemText(notice["itemid"].text(), "name")));
+    ui.node_flySystem->removeAllChildren();
     ui.node_flySystem->add(make<NoticeStrip>(ui.node_flySystem->getContentSize(), texts));
   }
 
@@ -202,7 +203,7 @@ class HeroGetRotateView : public PopupView {
     wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
                        whileAlive([this](const std::vector<WheelWin>& won) { take(won); }),
-                       whileAlive([this] { ask(wheelSpin); }))
+                       whileAlive([this] { ask(wheelSpin); }))  // the free spin may be gone
         ->send();
   }
 

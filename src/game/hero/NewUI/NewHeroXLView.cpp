@@ -264,7 +264,7 @@ class NewHeroXLView : public PopupView {
   /// The player is asked once a day.
   void agreeToBatch() {
     constexpr const char* key = "setHeroXLDayTomorrowTime";
-    const std::string today = std::to_string(GlobalDataCtr::getTomorrowTime());
+    const std::string today = std::to_string(GlobalDataCtr::getNextReset());
     if (engine().defaults.getStringForKey(key) == today) return refine(batch);
     engine().defaults.setStringForKey(key, today);
     YesNoDialog::showCancelButton(

@@ -89,6 +89,16 @@ TEST_F(HeroGetRotateViewTest, TheFreeSpinIsOneOfTenAndComesBackEveryDay) {
   EXPECT_EQ(gold(), 90);
 }
 
+TEST_F(HeroGetRotateViewTest, AFreeSpinWithoutAnswerIsAskedAboutBeforeTheNext) {
+  open(R"({"isTheSameDate": 1})");
+  player.tap("m_clickBtn_Once");
+  engine.run(16);
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  reply("generaltrun.openui", json(R"({"isTheSameDate": 0})"));
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+  EXPECT_TRUE(player.sees("node_btnOnceContent")) << "the price";
+}
+
 TEST_F(HeroGetRotateViewTest, APlayerWhoComesBackWithGoldCanSpin) {
   Value(game.data["player"]).set("gold", 9);
   open();
