@@ -4,6 +4,7 @@
 #include "SceneText.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
+#include "engine/touched.h"
 
 namespace kingdom {
 
@@ -59,6 +60,28 @@ std::optional<Point> linkIn(const Node& node, std::string_view word) {
     if (run.isLink && run.text == word) return node.convertToWorldSpace(run.place.center());
   }
   return {};
+}
+
+/// Puts a finger on a point; false when nothing there takes it.
+bool press(Engine& engine, Point point) {
+  if (!Rect{{}, engine.getScreenSize()}.contains(point)) {
+    throw Error(std::to_string(std::lround(point.x)) + ", " + std::to_string(std::lround(point.y)) +
+                " lies outside the screen");
+  }
+  engine.touch(TouchPhase::Began, point);
+  return std::ranges::any_of(touchedNodes(), [](const auto& node) { return node->kind() != "Ground"; });
+}
+
+bool isWithin(const Ref<Node>& node, const Ref<Node>& outer) {
+  const auto lineage = node->lineage();
+  return std::ranges::find(lineage, outer) != lineage.end();
+}
+
+/// Whether another button has taken the finger that was meant for this node.
+bool isCovered(const Ref<Node>& node) {
+  return std::ranges::any_of(touchedNodes(), [&](const auto& taker) {
+    return dynamic_cast<const Control*>(taker.get()) && !isWithin(taker, node) && !isWithin(node, taker);
+  });
 }
 
 }  // namespace
@@ -129,18 +152,26 @@ bool Player::tap(std::string_view name) {
   if (link) return tapAt(*link);
   const auto target = toPress(name);
   const auto button = buttonOf(target);
-  return tapAt(middleOf(button && !holds(*button, middleOf(*target)) ? *button : *target));
+  const Point point = middleOf(button && !holds(*button, middleOf(*target)) ? *button : *target);
+  const bool isOff = button && !(button->isEnabled() && button->isTouchEnabled());
+  const bool claimed = press(engine, point);
+  if (!isOff && isCovered(button ? button : target)) {
+    engine.touch(TouchPhase::Cancelled, point);
+    throw Error("\"" + std::string(name) + "\" lies behind something");
+  }
+  engine.touch(TouchPhase::Ended, point);
+  return claimed;
 }
 
 bool Player::tapAt(Point point) {
-  const bool claimed = engine.touch(TouchPhase::Began, point);
+  const bool claimed = press(engine, point);
   engine.touch(TouchPhase::Ended, point);
   return claimed;
 }
 
 bool Player::hold(std::string_view name, double seconds) {
   const Point point = middleOf(*find(name));
-  const bool claimed = engine.touch(TouchPhase::Began, point);
+  const bool claimed = press(engine, point);
   engine.run(seconds);
   engine.touch(TouchPhase::Ended, point);
   return claimed;
@@ -148,7 +179,7 @@ bool Player::hold(std::string_view name, double seconds) {
 
 bool Player::drag(std::string_view name, Point way) {
   const Point start = middleOf(*find(name));
-  const bool claimed = engine.touch(TouchPhase::Began, start);
+  const bool claimed = press(engine, start);
   for (int step = 1; step <= 4; ++step) engine.touch(TouchPhase::Moved, start + way * (step / 4.0));
   engine.touch(TouchPhase::Ended, start + way);
   return claimed;

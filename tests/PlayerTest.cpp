@@ -19,7 +19,8 @@ class PlayerTest : public GameTest {
     button->setName(name);
     button->setContentSize({100, 40});
     button->setPosition(at);
-    button->addHandler(ControlEvent::TouchUpInside, [&](Node& sender, ControlEvent) { pressed += sender.getName() + " "; });
+    button->addHandler(ControlEvent::TouchUpInside,
+                       [&](Node& sender, ControlEvent) { pressed += sender.getName() + " "; });
     return button;
   }
   std::string pressed;
@@ -44,6 +45,16 @@ TEST_F(PlayerTest, ATextPressesTheButtonThatItBelongsTo) {
   EXPECT_FALSE(player.tap("Upgrade"));
   EXPECT_TRUE(player.sees("Upgrade#2"));
   EXPECT_FALSE(player.sees("Upgrade#3"));
+}
+
+TEST_F(PlayerTest, NobodyTapsWhatIsOutOfReach) {
+  addButton("m_buyBtn", {100, 100});
+  addButton("m_sellBtn", {120, 100});
+  addButton("m_farBtn", {700, 100});
+  for (const char* name : {"m_buyBtn", "m_farBtn"}) EXPECT_THROW(player.tap(name), Error) << name;
+  engine.scene().removeChild(*player.find("m_sellBtn"));
+  player.tap("m_buyBtn");
+  EXPECT_EQ(pressed, "m_buyBtn ");
 }
 
 }  // namespace

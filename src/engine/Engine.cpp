@@ -6,6 +6,7 @@
 
 #include "engine/Action.h"
 #include "engine/calls.h"
+#include "engine/touched.h"
 
 namespace kingdom {
 
@@ -35,6 +36,8 @@ struct Call {
   }
 };
 
+std::vector<WeakRef<Node>> claimants;  ///< of the touch that began last
+
 void report(const Engine& engine, const std::string& message) {
   if (engine.onError) engine.onError(message);
 }
@@ -43,6 +46,14 @@ void report(const Engine& engine, const std::string& message) {
 
 void keepForCallers(std::shared_ptr<void> thing) {
   if (callsUnderWay > 1) keptForCallers.push_back(std::move(thing));
+}
+
+std::vector<Ref<Node>> touchedNodes() {
+  std::vector<Ref<Node>> nodes;
+  for (const auto& claimant : claimants) {
+    if (const auto node = claimant.lock()) nodes.push_back(node);
+  }
+  return nodes;
 }
 
 Engine& engine() {
@@ -153,6 +164,7 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
       touch.claimed.push_back(node);
       if (!swallower && node->swallowsTouches) swallower = node;
     }
+    claimants.assign(touch.claimed.begin(), touch.claimed.end());
     const bool taken = !touch.claimed.empty();
     if (taken) touches.push_back(std::move(touch));
     return taken;

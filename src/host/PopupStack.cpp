@@ -12,10 +12,14 @@ namespace {
 
 constexpr int lowest = 1000;  // in front of everything else on the scene
 
-/// Lies behind what a screen shows, and tells when that screen is given up.
+/// Lies behind what a screen shows: keeps taps from what lies behind the screen, and tells when that is given up.
 class Ground : public Node {
  public:
-  explicit Ground(std::function<void()> left) : left(std::move(left)) {}
+  explicit Ground(std::function<void()> left) : left(std::move(left)) { setTouchEnabled(true); }
+  std::string_view kind() const override { return "Ground"; }
+  bool onTouchBegan(Point) override { return true; }
+  /// The screen itself may hear them.
+  bool keepsTouchFrom(const Node& other) const override { return &other != getParent(); }
 
  protected:
   void onCleanup() override {

@@ -153,6 +153,23 @@ TEST_F(ExternPlusTest, APopupGetsTouchesOnlyWhileItWantsThem) {
   EXPECT_EQ(view->touches, 1);
 }
 
+TEST_F(ExternPlusTest, ATapThatAWindowDoesNotTakeStaysInIt) {
+  const auto below = make<PopupView>();
+  const auto button = below->add(make<ControlButton>());
+  button->setContentSize({200, 200});
+  int presses = 0;
+  button->addHandler(ControlEvent::TouchUpInside, [&](Node&, ControlEvent) { ++presses; });
+  PopupViewController::addPopupInView(below);
+  const auto window = make<PopupView>();
+  PopupViewController::addPopupView(window);
+  EXPECT_FALSE(player.tapAt({50, 50}));
+  EXPECT_TRUE(engine.touch(TouchPhase::Began, {50, 50})) << "nor does the game's own map hear it";
+  EXPECT_EQ(presses, 0);
+  window->closeSelf();
+  player.tapAt({50, 50});
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(ExternPlusTest, ClocksKeepTheSecondThatTheyWereSetTo) {
   for (int i = 0; i < 50; ++i) {
     engine.frame(0.1);

@@ -8,7 +8,7 @@ namespace {
 class ActiveSkillViewTest : public ActiveSkillTest {
  protected:
   ActiveSkillViewTest() {
-    place("ActiveSkillView", "m_listNode", {70, 0}, {504, 1200});
+    place("ActiveSkillView", "m_listNode", {70, -350}, {504, 1200});
     layouts["ActiveSkillView"].places["m_changeSkillBtn"].parent = "m_changeNode";
     layouts["ActiveSkillView"].places["m_labelNode"].parent = "m_desNode";
     layouts["ActiveSkillCell"].size = Size{168, 225};

@@ -62,6 +62,7 @@ class UseResToolViewTest : public GameTest {
                 "3": {"name": "Bread", "type": 3, "type2": 3, "count": 5},
                 "200381": {"name": "Meal", "type": 3, "type2": 13, "count": 1, "price": 10}}})");
     place("UseResToolView_lua", "m_infoList", {0, 200}, {610, 580});
+    place("UseResToolView_lua", "m_bindNode", {0, 790}, {610, 60});
     layouts["UseToolCell_lua"].size = Size{610, 145};
     for (const char* name : {"m_buyBtn", "m_inBtnGoldNum"})
       layouts["UseToolCell_lua"].places[name].parent = "m_buyNode";

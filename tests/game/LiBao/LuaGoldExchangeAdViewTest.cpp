@@ -16,7 +16,7 @@ class AdvertsTest : public PackScreensTest {
 };
 
 TEST_F(AdvertsTest, TheyTurnByThemselvesAndWithTheArrows) {
-  onStage(make<LuaGoldExchangeAdView>());
+  onStage(make<LuaGoldExchangeAdView>())->setPositionX(320);
   for (const char* next : {"b", "c", "a"}) {
     player.tick(10);
     player.tick(0.3);

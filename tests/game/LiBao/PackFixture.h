@@ -16,6 +16,7 @@ class PackScreensTest : public GameTest {
     for (const char* id : {"11", "12", "13"})
       Value(game.data["rows"]).set(id, {{"name", game.data["items"][id]["name"]}});
     game.clocks.setWorld(1000);
+    place("Lua_GoldAdCommonCellUp", "m_costBtn", {200, -500}, {150, 40});
     layouts["Lua_GoldAdCommonCellDown"].places["m_infolistNode"].position = Point{-320, 150};
     layouts["Lua_GoldAdCommonCellDown"].places["m_nodeBuy"].size = Size{640, 120};
     place("Lua_GoldExchangeMoreListView", "m_infoList", {60, 200}, {520, 500});

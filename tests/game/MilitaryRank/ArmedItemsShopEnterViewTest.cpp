@@ -7,8 +7,8 @@ class ArmedItemsShopEnterViewTest : public MilitaryRankTest {
  protected:
   ArmedItemsShopEnterViewTest() {
     place("ArmedItemShop_Lua", "m_listNode", {0, 0}, {640, 700});
-    place("ArmedItemsShopEnterView", "m_leftBtn", {100, 900}, {100, 40});
-    place("ArmedItemsShopEnterView", "m_rightBtn", {300, 900}, {100, 40});
+    place("ArmedItemsShopEnterView", "m_leftBtn", {100, 800}, {100, 40});
+    place("ArmedItemsShopEnterView", "m_rightBtn", {300, 800}, {100, 40});
     for (const char* card : {"ArmedItemCell", "ArmedSkillCell_Lua"}) layouts[card].size = Size{300, 150};
     place("ArmedItemCell", "m_btnGet", {150, 30}, {100, 40});
     place("ArmedSkillCell_Lua", "m_btnLearn", {150, 30}, {100, 40});

@@ -81,7 +81,7 @@ TEST_F(ArmedStateViewTest, ATappedPrizeIsExplainedUntilTheNextTouch) {
   const auto prize = player.find("m_listNode")->convertToWorldSpace({60, 60});
   player.tapAt(prize);
   EXPECT_TRUE(player.sees("Full of wood"));
-  player.tapAt({600, 900});
+  player.tapAt({600, 840});
   EXPECT_FALSE(player.sees("Full of wood"));
 }
 

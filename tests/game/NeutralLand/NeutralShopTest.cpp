@@ -21,6 +21,7 @@ class NeutralShopTest : public NeutralLandTest {
  protected:
   NeutralShopTest() {
     place("NeutralShopView", "m_infoList", {0, 0}, {640, 600});
+    place("NeutralShopView", "m_adBaseNode", {0, 600}, {640, 180});
     layouts["NeutralShopCell"].size = Size{640, 150};
     setPlayer("newNeutralScore", 100);
     game.data.set("rows", json(R"({"210001": {"name": "Ore"}, "210002": {"name": "Salt"}})"));

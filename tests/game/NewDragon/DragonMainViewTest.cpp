@@ -10,6 +10,7 @@ const StandInScreen<Gifts> gifts{"game.NewDragon.DragonSendGiftView_New"};
 
 class DragonMainViewTest : public DragonTest {
  protected:
+  DragonMainViewTest() { place("DragonMainView", "m_arrowNode", {320, 400}, {}); }
   void open() { fire("onOpen_DragonList_New"); }
   void turnTo(std::string_view name) {
     for (int i = 0; i < 3 && player.text("m_dragonName").find(name) != 0; ++i) player.tap("rightArrowBtn");

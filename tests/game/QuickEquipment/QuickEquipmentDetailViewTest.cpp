@@ -11,7 +11,7 @@ class QuickEquipmentDetailViewTest : public PresetTest {
     for (const char* button : {"m_resetBtn", "m_saveBtn", "m_backBtn"})
       place("QuickEquipmentDetailView", button, {x += 110, 20}, {100, 40});
     for (const char* tab : {"m_tabBtn1", "m_tabBtn2", "m_tabBtn3"})
-      place("QuickEquipmentDetailView", tab, {0, 980}, {10, 40});
+      place("QuickEquipmentDetailView", tab, {0, 810}, {10, 40});
     for (const char* page :
          {"QuickEquipmentEquipView", "QuickEquipmentDetailTalentView", "QuickEquipmentDetailKnightView"})
       layouts[page].size = Size{640, 700};

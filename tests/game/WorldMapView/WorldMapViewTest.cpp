@@ -23,6 +23,7 @@ class WorldMapViewTest : public GameTest {
 };
 
 TEST_F(WorldMapViewTest, TheMinisterAppliesForAMergerAtTheThrone) {
+  Value(game.data["world"]).set("selfPoint", json("[0, 600]"));
   fire("on_world_createCity", throne);
   fire("on_world_createCity", throne);
   fire("on_world_createCity", city(5));

@@ -8,7 +8,7 @@ class Anniversary3viewTest : public GameTest {
  protected:
   Anniversary3viewTest() {
     place("ActivityThreeYearView", "m_listNode", {0, 0}, {640, 600});
-    place("ActivityThreeYearView", "m_btnListNode", {0, 900}, {640, 100});
+    place("ActivityThreeYearView", "m_btnListNode", {0, 605}, {640, 100});
     for (int i = 1; i <= 5; ++i)
       place("ActivityThreeYearView", "m_boxButton" + std::to_string(i), {i * 110.0, 750}, {80, 80});
     layouts["ActivityThreeYearButtonCell"].size = Size{150, 100};

@@ -12,6 +12,8 @@ class AssociationTest : public GameTest {
     game.data = json(R"({"player": {"uid": "7", "analyticID": "shop", "regCountry": "NL"},
       "switches": {"phone_bind_open": true, "mail_bind_open": true, "bind_reward_open": true}})");
     place("AssociationView", "m_bg", {0, 0}, {640, 700});
+    place("AssociationView", "m_editNode", {20, 600}, {600, 40});
+    place("AssociationView", "m_editCodeNode", {20, 550}, {600, 40});
   }
   void logIn(const char* data) { fire("on_init_data", json(data)); }
   void openPhone() {
@@ -79,7 +81,7 @@ TEST_F(AssociationTest, TheNextCodeHasToWait) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"114046"});
   player.tick(1);
   EXPECT_TRUE(player.sees("114048(2)"));
-  player.tapAt({300, 900});
+  player.tapAt({300, 840});
   player.tap("m_phoneBtn");
   player.type("m_editNode", "5550123");
   player.tap("m_getBtn");

@@ -66,7 +66,7 @@ TEST_F(CrossThroneMapTest, TheExplanationNeverLeavesItsUpperEdge) {
 TEST_F(CrossThroneMapTest, CastlesStandAroundTheThrone) {
   openMap();
   const auto ground = player.find("castle1")->getParent();
-  EXPECT_EQ(player.find("castle1")->getPosition(), (Point{600, 750}));
+  EXPECT_EQ(player.find("castle1")->getPosition(), (Point{700, 750}));
   EXPECT_EQ(player.find("castle2")->getPosition(), (Point{1300, 349.5}));
   EXPECT_DOUBLE_EQ(ground->getParent()->getScale(), engine.getScreenSize().height / 1000);
   EXPECT_TRUE(player.sees("North"));

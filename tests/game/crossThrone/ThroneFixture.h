@@ -20,7 +20,7 @@ class ThroneTest : public GameTest {
       "login": {"crossThrone": {
         "item": "211700", "protectType": 60, "zone": "600;600;10", "stateIcons": "war|soon|calm",
         "castles": [
-          {"name": "North", "icon": "castle_1", "coordinate": "-400;200", "open": 1, "serverId": 9001, "area": "7",
+          {"name": "North", "icon": "castle_1", "coordinate": "-300;200", "open": 1, "serverId": 9001, "area": "7",
            "reward_show": "211701;5"},
           {"name": "South", "icon": "castle_2", "coordinate": "300;-200.5", "open": 1, "serverId": 9002, "area": "1-3;9",
            "condition": "0;30|1;25|8;5", "reward_show": "211700;1|211701;2;3|211701;1500|",

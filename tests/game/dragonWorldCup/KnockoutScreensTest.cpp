@@ -21,6 +21,8 @@ class KnockoutScreensTest : public GameTest {
     layouts["DragonWorldCupAgainstCell"].places["m_btnLive"] = {Point{200, 0}, Size{40, 40}};
     layouts["DragonWorldCupPVPCell"].size = Size{640, 220};
     layouts["DragonWorldCupPVPCell"].places["m_btnLiveRed"] = {Point{300, 150}, Size{40, 40}};
+    layouts["DragonWorldCupPVPCell"].places["m_btnLiveBlue"] = {Point{350, 150}, Size{40, 40}};
+    layouts["DragonWorldCupPVPCell"].places["m_shareBtn"] = {Point{400, 150}, Size{40, 40}};
     for (const char* side : {"m_left", "m_right"}) {
       const double x = side == std::string("m_left") ? 0 : 320;
       layouts["DragonWorldCupPVPCell"].places[side + std::string("HandTouchNode")] = {Point{x, 0}, Size{40, 40}};

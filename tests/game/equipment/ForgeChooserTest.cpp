@@ -11,6 +11,7 @@ class ForgeChooserTest : public GameTest {
   ForgeChooserTest() {
     for (const std::string name : {"StoneSelect", "SubEquipSelect"}) {
       layouts[name + "View"].size = Size{640, 300};
+      layouts[name + "View"].places["m_listNode"].position = Point{-320, 0};
       layouts[name + "Cell"].size = Size{640, 190};
       for (const char* part : {"m_nameLabel", "m_riskLabel", "m_btn", "m_arrowSpr"})
         layouts[name + "Cell"].places[part].parent = "m_detailNode";
@@ -107,6 +108,7 @@ TEST_F(StoneSelectViewTest, AFingerMaySlipFurtherOnATablet) {
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 1");
   game.popups.removeAll();
   game.data.set("tablet", true);
+  engine.setScreenSize({1536, 2048});
   open("on_open_StoneSelectView");
   slide(2, 15);
   EXPECT_EQ(player.text("m_nameLabel"), "Stone 2");

@@ -8,8 +8,8 @@ class UseSkillPopUpViewTest : public ActiveSkillTest {
  protected:
   UseSkillPopUpViewTest() {
     auto& places = layouts["UseCKFSkillView_New"].places;
-    places["m_tagNode"] = {.position = Point{0, 900}, .size = Size{640, 58}};
-    places["m_listNode"] = {.position = Point{60, 100}, .size = Size{510, 780}};
+    places["m_tagNode"] = {.position = Point{0, 790}, .size = Size{640, 58}};
+    places["m_listNode"] = {.position = Point{60, 100}, .size = Size{510, 680}};
     layouts["UseCKFSkillView_NewCell"].size = Size{510, 130};
     layouts["UseCKFSkillView_NewCell"].places["m_CDLabel"].parent = "m_CDNode";
     layouts["UseCKFSkillView_NewToggleCell"].size = Size{157, 58};

@@ -31,6 +31,7 @@ class FlowersTest : public GameTest {
     place("GiveFlowerView_lua", "m_infoList", {0, 0}, {640, 800});
     for (const char* part : {"m_buyBtn", "m_btnMsgLabel", "m_inBtnGoldNum"})
       layouts["UseToolCell_lua"].places[part].parent = "m_buyNode";
+    place("KingdomThroneHistoryView_lua", "m_infoList", {0, 0}, {640, 800});
     place("FlowerRecordCell_lua", "m_nameLabel", {100, 50}, {});
     auto& page = layouts["PlayerFlowerView_lua"].places;
     for (const char* part : {"m_rankBtn1", "m_rankBtn2"}) page[part].parent = "node_changePage";

@@ -6,10 +6,10 @@ namespace {
 class AllRankListPopUpViewTest : public GameTest {
  protected:
   AllRankListPopUpViewTest() {
-    place("AllRankListView_Lua", "m_infoList", {0, 0}, {640, 900});
+    place("AllRankListView_Lua", "m_infoList", {0, 0}, {640, 780});
     layouts["AllRankListSmallCell_Lua"].size = Size{620, 60};
     place("AllRankListSmallCell_Lua", "m_cellBG", {0, 0}, {620, 60});
-    place("AllRankListView_Lua", "m_gameCenterBtn", {20, 910}, {200, 60});
+    place("AllRankListView_Lua", "m_gameCenterBtn", {100, 820}, {200, 60});
   }
   void open() { fire("open_AllRankListPopUpView"); }
   /// The names of the rows, from the top.

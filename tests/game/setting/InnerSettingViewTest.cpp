@@ -21,7 +21,11 @@ class InnerSettingViewTest : public GameTest {
     place("InnerSettingCell_lua", "m_12touchBtnBg", {300, 20}, {100, 40});
     place("InnerSettingCell_lua", "m_2touchBtnBg", {300, 20}, {100, 40});
   }
-  void open() { fire("onOpen_InnerSettingView"); }
+  /// All rows are on the screen.
+  void open() {
+    fire("onOpen_InnerSettingView");
+    game.popups.top()->setScale(0.17);
+  }
   Ref<Node> row(const char* title) { return refTo(*player.find(title)->getParent()); }
   void turn(const char* title, const char* ground = "m_2touchBtnBg") {
     player.tapAt(row(title)->find(ground)->convertToWorldSpace({50, 20}));

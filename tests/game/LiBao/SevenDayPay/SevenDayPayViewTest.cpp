@@ -18,8 +18,12 @@ class SevenDayPayViewTest : public GameTest {
     engine.defaults.setStringForKey("sevenDayPay.isOpen", "1");
     const char* view = "Lua_SevenDayPayView";
     layouts[view].size = Size{640, 852};
+    place(view, "m_oldPageNode", {320, 0}, {});
     place(view, "m_listNode1", {0, 0}, {640, 580});
-    for (const char* part : {"m_stageNode1", "m_stageNode2", "m_stageNode3"}) place(view, part, {0, 600}, {60, 60});
+    for (const char* part : {"m_stageNode1", "m_stageNode2", "m_stageNode3"}) {
+      place(view, part, {0, 600}, {60, 60});
+      layouts[view].places[part].parent = "m_oldPageNode";
+    }
     for (int i = 1; i <= 3; ++i) {
       const std::string number = std::to_string(i);
       place(view, ("m_stageBtn" + number).c_str(), {0, 0}, {60, 60});

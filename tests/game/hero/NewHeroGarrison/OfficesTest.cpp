@@ -22,7 +22,7 @@ class OfficesTest : public HeroTest {
     Value(game.data["player"]).set("civilizationType", 1).set("civilizationPrestige", 100);
     game.data.set("cityLevel", 28).set("cityHonour", 1).set("effects", json(R"({"66": 20, "73": 40})"));
     game.data.set("armyLimits", json(R"({"2": 200})"));
-    layouts["HeroGarrisonView_new"].places["m_listNode"] = {.size = Size{640, 1000}};
+    layouts["HeroGarrisonView_new"].places["m_listNode"] = {.size = Size{640, 850}};
     layouts["HeroGarrisonHeadCell"].places["m_heroHeadBg"] = {.size = Size{160, 160}};
     layouts["HeroGarrisonCell_new"].places["m_clickBtn_serial"] = {.size = Size{640, 77}, .parent = "m_Node2"};
     layouts["HeroGarrisonCell_new"].places["m_headListNode"] = {.position = Point{320, 287}, .parent = "m_Node1"};

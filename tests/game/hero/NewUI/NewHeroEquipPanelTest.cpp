@@ -29,6 +29,7 @@ class NewHeroEquipPanelTest : public HeroTest {
     choice.putOn = [this](const std::string& uuid) { chosen.push_back(uuid); };
     panel = NewHeroEquipPanel::create({640, 2000}, std::move(choice));
     engine.scene().addChild(panel);
+    panel->setScale(0.4);  // all of it on the screen
   }
   /// The names of the pieces from the top.
   std::string names() const {

@@ -11,6 +11,7 @@ class NewHeroSkillLayerTest : public HeroTest {
       "91": {"id": "91", "type": "1", "general": "53501", "name": "Charge", "learn_lv": "3"},
       "92": {"id": "92", "type": "1", "general": "53501", "name": "Ambush", "learn_lv": "30"},
       "93": {"id": "93", "type": "1", "general": "53502", "name": "Song"}})"));
+    place("HeroSkillLayer", "m_infoList", {0, 0}, {640, 700});
     layouts["HeroSkillLayerCell"].size = Size{640, 125};
     for (const char* button : {"spr_green", "spr_yellow", "spr_gray"})
       place("HeroSkillLayerCell", button, {540, 60}, {80, 60});
