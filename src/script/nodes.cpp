@@ -14,10 +14,8 @@ namespace {
 /// A closed screen and the functions on its buttons hold each other. A frame later, when no handler of it runs any
 /// more, they let go, unless it is shown again.
 void release(const Ref<Node>& closed) {
-  const auto timer = make<int>();
-  *timer = engine().scheduler.every(0, [timer, node = WeakRef<Node>(closed)](double) {
+  engine().scheduler.once([node = WeakRef<Node>(closed)] {
     const auto left = node.lock();
-    engine().scheduler.cancel(*timer);
     if (!left || left->isRunning()) return;
     left->removeAllChildren();
     if (auto* scripted = dynamic_cast<ScriptFields*>(left.get())) scripted->fields = nullptr;
