@@ -1,6 +1,7 @@
 #include "engine/Control.h"
 
 #include "engine/Sprite.h"
+#include "engine/keyboard.h"
 #include "engine/text.h"
 
 namespace kingdom {
@@ -93,6 +94,8 @@ void Slider::onTouchEnded(Point point) {
   setValue(valueAt(point));
   setHighlighted(false);
 }
+
+std::function<void(EditBox& field)> openKeyboard;
 
 EditBox::~EditBox() = default;
 

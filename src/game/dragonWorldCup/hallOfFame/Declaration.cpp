@@ -1,6 +1,7 @@
 #include "game/dragonWorldCup/hallOfFame/Declaration.h"
 
 #include "CommonLib/externPlus.h"
+#include "engine/keyboard.h"
 #include "screen/PopupView.h"
 #include "screen/textField.h"
 
@@ -37,6 +38,7 @@ void Declaration::beginEditing() {
   setVisible(true);
   parts.edit.setVisible(false);
   parts.send.setVisible(true);
+  if (openKeyboard) openKeyboard(*field);
 }
 
 void Declaration::send() {

@@ -1,4 +1,6 @@
 #include "GameFixture.h"
+#include "engine/Control.h"
+#include "engine/keyboard.h"
 #include "game/alliance/membership.h"
 
 namespace kingdom {
@@ -38,7 +40,11 @@ TEST_F(HallOfFameTest, TheLeaderSpeaksForTheChampion) {
   EXPECT_GT(height("Bo"), height("Cleo"));
   EXPECT_GT(height("Cleo"), height("Ann"));
 
+  bool isKeyboardOpen = false;
+  openKeyboard = [&](EditBox&) { isKeyboardOpen = true; };
   player.tap("m_kingEditButton");
+  openKeyboard = nullptr;
+  EXPECT_TRUE(isKeyboardOpen);
   player.tap("m_kingSendButton");
   EXPECT_EQ(sent(), "worldcup.falloffame") << "while it is written";
   player.type("m_kingNode", "We came");
