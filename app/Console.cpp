@@ -235,6 +235,11 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view) { self.sample.logOut(); }},
       {"tablet", "", "the device is a tablet; say so before `login`",
        [](Console& self, std::string_view) { self.sample.becomeTablet(); }},
+      {"tall", "[HEIGHT]", "the screen is 1385 points high, or as high as you say; before `login`",
+       [](Console& self, std::string_view rest) {
+         const double height = rest.empty() ? 1385 : toNumber(word(rest));
+         self.engine.setScreenSize({self.engine.getScreenSize().width, height});
+       }},
       {"sparing", "", "layouts hold nothing but buttons and what the sample account has placed; before `login`",
        [](Console& self, std::string_view) {
          if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))
