@@ -49,6 +49,9 @@ void PopupView::setMainBar(MainBar bar) {
 void PopupView::coverScreen(const Ref<Node>& body) {
   setHDPanelFlag(true);
   setContentSize(engine().getScreenSize());
+  Node* layout = &*body;
+  while (layout->getParent() && layout->getParent() != this) layout = layout->getParent();
+  layout->setPositionY(layout->getPositionY() + getExtendHeight() / 2);
   if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
 }
 

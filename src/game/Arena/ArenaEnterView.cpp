@@ -29,6 +29,7 @@ class ArenaEnterView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     constexpr int dimmed = 100;
     call("setModelLayerOpacity", Arguments::of(dimmed));
     ui.m_btnSetTroop->setTitle("去配兵");

@@ -74,6 +74,7 @@ class ShieldUnLockView : public PopupView {
     call("onResolveCCBCCControlSelector", Arguments());
     changeBGHeight(ui.m_BG);
     const double height = call("getBGHeight", Arguments()).number() - 10;
+    growDown(*ui.m_container);
     ui.m_container->setContentSize({ui.m_container->getContentSize().width, height});
     list = ui.m_container->add(make<List>(ui.m_container->getContentSize(), Size{365, 118}));
     refreshOn({listChanged}, [this] { list->show(blockedPlayers(), List::Offset::Keep); });

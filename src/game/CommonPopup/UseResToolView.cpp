@@ -34,6 +34,9 @@ class UseResToolView : public PopupView {
   void build() override {
     load(ui);
     beginPanel(MainBar::Resources);
+    // It opens as a panel and as a window, and fills the screen either way.
+    setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight());
     fillBackground(refTo(*this));
     ui.m_titleLabel->setString(getLang("104904"));
     ui.m_bindTitleLabel->setString(getLang("139511"));

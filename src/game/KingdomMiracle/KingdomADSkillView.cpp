@@ -22,7 +22,7 @@ class KingdomADSkillView : public PopupView {
   void build() override {
     load(ui);
     beginPanel();
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     addBlackGround(*this, extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("190515"));

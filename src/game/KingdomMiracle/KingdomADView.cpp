@@ -102,7 +102,7 @@ class KingdomADView : public PopupView {
   using Troops = ListView<ADArmyCell, KingdomTroops>;
 
   void fitScreen() {
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     addBlackGround(*this, extra);
     ui.m_btnNode->setPositionY(ui.m_btnNode->getPositionY() - extra);
     growDown(*ui.m_listNode, extra);

@@ -36,7 +36,6 @@ class MiracleDetailView : public PopupView {
     beginPanel();
     loadPack("UIComponent");
     loadHeroPictures();
-    coverOnTablet(*this);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     if (ui.m_titleTxt) ui.m_titleTxt->setString(getLang("165009"));

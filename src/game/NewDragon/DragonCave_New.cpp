@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/NewDragon/DragonCave.h"
 #include "game/NewDragon/DragonWatch.h"
@@ -10,7 +11,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
-#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -67,7 +67,8 @@ class DragonCave_New : public PopupView, public DragonCave {
     closeLayer();
     layer = next;
     layer->setScale(1);  // the cave has enlarged all that is in it
-    if (path == std::string_view(talents)) layer->setPositionY(heightBeyondPhone());
+    if (path == std::string_view(talents))
+      layer->setPositionY(getContentSize().height - CustomUtility::tabletContainer.height);
     ui.m_layerNode->addChild(layer);
   }
 

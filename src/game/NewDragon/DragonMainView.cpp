@@ -8,6 +8,7 @@
 #include "game/NewDragon/dragonAttributes.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
@@ -38,9 +39,7 @@ class DragonMainView : public PopupView {
     const Size screen = engine().getScreenSize();
     const double beyond = screen.height - ui.nodeccb->getContentSize().height;
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    const auto ground = make<ColorLayer>(Color{0, 0, 0}, 255, screen);
-    ground->setPositionY(-(isTablet ? (screen.height - 2048) / tabletScale : beyond));
-    addChild(ground, -1);
+    addBlackGround(*this, getExtendHeight());
     pitch = isTablet ? screen.width / tabletScale : screen.width;
     ui.m_bottomBtnNode->setPositionY(60 - beyond);
     ui.m_huoQuNode->setPositionY(250 - beyond);

@@ -8,6 +8,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/TableViewMultiCol.h"
 #include "game/utility/guide.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/PeriodEnd.h"
@@ -31,7 +32,7 @@ class DailyActiveView : public PopupView {
     beginPanel(getLang("133104"));
     loadPack("goods");
     growDown(*ui.m_listNode);
-    addChild(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    addBlackGround(*this, getExtendHeight());
     showTitles();
     makeGrid();
     bar = add(make<ActivityBar>(ui));

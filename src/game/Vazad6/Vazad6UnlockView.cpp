@@ -59,6 +59,7 @@ class Vazad6UnlockView : public ArcPopupView {
   void build() override {
     if (!building) return giveUp();
     load(ui);
+    setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
     unlockPlace = ui.m_unlockNode->getPositionX();
     ui.m_instantNode->setVisible(false);

@@ -22,6 +22,7 @@ class TipsWithPicView : public PopupView {
     load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     ui.on("onCloseBtnClick", [this] { closeSelf(); });
     closeOnTouchOutside(ui.m_infoList, {OutsideTouch::When::Both});
     const TileGuide guide = tileGuide(kind);

@@ -17,6 +17,7 @@ class FriendChangeDesView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     field = addTextField(*ui.m_nameNode);
     field->setFontSize(30);
     field->setMaxLength(30);

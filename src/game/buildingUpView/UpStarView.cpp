@@ -183,7 +183,7 @@ class UpStarView : public ArcPopupView {
   // The line about events that make it cheaper
 
   void placeNotice() {
-    const Size screen = engine().getScreenSize();
+    const Size screen{engine().getScreenSize().width, getContentSize().height};
     notice = ui.nodeccb->add(make<Label>("", isTablet() ? 40 : 22));
     notice->setColor({187, 0, 0});
     notice->setAnchorPoint({0.5, 1});

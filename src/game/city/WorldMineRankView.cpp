@@ -39,7 +39,6 @@ class WorldMineRankView : public PopupView {
     load(ui);
     beginPanel();
     enlargeOnTablet({ui.nodeccb});
-    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight() / 2);
     fillBackground(ui.m_bgNode, {0.5, 1});
     addTabs();
     ui.m_descLabel->setString(getLang("165221"));

@@ -89,8 +89,7 @@ class DailyActivityView : public PopupView {
     ui.on("onCloseClick", [this] { closeSelf(); });
     beginPanel(getLang("175000"));
     fillBackground(ui.m_listNode);
-    const Size area = ui.m_listNode->getContentSize();
-    ui.m_listNode->setContentSize({area.width, area.height + getExtendHeight() + (isTablet ? 60 : 0)});
+    growDown(*ui.m_listNode, getExtendHeight() + (isTablet ? 60 : 0));
     if (isTablet) ui.m_topNode->setScale(CustomUtility::tabletScale);
 
     using Rows = ListView<DailyActivityCell, Ref<DailyEntry>>;

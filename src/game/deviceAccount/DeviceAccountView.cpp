@@ -67,6 +67,7 @@ class DeviceAccountView : public PopupView {
       }
     }
     growDown(*ui.m_infoList);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     ui.m_importBtn->setTitle(getLang("149502"));
     ui.on("onClickBtn", [this] { openImport(); });
     ui.on("onTipBtnClick", [] { showHelp("45261"); });

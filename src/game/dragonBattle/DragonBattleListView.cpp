@@ -52,7 +52,7 @@ class DragonBattleListView : public PopupView {
     load(ui);
     beginPanel();
     registerTouchFuncs();
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("132483"));

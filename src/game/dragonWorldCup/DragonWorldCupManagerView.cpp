@@ -124,6 +124,7 @@ class DragonWorldCupManagerView : public PopupView {
 
     Node& place = isInBattle ? *ui.m_battleListNode : *ui.m_signUpListNode;
     growDown(place);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     list = place.add(make<List>(place.getContentSize(), Size{640, 105}));
     list->setBounceable(false);
     spinner = place.add(make<Spinner>(), Spinner::inFront);

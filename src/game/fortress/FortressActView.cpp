@@ -88,6 +88,7 @@ class FortressActView : public PopupView {
  private:
   void fitScreen() {
     double extra = heightBeyondPhone();
+    setContentSize(engine().getScreenSize());
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       centrePhoneLayout(*ui.nodeccb);
       extra /= 2;  // the other half is above

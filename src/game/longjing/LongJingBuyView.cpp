@@ -49,6 +49,7 @@ class LongJingBuyView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     home = {ui.m_nodeIcon->getPosition(), ui.m_nodeIcon->getScale()};
     showDescription();
     showOfferIcon();

@@ -70,6 +70,7 @@ class SoldierMoreInfoView : public PopupView {
   void fitScreen() {
     beginPanel();
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     const double extra = getExtendHeight() - (CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 160);
     ui.m_topNode->setPositionY(ui.m_topNode->getPositionY() + extra / 2);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra / 2);

@@ -10,6 +10,7 @@
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
@@ -33,7 +34,7 @@ class MerchantView : public PopupView {
     setHDPanelFlag(true);
     setTitleName("");
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
-    addChild(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    addBlackGround(*this, getExtendHeight());
     waitPlace = add(make<Node>());
     waitPlace->setContentSize(engine().getScreenSize());
     waitPlace->setPositionY(-getExtendHeight());
@@ -87,6 +88,7 @@ class MerchantView : public PopupView {
     const double window = isTablet ? tabletWindow.height + 80 : engine().getScreenSize().height;
     constexpr double topBar = 75;
     constexpr double bestOffer = 340;
+    if (!isTablet) growDown(*ui.m_infoList);
     ui.m_infoList->setContentSize({ui.m_infoList->getContentSize().width, window - topBar - bestOffer});
     list = ui.m_infoList->add(make<Offers>(ui.m_infoList->getContentSize(), Size{600, 170}));
     list->setScrollHandler([this] {
