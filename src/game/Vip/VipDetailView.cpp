@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/Vip/VipLevelStrip.h"
@@ -9,6 +8,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/screens.h"
@@ -41,7 +41,7 @@ class VipDetailView : public PopupView {
 
   /// A tablet shows the layout enlarged, a phone stretches it to its height.
   void arrange() {
-    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) return centrePhoneLayout(*ui.nodeccb);
     const double extra = getExtendHeight();
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wallListNode, "NEW_dikuang.png", extra);

@@ -1,7 +1,6 @@
 #include <array>
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/Vip/VipStoreController.h"
@@ -15,6 +14,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ShopPurchase.h"
 #include "screen/TabBar.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
@@ -71,7 +71,7 @@ class VipStoreView : public PopupView {
   void arrange() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     double extra = isTablet ? 0 : getExtendHeight();
-    if (isTablet) ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (isTablet) centrePhoneLayout(*ui.nodeccb);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wall_bgNode, isTablet ? "NEW_dikuang.png" : "svip_beijingzhong.png",
                   isTablet ? 852 : engine().getScreenSize().height);

@@ -20,6 +20,7 @@ class AssociationEntryView : public PopupView {
     beginPanel();
     changeBGHeight(ui.m_viewBg);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight());
     ui.m_description->setString(getLang("114090"));
     for (const auto& node : {ui.m_fireNode1.get(), ui.m_fireNode2.get()}) addParticles(*node, "UiFire_", 1, 4);
     for (const char* button : {"onPhoneBtnClick", "onPhoneBindBtnClick"}) ui.on(button, [] { open(Contact::Phone); });

@@ -19,11 +19,7 @@ class ChapterRewardView : public PopupView {
 
   void build() override {
     load(ui);
-    setIsHDPanel(true);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) {
-      setContentSize(engine().getScreenSize());
-      setScale(2);
-    }
+    coverScreen(ui.nodeccb);
     ui.m_infoLabel->setString(getLang("168530"));
     ui.m_successLabel->setString(getLang("168531"));
     ui.m_itemLabel->setString(getLang("168532"));

@@ -1,7 +1,6 @@
 #include <set>
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
 #include "game/LiBao/SevenDayPay/LuckyDraw.h"
 #include "game/LiBao/SevenDayPay/TierCells.h"
@@ -10,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/PopupView.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/screens.h"
 
@@ -58,7 +58,7 @@ class SevenDayPayView : public PopupView {
 
   void fitScreen() {
     setContentSize(engine().getScreenSize());
-    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) return centrePhoneLayout(*ui.nodeccb);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight());
     for (const auto& part : {ui.m_listNode1.get(), ui.m_rotateNode.get(), ui.m_viewBg.get()}) growDown(*part);
   }
