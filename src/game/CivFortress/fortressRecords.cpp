@@ -8,7 +8,7 @@ double CivFortress::ownTroops() const {
 }
 
 CivFortress readFortress(const Value& record) {
-  const auto seconds = [&](const char* time) { return (record[time].integer() + 999) / 1000; };
+  const auto seconds = [&](const char* time) { return record[time].integer() / 1000; };
   CivFortress fortress{
       .uid = record["uid"].text(),
       .status = static_cast<CivFortress::Status>(record["status"].integer()),
