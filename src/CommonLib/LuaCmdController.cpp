@@ -109,9 +109,8 @@ std::vector<Ref<LuaCommandBase>> LuaCmdController::lostFor(const std::string& th
 }
 
 bool LuaCmdController::isOldest(const LuaCommandBase& command) const {
-  return std::ranges::none_of(pending, [&](const Pending& sent) {
-    return sent.command->name == command.name && sent.number < command.number;
-  });
+  return std::ranges::none_of(
+      pending, [&](const Pending& sent) { return sent.command->name == command.name && sent.number < command.number; });
 }
 
 bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {

@@ -31,8 +31,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   /// The number of the command that has been asked for last, now and before this frame.
   std::int64_t lastNumber() const { return last; }
   std::int64_t lastBeforeFrame() const;
-  /// Ends a command once those have ended that were asked for after the one number and up to the other. Through them the
-  /// server tells what has changed.
+  /// Ends a command once those have ended that were asked for after the one number and up to the other. Through them
+  /// the server tells what has changed.
   void finish(const Ref<LuaCommandBase>& command, std::int64_t after, std::int64_t upTo);
   /// Nobody waits for it any longer, though something may still come for it.
   void leave(const Ref<LuaCommandBase>& command);

@@ -18,8 +18,8 @@ bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
   const Value params = reply["params"];
   if (const std::string key = subject(); !key.empty()) {
-    const bool isOwn = params.has(key) ? params[key].text() == data[key].text()
-                                       : LuaCmdController::getInstance().isOldest(*this);
+    const bool isOwn =
+        params.has(key) ? params[key].text() == data[key].text() : LuaCmdController::getInstance().isOldest(*this);
     if (!isOwn) return false;
   }
   // What the answer leads to may ask for the same again.

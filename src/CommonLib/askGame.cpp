@@ -54,9 +54,8 @@ class GameCommand : public LuaCommandBase {
   }
 
   void listen(const std::string& name, bool isFailure) {
-    observed.push_back(std::make_unique<News>(name, [this, isFailure](const Value& object) {
-      isFailure ? hearFailure() : hear(object.text());
-    }));
+    observed.push_back(std::make_unique<News>(
+        name, [this, isFailure](const Value& object) { isFailure ? hearFailure() : hear(object.text()); }));
   }
 
   void hear(const std::string& told) {
