@@ -164,7 +164,7 @@ void Console::tellChanges() {
   for (; callsTold < game.calls.size(); ++callsTold) {
     const auto& call = game.calls[callsTold];
     if (leadsAway(call.operation))
-      out << "the game's own: " << call.object << " " << call.operation << " " << toJson(call.arguments) << "\n";
+      out << "the game's own: " << call.object << " " << call.operation << " " << toJson(call.arguments()) << "\n";
   }
   std::string scene = sceneText(*player.front());
   if (const auto dialog = game.dialogs.waiting()) scene += "question: " + dialog->content + "\n";

@@ -17,7 +17,11 @@ bool LuaCommandBase::send() {
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
   const Value params = reply["params"];
-  if (const std::string key = subject(); params.has(key) && params[key].text() != data[key].text()) return false;
+  if (const std::string key = subject(); !key.empty()) {
+    const bool isOwn =
+        params.has(key) ? params[key].text() == data[key].text() : LuaCmdController::getInstance().isOldest(*this);
+    if (!isOwn) return false;
+  }
   // What the answer leads to may ask for the same again.
   waits = false;
   if (!params) return true;

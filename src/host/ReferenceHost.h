@@ -33,11 +33,21 @@ struct HostOperations {
 /// knows - texts, switches, tables, player, items - is data that a test or a sample account fills in.
 class ReferenceHost : public Host {
  public:
-  struct Call {
-    std::string object;
-    std::string operation;
-    Value arguments;  ///< a list
-    bool packed = false;
+  class Call {
+   public:
+    explicit Call(const HostCall& call);
+
+    const std::string object;
+    const std::string operation;
+    /// A list. Nodes are nothing there once they are gone, since this must not keep a closed screen.
+    Value arguments() const;
+
+   private:
+    struct Argument {
+      Value value;
+      WeakRef<Object> node;
+    };
+    std::vector<Argument> given;
   };
 
   ReferenceHost();

@@ -90,7 +90,7 @@ class CivFortressInfoView : public PopupView {
 
   /// At once, when it is built, and when it brings forth crystals again.
   std::int64_t nextQuestion() {
-    if (!hasInit) return enteredAt;
+    if (!hasInit) return enteredAt - 1;
     return isSite() ? std::max<std::int64_t>(fortress.buildTime, 1) : nextOutput();
   }
 

@@ -92,7 +92,12 @@ class KingdomADView : public PopupView {
         make<Troops>(ui.m_listNode->getContentSize(), Size{640 * phoneLayoutScale(), 140 * phoneLayoutScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
-    add(make<PeriodEnd>([this] { return toInteger(end); }, [this] { askForState(); }));
+    // Once: what is over by then stays so.
+    add(make<PeriodEnd>([this] { return end > askedAt ? toInteger(end) : 0; },
+                        [this] {
+                          askedAt = static_cast<double>(getTimeStamp());
+                          askForState();
+                        }));
   }
 
  protected:
@@ -176,7 +181,8 @@ class KingdomADView : public PopupView {
   const std::int64_t tile;
   const bool isJoinable;
   const std::string refusal;
-  double end = 0;  ///< of what goes on there, in seconds of the server's time
+  double end = 0;      ///< of what goes on there, in seconds of the server's time
+  double askedAt = 0;  ///< how it stands after an end
   Ref<Countdown> countdown;
   Ref<Troops> list;
 };

@@ -149,8 +149,15 @@ class LongJingBuyView : public PopupView {
       return;
     }
     wait.begin(*this);
-    askGame({.thing = offer.id, .news = {bought, MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN}, .failures = {failed}}, buy,
-            whileAlive([this] { wait.end(); }));
+    // What comes later than the window waits isn't celebrated, but not sold again either.
+    const auto closeIfLate = whileAlive([this] {
+      if (ui.m_btnOk->isEnabled()) closeSelf();
+    });
+    askGame({.thing = offer.id,
+             .news = {bought, MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN},
+             .failures = {failed},
+             .succeeded = closeIfLate},
+            buy, whileAlive([this] { wait.end(); }));
   }
 
   /// The icon swells in the middle, shines and is gone. Meanwhile nothing more is bought.

@@ -77,8 +77,7 @@ class activityView : public PopupView {
     for (const char* ending : {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED})
       observe(ending, [this](const Value&) { fetch(); });
     every(1, [this] { update(); });
-    add(make<PeriodEnd>([this] { return info ? info->end + 1 : 0; },
-                        [this] { isEventOver() ? closeSelf() : fetch(); }));
+    add(make<PeriodEnd>([this] { return info ? info->end : 0; }, [this] { isEventOver() ? closeSelf() : fetch(); }));
   }
 
  protected:
