@@ -146,6 +146,33 @@ TEST_F(EngineTest, TouchesGoFrontToBackAndAHandlerMayRemoveItsOwnButton) {
   EXPECT_EQ(pressed, "frontback");
 }
 
+TEST_F(EngineTest, AListIsDraggedFromAButtonInIt) {
+  const auto list = show(make<TableView>(Size{100, 100}, Direction::Vertical));
+  const auto button = make<ControlButton>();
+  std::string log;
+  const auto cell = make<TableViewCell>();
+  cell->addChild(button);
+  list->setSource({.count = [] { return 1; },
+                   .cell = [&](int) { return cell; },
+                   .size = {100, 300},
+                   .touched = [&](TableViewCell&) { log += "row "; }});
+  list->reloadData();
+  button->setContentSize({100, 600});
+  button->addHandler(ControlEvent::TouchUpInside, [&](Node&, ControlEvent) { log += "pressed "; });
+  button->addHandler(ControlEvent::TouchCancel, [&](Node&, ControlEvent) { log += "cancelled "; });
+  const auto drag = [&](double way) {
+    engine.touch(TouchPhase::Began, {20, 50});
+    engine.touch(TouchPhase::Moved, {20, 50 + way});
+    engine.touch(TouchPhase::Ended, {20, 50 + way});
+  };
+  drag(5);
+  EXPECT_EQ(log, "pressed ") << "and the row hears nothing of it";
+  const double before = list->getContentOffset().y;
+  drag(40);
+  EXPECT_EQ(log, "pressed cancelled ");
+  EXPECT_EQ(list->getContentOffset().y, before + 40);
+}
+
 TEST_F(EngineTest, LabelsWrapByAFixedMeasure) {
   Label label("the quick fox", 20);
   EXPECT_EQ(label.getContentSize(), (Size{130, 24}));
