@@ -119,7 +119,8 @@ TEST_F(EngineTest, TimersMayCancelThemselvesAndPause) {
   });
   engine.run(5);
   EXPECT_EQ(calls, 2);
-  const auto paused = engine.scheduler.every(1, [&](double) { ++calls; }, true);
+  const auto paused = engine.scheduler.every(
+      1, [&](double) { ++calls; }, true);
   engine.run(5);
   EXPECT_EQ(calls, 2);
   engine.scheduler.pause(paused, false);
@@ -225,9 +226,8 @@ TEST_F(EngineTest, ARowOrACallThatFailsTakesNothingElseAlong) {
   EXPECT_FALSE(table->cellAtIndex(1));
   EXPECT_TRUE(table->cellAtIndex(2));
   int ticks = 0;
-  table->runAction(repeatForever(sequence({delay(1), callFunc([] { throw Error("no tick"); }), callFunc([&] {
-                                             ++ticks;
-                                           })})));
+  table->runAction(
+      repeatForever(sequence({delay(1), callFunc([] { throw Error("no tick"); }), callFunc([&] { ++ticks; })})));
   engine.run(3);
   EXPECT_EQ(ticks, 3);
 }
