@@ -69,6 +69,7 @@ void showPurpose(const Ref<ControlButton>& button, const std::string& purpose) {
 /// A text that gets longer than its place is wrapped, and written smaller if that isn't enough.
 void keepWithin(const Ref<Label>& label, Size room) {
   constexpr double smallest = 12;
+  room.width = std::max(room.width, 80.0);  // for a word
   label->scheduleUpdate([text = label.get(), room](double) {
     if (text->getContentSize().width * text->getScaleX() <= room.width) return;
     text->setDimensions({room.width, 0});

@@ -123,7 +123,8 @@ std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whol
   const double side = pictures ? std::min({100.0, body.size.height / rows, forPictures.width / columns}) : 0;
   const Rect beside{{body.left() + columns * side, body.bottom()},
                     {body.size.width - columns * side, body.size.height}};
-  const double share = lists + spaces > 0 ? 0.5 : 1;  // of the height, for the lines
+  // Of the height, for the lines. Most other places stay empty.
+  const double share = lists ? 0.5 : spaces ? std::clamp(lines / (lines + 2.0 * spaces), 0.5, 0.8) : 1;
   const Rect top{{beside.left(), beside.top() - beside.size.height * share},
                  {beside.size.width, beside.size.height * share}};
   Grid forLines(top, lines, 28, 45);
