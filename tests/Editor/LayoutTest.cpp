@@ -101,13 +101,33 @@ TEST_F(LayoutTest, AScreenMakesWhatItsLayoutLacks) {
   sparing.m_vipLabel->setString("VIP 3");
   EXPECT_FALSE(sparing.m_title) << "it is there, but not in the layout";
   EXPECT_TRUE(player.sees("Bank"));
-  EXPECT_TRUE(player.tap("m_okBtn"));
+  EXPECT_TRUE(player.tap("ok")) << "what it is for, until the screen gives it a look";
   EXPECT_EQ(log, "pressed ");
+  sparing.m_okBtn->setBackgroundForState(make<Scale9Sprite>(), ControlState::Normal);
+  engine.run(0.1);
+  EXPECT_EQ(sparing.m_okBtn->getTitle(), "");
   EXPECT_FALSE(reader->layout.root->find("m_unused"));
   EXPECT_GT(sparing.m_vipLabel->convertToWorldSpace({}).y, 400) << "wherever its group stands";
   sparing.m_vipNode->setVisible(false);
   EXPECT_FALSE(player.sees("VIP 3"));
   EXPECT_NE(printedText.find("Sparing.ccbi has no m_title"), std::string::npos);
+}
+
+TEST_F(LayoutTest, ARowWhoseFileHasNoSizeIsAsLargeAsItsCodeSays) {
+  reader->layout.root = make<Node>();
+  engine.layouts = reader;
+  const auto row = engine.scene().add(make<Node>());
+  CustomUtility::LoadUi(ui, *row);
+  row->setContentSize({600, 40});
+  ui.on("onBtnClick", [] {});
+  ui.m_title->setString("A title that is much too long for its half of so low and narrow a row");
+  engine.run(0.1);
+  const Rect title = ui.m_title->getBoundingBox(), pressed = ui.m_btn->getBoundingBox();
+  EXPECT_FALSE(title.intersects(pressed));
+  for (const Rect& box : {title, pressed}) {
+    EXPECT_TRUE(box.left() >= 0 && box.right() <= 600 && box.bottom() >= 0 && box.top() <= 40) << box.left();
+    EXPECT_GT(box.size.width, 100);
+  }
 }
 
 TEST_F(LayoutTest, WhatAFileThatCannotBeReadHoldsIsNeverSeen) {

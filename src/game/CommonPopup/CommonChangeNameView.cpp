@@ -169,8 +169,8 @@ class CommonChangeNameView : public PopupView {
     OUTLET(Node, m_nameOkNode);
     OUTLET(Label, m_msgLabel);
     OUTLET(Node, m_finishShareNode);
-    OUTLET(Label, m_shareLab);
-    OUTLET(Sprite, m_checkBox);
+    OUTLET(Label, m_shareLab, m_finishShareNode);
+    OUTLET(Sprite, m_checkBox, m_finishShareNode);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
     OUTLET(Label, m_btnText);
     OUTLET(Label, m_goldNum);

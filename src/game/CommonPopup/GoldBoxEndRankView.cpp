@@ -125,7 +125,7 @@ class GoldBoxEndRankView : public PopupView {
     OUTLET(Label, m_timeLeftTextTime);
     OUTLET(Node, node_hideNameBtn);
     OUTLET(ControlButton, m_hideBtn, node_hideNameBtn, "onclickHide");
-    OUTLET(Label, txt_hideName);
+    OUTLET(Label, txt_hideName, node_hideNameBtn);
     OUTLET(Node, m_infoList);
   } ui;
   const bool canHide;

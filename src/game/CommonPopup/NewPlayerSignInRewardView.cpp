@@ -116,9 +116,9 @@ class NewPlayerSignInRewardView : public PopupView {
   struct Chest {
     Chest(Layout& ui, const std::string& number)
         : place(ui, "m_rd" + number + "Node"),
-          opened(ui, "m_rd" + number + "Open"),
-          closed(ui, "m_rd" + number + "Close"),
-          name(ui, "m_rd" + number + "Label") {}
+          opened(ui, "m_rd" + number + "Open", place),
+          closed(ui, "m_rd" + number + "Close", place),
+          name(ui, "m_rd" + number + "Label", place) {}
 
     Outlet<Node> place;
     Outlet<Sprite> opened;

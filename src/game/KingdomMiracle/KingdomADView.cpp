@@ -167,7 +167,7 @@ class KingdomADView : public PopupView {
     OUTLET(Node, m_nodePeace);
     OUTLET(Node, m_nodeWar);
     OUTLET(Label, m_labelOwner);
-    OUTLET(Label, m_labelScore);
+    OUTLET(Label, m_labelScore, m_nodeWar);
     OUTLET(Node, m_timeNode);
     OUTLET(Label, m_labelTime, m_timeNode);
     OUTLET(Node, m_listNode);

@@ -187,8 +187,8 @@ class MiracleDetailView : public PopupView {
     OUTLET(Label, m_tipsLabel);
     OUTLET(Label, m_timeLabel1);
     OUTLET(Node, node_stateLabel);
-    OUTLET(Label, m_troopLabel1);
-    OUTLET(Label, m_troopLabel2);
+    OUTLET(Label, m_troopLabel1, node_stateLabel);
+    OUTLET(Label, m_troopLabel2, node_stateLabel);
     OUTLET(Label, m_defLabel1);
     OUTLET(Label, m_defLabel2);
     OUTLET(Node, m_infoList);

@@ -94,7 +94,9 @@ class LuaSubscribeView : public PopupView {
     const Ref<Node> lines[] = {ui.m_desNode1, ui.m_desNode2, ui.m_desNode3, ui.m_desNode4};
     for (int i = 0; i < std::ssize(lines); ++i) {
       constexpr int text = 2;
-      partOf<Label>(*lines[i], text)->setString(getLang(std::to_string(9400574 + i)));
+      const Size size = lines[i]->getContentSize();
+      partOf<Label>(*lines[i], text, {size.width / 2, size.height / 2})
+          ->setString(getLang(std::to_string(9400574 + i)));
     }
   }
 

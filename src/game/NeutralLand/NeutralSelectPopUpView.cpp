@@ -121,8 +121,8 @@ class NeutralSelectPopUpView : public PopupView {
     OUTLET(Node, node_rewardPic);
     OUTLET(Node, m_picBG2);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
     OUTLET(Node, pic_notFind);
     OUTLET(Node, m_clickArea);
   } ui;

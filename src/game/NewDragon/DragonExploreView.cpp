@@ -165,7 +165,7 @@ class DragonExploreView : public PopupView {
     OUTLET(Node, m_exploringNode);
     OUTLET(ControlButton, m_callbackBtn, m_exploringNode, "onClickCallback");
     OUTLET(ControlButton, m_rightBackBtn, m_exploringNode, "onClickRightBack");
-    OUTLET(Label, m_rightBackLbl);
+    OUTLET(Label, m_rightBackLbl, m_exploringNode);
     OUTLET(Node, m_rewardNode);
     OUTLET(Node, m_reward, m_rewardNode);
     OUTLET(ControlButton, m_rewardBtn, m_rewardNode, "onClickReward");

@@ -179,8 +179,8 @@ class DailyTaskView : public Node {
                           {.viewType = 1, .groups = {101, 11, 502, 7, 8}, .enlargeOnTablet = true}) {}
     OUTLET(Label, m_tileLabel);
     OUTLET(Label, m_tileLabel1);
-    OUTLET(Label, m_recommendLabel);
     OUTLET(Node, m_recommendNode);
+    OUTLET(Label, m_recommendLabel, m_recommendNode);
     OUTLET(Node, m_List_00Node);
     OUTLET(Node, m_List_01Node);
     OUTLET(Node, m_List_00TableView, m_List_00Node);

@@ -57,10 +57,10 @@ class ItemSellcell : public Node {
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_itemName);
     OUTLET(Label, m_expTxt);
-    OUTLET(Label, m_itemPrice);
     OUTLET(Node, m_buyNode);
+    OUTLET(Label, m_itemPrice, m_buyNode);
     OUTLET(Label, m_buyTxt);
-    OUTLET(ControlButton, m_btnGet, "onGetClick");
+    OUTLET(ControlButton, m_btnGet, m_buyNode, "onGetClick");
     OUTLET(Node, m_buyCountBg);
     OUTLET(Label, m_buyCountTxt);
   } ui;

@@ -52,7 +52,7 @@ class WelfareIntegrateMainCell : public TableViewCell {
     OUTLET(Label, m_objName);
     OUTLET(Sprite, m_beSelectSpr);
     OUTLET(Node, m_questTipBG);
-    OUTLET(Label, m_questTipNum);
+    OUTLET(Label, m_questTipNum, m_questTipBG);
   } ui;
   WelfareTab tab;
 };

@@ -26,9 +26,9 @@ bool isTablet() { return CCCommonUtilsForLua::isIosAndroidPad(); }
 struct GainRow {
   GainRow(Layout& ui, const std::string& number, const std::string& name)
       : node(ui, "m_para" + number + "Node"),
-        text(ui, "m_" + name + "text"),
-        now(ui, "m_" + name + "left"),
-        gain(ui, "m_" + name + "right") {}
+        text(ui, "m_" + name + "text", node),
+        now(ui, "m_" + name + "left", node),
+        gain(ui, "m_" + name + "right", node) {}
 
   Outlet<Node> node;
   Outlet<Label> text;

@@ -65,9 +65,9 @@ class PackSlot {
       : showType(PackShowType::Expedition + number - 1),
         callback("onClickCostBtn" + std::to_string(number)),
         node(ui, "m_sellNode" + std::to_string(number)),
-        frame(ui, "m_bgSpr" + std::to_string(number)),
-        time(ui, "m_timeLabel" + std::to_string(number)),
-        button(ui, "m_costBtn" + std::to_string(number), callback) {
+        frame(ui, "m_bgSpr" + std::to_string(number), node),
+        time(ui, "m_timeLabel" + std::to_string(number), node),
+        button(ui, "m_costBtn" + std::to_string(number), node, callback) {
     ui.on(callback, [this] {
       if (const auto pack = offered()) openWindow("game.LiBao.LibaoCommonPopupView", {{"packId", pack->id}});
     });

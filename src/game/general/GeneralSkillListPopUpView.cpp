@@ -52,7 +52,7 @@ class GeneralSkillListPopUpView : public PopupView {
     ui.m_btnResetText->setString(getLang("105447"));
     setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
     ui.on("onSkillReset", [this] { askToReset(); });
-    ui.on("onAbilityResetClick", [this] { askToReroll(); });
+    if (ui.m_abilityResetBtn) ui.on("onAbilityResetClick", [this] { askToReroll(); });
     pages = add(make<LordPageBar>(ui, lord));
     pages->asking = [this] { unsaved.save(lord); };
     pages->changed = [this] {

@@ -44,8 +44,8 @@ class SkillTabCell : public TableViewCell {
     Ui() : Layout("UseCKFSkillView_NewToggleCell.ccbi") {}
     OUTLET(Node, m_activeNode);
     OUTLET(Node, m_unActiveNode);
-    OUTLET(Label, m_label1);
-    OUTLET(Label, m_label2);
+    OUTLET(Label, m_label1, m_activeNode);
+    OUTLET(Label, m_label2, m_unActiveNode);
   } ui;
 };
 

@@ -29,9 +29,9 @@ SpinRules rulesFor(std::size_t prizes) {
 
 VipTreasureBoxNode::Cell::Cell(Layout& ui, const std::string& number)
     : place(ui, "m_node" + number),
-      icon(ui, "m_picNode" + number),
-      count(ui, "m_numText" + number),
-      sign(ui, "m_hasGotSign" + number) {}
+      icon(ui, "m_picNode" + number, place),
+      count(ui, "m_numText" + number, place),
+      sign(ui, "m_hasGotSign" + number, place) {}
 
 VipTreasureBoxNode::Ui::Ui()
     : Layout("VipTreasureBoxNode.ccbi"), cells{{*this, "1"}, {*this, "2"},  {*this, "3"},  {*this, "4"},

@@ -65,7 +65,7 @@ class HeroSkillCell : public Node {
     OUTLET(ControlButton, m_btnUse, "onBtnUseClick");
     OUTLET(ControlButton, m_btnView, "onBtnViewClick");
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt, m_timeNode);
     OUTLET(Node, m_parNode);
   } ui;
   const HeroActiveSkill skill;

@@ -26,7 +26,9 @@ constexpr const char* failed = "msg.alliance.buy.fail";
 /// A line of the layout for an effect.
 struct EffectRow {
   EffectRow(Layout& ui, const std::string& number)
-      : node(ui, "m_para" + number + "Node"), name(ui, "m_desPara" + number), value(ui, "m_desNum" + number) {}
+      : node(ui, "m_para" + number + "Node"),
+        name(ui, "m_desPara" + number, node),
+        value(ui, "m_desNum" + number, node) {}
 
   void show(const JadeEffect& effect) const {
     name->setString(effect.name);

@@ -188,15 +188,15 @@ class MirroSelectView : public PopupView {
     // While the mirror searches
     OUTLET(Node, node_searching);
     OUTLET(Label, txt_searchCount, node_searching);
-    OUTLET(Node, pic_item);
-    OUTLET(Node, pic_searching);
+    OUTLET(Node, pic_item, node_searching);
+    OUTLET(Node, pic_searching, node_searching);
     // Who was found
     OUTLET(Node, m_playerNode);
-    OUTLET(Node, m_playerPic);
+    OUTLET(Node, m_playerPic, m_playerNode);
     OUTLET(Label, m_playerName, m_playerNode);
     OUTLET(Node, m_posBG, m_playerNode);
     OUTLET(Label, m_playerPoint, m_playerNode);
-    OUTLET(Node, m_underlineSpr);
+    OUTLET(Node, m_underlineSpr, m_playerNode);
     OUTLET(Label, m_playerTips, m_playerNode);
 
     OUTLET(ControlButton, m_faqBtn, "onClickFAQ");

@@ -49,10 +49,10 @@ class ServerRowCell : public TableViewCell {
     Place(Layout& ui, const std::string& number)
         : callback("onRewardClick" + number),
           body(ui, "m_serverNode" + number),
-          button(ui, "m_serverBtn" + number, callback),
-          light(ui, "m_lightNode" + number),
-          name(ui, "m_nameLabel" + number),
-          id(ui, "m_idLabel" + number) {}
+          button(ui, "m_serverBtn" + number, body, callback),
+          light(ui, "m_lightNode" + number, body),
+          name(ui, "m_nameLabel" + number, body),
+          id(ui, "m_idLabel" + number, body) {}
 
     const std::string callback;
     Outlet<Node> body;

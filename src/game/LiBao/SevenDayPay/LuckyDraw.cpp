@@ -91,7 +91,7 @@ void LuckyDraw::showEffectTimes() {
   for (std::size_t i = 0; i < std::size(ui.slots); ++i) {
     const bool isThere = shown.ring && i < shown.ring->size();
     const std::int64_t left = isThere ? (*shown.ring)[i].end - getWorldTime() : 0;
-    const auto time = partOf<Label>(*ui.slots[i].place, Time);
+    const auto time = partOf<Label>(*ui.slots[i].place, Time, {ui.slots[i].place->getContentSize().width / 2, 0});
     time->setVisible(left > 0);
     time->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
     if (const auto ground = ui.slots[i].place->getChildByTag(Ground)) ground->setVisible(left > 0);

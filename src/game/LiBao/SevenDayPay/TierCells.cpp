@@ -35,9 +35,11 @@ void SevenDayPayNewCell::refresh(const PaidTier& tier) {
     line.setVisible(i < tier.rewards.size());
     if (!line.isVisible()) continue;
     const auto& reward = tier.rewards[i];
-    showReward(*partOf<Node>(line, Icon), reward, 60);
-    partOf<Label>(line, Name)->setString(reward.isGold() ? getLang("101134") : itemText(reward.itemId, "name"));
-    partOf<Label>(line, Count)->setString(reward.count);
+    const double middle = line.getContentSize().height / 2;
+    showReward(*partOf<Node>(line, Icon, {30, middle}), reward, 60);
+    partOf<Label>(line, Name, {170, middle})
+        ->setString(reward.isGold() ? getLang("101134") : itemText(reward.itemId, "name"));
+    partOf<Label>(line, Count, {320, middle})->setString(reward.count);
   }
 }
 
@@ -116,11 +118,11 @@ class TierHalf : public Node {
     struct Place {
       Place(Layout& ui, const std::string& number)
           : whole(ui, "m_rwdNode" + number),
-            icon(ui, "m_iconNode" + number),
-            goods(ui, "m_goodsNode" + number),
-            count(ui, "m_goodNumTxt" + number),
-            gold(ui, "m_resNode" + number),
-            goldCount(ui, "m_resNumTxt" + number) {}
+            icon(ui, "m_iconNode" + number, whole),
+            goods(ui, "m_goodsNode" + number, whole),
+            count(ui, "m_goodNumTxt" + number, goods),
+            gold(ui, "m_resNode" + number, whole),
+            goldCount(ui, "m_resNumTxt" + number, gold) {}
       Outlet<Node> whole;
       Outlet<Node> icon;
       Outlet<Node> goods;
@@ -137,7 +139,7 @@ class TierHalf : public Node {
     OUTLET(Label, m_btnTxt2);
     OUTLET(Node, m_lineSpr);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt, m_timeNode);
     OUTLET(ControlButton, m_btnReward, "onPayClick");
   } ui;
   PaidTier tier;

@@ -30,11 +30,11 @@ class TierChests {
     Chest(Layout& ui, const std::string& number)
         : callback("onStageBtn" + number + "Click"),
           whole(ui, "m_stageNode" + number),
-          text(ui, "m_stageTxt" + number),
-          closed(ui, "m_stageCloseNode" + number),
-          opened(ui, "m_stageOpenNode" + number),
-          sparks(ui, "m_stageParNode" + number),
-          button(ui, "m_stageBtn" + number, callback) {}
+          text(ui, "m_stageTxt" + number, whole),
+          closed(ui, "m_stageCloseNode" + number, whole),
+          opened(ui, "m_stageOpenNode" + number, whole),
+          sparks(ui, "m_stageParNode" + number, whole),
+          button(ui, "m_stageBtn" + number, whole, callback) {}
     std::string callback;
     Outlet<Node> whole;
     Outlet<Label> text;

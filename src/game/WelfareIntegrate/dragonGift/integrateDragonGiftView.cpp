@@ -76,7 +76,7 @@ class integrateDragonGiftView : public Node {
     OUTLET(Node, m_pNodePic);
     OUTLET(Node, m_pNodeBuyParent);
     OUTLET(Label, m_pLabelBuyInfo);
-    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+    OUTLET(ControlButton, m_buyButton, m_pNodeBuyParent, "onBuyButtonClick");
     OUTLET(Node, m_listTableView);
   } ui;
   Ref<Payment> payment;

@@ -68,8 +68,8 @@ class activityView : public PopupView {
       ui.offers[i].button->setEnabled(false);
       ui.on(ui.offers[i].callback, [this, i] { buy(i); });
     }
-    partOf<Label>(*ui.offers[0].group, Offer::ShareText)->setString(getLang("151943", 1));
-    partOf<Label>(*ui.offers[1].group, Offer::ShareText)->setString(getLang("151943", 5));
+    ui.offers[0].text(Offer::ShareText)->setString(getLang("151943", 1));
+    ui.offers[1].text(Offer::ShareText)->setString(getLang("151943", 5));
     ui.on("onTipBtnClick", [] { LuaController::showFAQ("45259"); });
 
     observe(activityController_57113::news, [this](const Value&) { show(); });
@@ -151,8 +151,8 @@ class activityView : public PopupView {
     if (!isThere) return;
     const GroupBuy::Pack& pack = info->packs[index];
     offer.button->setEnabled(isSelling() && info->allows(pack));
-    const auto shares = partOf<Label>(*offer.group, Offer::ShareText);
-    const auto price = partOf<Label>(*offer.group, Offer::Price);
+    const auto shares = offer.text(Offer::ShareText);
+    const auto price = offer.text(Offer::Price);
     price->setString(priceText(pack.dollars, pack.productId));
     // Both are one line in the middle of the button.
     const Size button = offer.button->getContentSize();
@@ -211,7 +211,8 @@ class activityView : public PopupView {
     Offer(Layout& ui, const std::string& number)
         : callback("onClickBuyBtn" + number),
           group(ui, "m_buyNode" + number),
-          button(ui, "m_buyGold" + number, callback) {}
+          button(ui, "m_buyGold" + number, group, callback) {}
+    Ref<Label> text(Part part) const { return partOf<Label>(*group, part, button->getPosition()); }
 
     std::string callback;
     Outlet<Node> group;

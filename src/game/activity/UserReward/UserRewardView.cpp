@@ -25,8 +25,8 @@ class DayBox : public Node {
  public:
   explicit DayBox(int day) {
     CustomUtility::LoadUi(ui, *this);
-    Node& content = *partOf<Node>(*ui.nodeccb, 1);
-    partOf<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
+    Node& content = *partOf<Node>(*ui.nodeccb, 1, {36, 45});
+    partOf<Label>(content, 1, {0, -30})->setString(getLang(std::to_string(9401204 + day)));
     closed = partOf<Node>(content, 3);
     open = partOf<Node>(content, 4);
     glow = partOf<Node>(content, 5);

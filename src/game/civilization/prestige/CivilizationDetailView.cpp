@@ -161,8 +161,8 @@ class CivilizationDetailView : public PopupView {
     OUTLET(Label, m_typeLabel3, m_ruleNode);
     OUTLET(Label, m_typeLabel4, m_ruleNode);
     OUTLET(Label, m_maxNumLabel, m_earningsNode);
-    OUTLET(Label, m_eRankLabel);
-    OUTLET(Sprite, m_eRankSprite);
+    OUTLET(Label, m_eRankLabel, m_earningsNode);
+    OUTLET(Sprite, m_eRankSprite, m_earningsNode);
   } ui;
   Ref<ListView<CivilizationDetailCell, UnlockRow>> unlocks;
   Ref<ListView<CivilizationDetailRuleCell, Value>> actions;

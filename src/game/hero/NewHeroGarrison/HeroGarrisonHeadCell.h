@@ -33,7 +33,7 @@ class HeroGarrisonHeadCell : public Node {
     OUTLET(Label, m_lockLabel);
     OUTLET(Node, m_addSprite);
     OUTLET(Node, m_lvNode);
-    OUTLET(Label, m_lvLabel);
+    OUTLET(Label, m_lvLabel, m_lvNode);
     OUTLET(Label, m_expLabel);
     OUTLET(Node, node_particle);
   } ui;

@@ -24,7 +24,7 @@ EquipSlot::EquipSlot(Layout& ui, const std::string& number)
       cover(ui, "m_equipClose" + number),
       mark(ui, "m_equipMark" + number),
       levelGround(ui, "m_eLvBg" + number),
-      level(ui, "m_equipLabel" + number),
+      level(ui, "m_equipLabel" + number, levelGround),
       selection(ui, "m_selectBg" + number),
       button(ui, "m_btnEquip" + number, chosen) {}
 
@@ -45,9 +45,9 @@ void EquipSlot::show(const std::optional<Equipment>& piece) const {
 
 EquipContent::EquipContent(Layout& ui)
     : box(ui, "node_equipContent"),
-      ground(ui, "img_equipContentBg"),
-      title(ui, "txt_equipContentTitle"),
-      lines(ui, "node_equipContentCell") {}
+      ground(ui, "img_equipContentBg", box),
+      title(ui, "txt_equipContentTitle", box),
+      lines(ui, "node_equipContentCell", box) {}
 
 void EquipContent::show(const std::optional<Equipment>& piece) const {
   box->setVisible(piece.has_value());

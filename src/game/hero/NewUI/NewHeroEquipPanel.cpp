@@ -85,11 +85,11 @@ class HeroEquipCell : public TableViewCell {
     Ui() : Layout("HeroEquipCell.ccbi") {}
     OUTLET(Node, m_equipNode);
     OUTLET(Node, m_getMoreNode);
-    OUTLET(Node, m_picNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_descLabel);
-    OUTLET(Label, m_labelGetMore);
+    OUTLET(Node, m_picNode, m_equipNode);
+    OUTLET(Label, m_nameLabel, m_equipNode);
+    OUTLET(Label, m_lvLabel, m_equipNode);
+    OUTLET(Label, m_descLabel, m_equipNode);
+    OUTLET(Label, m_labelGetMore, m_getMoreNode);
     OUTLET(ControlButton, m_putOnBtn, m_equipNode, "onPutOnClick");
     OUTLET(ControlButton, m_getMoreBtn, m_getMoreNode, "onGetMoreClick");
     OUTLET(ControlButton, m_suitBtn, "onClickSuitBtn");

@@ -121,8 +121,8 @@ class CivilizationIntroduce4 : public IntroductionPage {
     OUTLET(Sprite, m_armyBg);
     OUTLET(Sprite, m_armyIcon);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
     OUTLET(ControlButton, m_introBtn, "onIntroBtnClick");
     std::array<Outlet<Sprite>, 4> icons{
         {{*this, "m_skill1Icon"}, {*this, "m_skill2Icon"}, {*this, "m_skill3Icon"}, {*this, "m_skill4Icon"}}};
