@@ -20,8 +20,8 @@ struct TextStyle {
 /// column that is too tall can be scrolled to its end, not beyond.
 class ScrollColumn : public ScrollView {
  public:
-  enum class WhileShort { InTheMiddle, AtTheTop };
-  explicit ScrollColumn(Size box, WhileShort stands = WhileShort::AtTheTop);
+  enum WhileShort { AtTheTop, InTheMiddle };
+  explicit ScrollColumn(Size box, WhileShort stands = AtTheTop);
   std::string_view kind() const override { return "ScrollColumn"; }
 
   /// Puts a node below the others. Its anchor stands that far beside the middle of the box.

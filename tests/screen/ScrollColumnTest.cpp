@@ -23,7 +23,7 @@ class ScrollColumnTest : public testing::Test {
 };
 
 TEST_F(ScrollColumnTest, MayStandInTheMiddleWhileItFits) {
-  column = engine.scene().add(make<ScrollColumn>(Size{200, 100}, ScrollColumn::WhileShort::InTheMiddle));
+  column = engine.scene().add(make<ScrollColumn>(Size{200, 100}, ScrollColumn::InTheMiddle));
   const auto upper = column->hang(block(20));
   column->skip(10);
   const auto lower = column->hang(block(30));

@@ -73,7 +73,7 @@ inline constexpr TextStyle activityText{.fontSize = 18, .color = {147, 122, 92}}
 class ActivityScrollLabelwidget : public ScrollColumn {
  public:
   ActivityScrollLabelwidget(const std::string& text, Size box, Align align = Align::Center)
-      : ScrollColumn(box, WhileShort::InTheMiddle) {
+      : ScrollColumn(box, InTheMiddle) {
     TextStyle style = activityText;
     style.align = align;
     style.width = box.width - 20;

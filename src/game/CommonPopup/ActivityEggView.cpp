@@ -73,7 +73,7 @@ class ActivityEggView : public ActivityDetailBase {
     }
     ui.m_listNode->removeAllChildren();
     const auto column =
-        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::WhileShort::InTheMiddle));
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(getLang(getObj().getProperty("story")), activityText);
     column->hangRows(cells, inRow, ActivityShowCellModel::cellWidth);
     showPrice();

@@ -24,7 +24,7 @@ class TipsLongPopupView : public PopupView {
     ui.nodeccb->setPositionY(100);
     ui.m_labelTitle->setString(title);
     const auto text =
-        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::WhileShort::InTheMiddle));
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     if (icon) {
       CCCommonUtilsForLua::setSpriteMaxSize(icon, text->getViewSize().height / 2);
       text->hang(icon);
