@@ -5,6 +5,7 @@
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -57,11 +58,7 @@ void PopupView::coverScreen(const Ref<Node>& body) {
 
 void PopupView::growDown(Node& list) { growDown(list, getExtendHeight() / list.getParent()->toWorld().d); }
 
-void PopupView::growDown(Node& list, double by) {
-  const Size size = list.getContentSize();
-  list.setPositionY(list.getPositionY() - (1 - list.getAnchorPoint().y) * by);
-  list.setContentSize({size.width, size.height + by / list.getScaleY()});
-}
+void PopupView::growDown(Node& list, double by) { kingdom::growDown(list, by); }
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {
   stopObserving(name);

@@ -102,6 +102,8 @@ TEST(RichText, ArrangesRunsAndReportsLinks) {
   }
   EXPECT_EQ(touched, "p7");
   EXPECT_EQ(RichText::escaped("<h a@b>"), "h a@b");
+  // Narrower than where it would break, so that its middle is the middle of what is read.
+  EXPECT_EQ(make<RichText>("Hi", 300)->getContentSize().width, make<Label>("Hi")->getContentSize().width);
 }
 
 TEST(ScrollView, HidesItsContentOutsideTheWindow) {

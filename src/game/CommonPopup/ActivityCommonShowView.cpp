@@ -91,7 +91,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
   }
 
   void fillColumn(const Value& activity) {
-    column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     TextStyle style = activityText;
     style.width = 518;
     column->write(activityStory(m_id, activity), style);

@@ -72,7 +72,8 @@ class ActivityEggView : public ActivityDetailBase {
       cells.push_back(broken.contains(place) ? nullptr : make<EggCell>(quality, place, ui.m_listNode));
     }
     ui.m_listNode->removeAllChildren();
-    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto column =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(getLang(getObj().getProperty("story")), activityText);
     column->hangRows(cells, inRow, ActivityShowCellModel::cellWidth);
     showPrice();

@@ -23,7 +23,8 @@ class TipsLongPopupView : public PopupView {
     coverScreen(ui.nodeccb);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + 100);
     ui.m_labelTitle->setString(title);
-    const auto text = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto text =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     if (icon) {
       CCCommonUtilsForLua::setSpriteMaxSize(icon, text->getViewSize().height / 2);
       text->hang(icon);

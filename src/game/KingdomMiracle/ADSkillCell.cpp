@@ -84,6 +84,7 @@ void ADSkillCell::showDonation() {
     showInside(*icon, resourceIcon(type), iconWidth);
     x += iconWidth;
     const auto amount = line->add(make<Label>(shortAmount(count), 20));
+    amount->setAnchorPoint({0, 0});
     amount->setPositionX(x);
     x += amount->getContentSize().width + 5;
   }

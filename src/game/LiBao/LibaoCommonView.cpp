@@ -10,6 +10,8 @@
 #include "screen/Observer.h"
 #include "screen/Payment.h"
 #include "screen/Ticker.h"
+#include "screen/gameNodes.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -73,10 +75,7 @@ void LibaoCommonView::buildLowerPart() {
   }
   const Size room{size.width, size.height + lower.m_infolistNode->getPositionY() - bannerHeight - buyHeight};
   lower.m_infolistNode->setContentSize(room);
-  if (const auto ground = Scale9Sprite::create("technology_09.png")) {
-    ground->setContentSize(room);
-    lower.m_infolistNode->addChild(ground, -1);
-  }
+  fill(*lower.m_infolistNode, createFrame("technology_09.png"), -1);
   list = lower.m_infolistNode->add(make<ContentsList>(room));
   list->setTouchEnabled(form == Whole);
 }

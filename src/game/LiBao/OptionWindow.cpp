@@ -3,17 +3,14 @@
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoGroupShowView.h"
 #include "screen/ScrollColumn.h"
+#include "screen/gameNodes.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
 namespace {
 
-void addGround(Node& node) {
-  const auto ground = Scale9Sprite::create("bg_grey.png");
-  if (!ground) return;
-  ground->setContentSize(node.getContentSize());
-  node.addChild(ground, -1);
-}
+void addGround(Node& node) { fill(node, createFrame("bg_grey.png"), -1); }
 
 }  // namespace
 
@@ -40,10 +37,8 @@ class OptionBox : public Node {
     button->addHandler(ControlEvent::TouchUpInside, [chosen = std::move(chosen)](Node&, ControlEvent) { chosen(); });
     button->setEnabled(false);
     add(button);
-    light = makeGlow(getContentSize(), {54, 235, 255});
-    if (!light) return;
-    light->setVisible(false);
-    addChild(light);
+    light = fill(*this, makeGlow(getContentSize(), {54, 235, 255}));
+    if (light) light->setVisible(false);
   }
 
   void setChosen(bool isChosen) {

@@ -69,6 +69,7 @@ class ArmedSkillView : public PopupView {
     lower(*ui.m_armedSkillNone, room / 2);
     const double height = ui.m_backSprite->getContentSize().height;
     if (height > 0) ui.m_backSprite->setScaleY((room + height + 5) / height);
+    lower(*ui.m_backSprite, (1 - ui.m_backSprite->getAnchorPoint().y) * (room + 5));
     growDown(*ui.m_skillScrollNode, room);
   }
 

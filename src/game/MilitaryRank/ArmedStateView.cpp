@@ -54,8 +54,7 @@ class ArmedStateView : public PopupView {
     if (extra <= 1) return;
     double room = lowerToEdge(*ui.m_btnSkill, extra, 15);
     lower(*ui.m_bottomNode, room);
-    const Size ground = ui.m_backSprite->getContentSize();
-    ui.m_backSprite->setContentSize({ground.width, ground.height + room});
+    growDown(*ui.m_backSprite, room);
     double line = ui.m_weeklyAwardBack->getContentSize().height;
     if (room > line) {
       ui.m_weeklyAward->setVisible(true);

@@ -33,7 +33,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     load(ui);
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(MainBar::Plain);
-    heart = ui.m_progress->add(make<HeartGauge>());
+    heart = middleOf(ui.m_progress)->add(make<HeartGauge>());
     ui.m_informationTxt->setString(getLang("102104"));
     ui.m_skillTxt->setString(getLang("164820"));
     ui.m_intimacyTxt->setString(getLang("164325"));

@@ -13,6 +13,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -43,7 +44,7 @@ class DragonMainView : public PopupView {
     pitch = isTablet ? screen.width / tabletScale : screen.width;
     ui.m_bottomBtnNode->setPositionY(60 - beyond);
     ui.m_huoQuNode->setPositionY(250 - beyond);
-    ui.m_arrowNode->addChild(createArrowButtons([this](int side) { turn(side); }), 1);
+    middleOf(ui.m_arrowNode)->addChild(createArrowButtons([this](int side) { turn(side); }), 1);
     writeTitles();
     wire();
     page.build();

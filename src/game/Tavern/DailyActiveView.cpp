@@ -16,6 +16,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -56,8 +57,7 @@ class DailyActiveView : public PopupView {
     ui.m_titleTTF1->setString(getLang("133103"));
     ui.m_numTTF0->setString(getLang("133105"));
     ui.m_numTTF1->setString(game().call("getActivePoints").text());
-    if (isMirrored()) return;
-    ui.m_numTTF1->setPositionX(ui.m_numTTF0->getBoundingBox().right() + 10);
+    if (!isMirrored()) putBehind(*ui.m_numTTF1, *ui.m_numTTF0, 10);
   }
 
   void makeGrid() {

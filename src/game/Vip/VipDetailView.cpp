@@ -11,6 +11,7 @@
 #include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -112,7 +113,7 @@ class VipDetailView : public PopupView {
   void showTime(const TimeLeft& time) {
     ui.m_stateTxt->setString(time ? "" : getLang("103011"));
     ui.m_timeTxt->setString(time ? time.text() : "");
-    ui.m_timeTxt->setPositionX(ui.m_stateTxt->getBoundingBox().right() + 10);
+    putBehind(*ui.m_timeTxt, *ui.m_stateTxt, 10);
   }
 
   /// Without its store, an SVIP of the highest level has no use for more points.

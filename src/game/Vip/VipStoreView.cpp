@@ -20,6 +20,7 @@
 #include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -120,8 +121,7 @@ class VipStoreView : public PopupView {
     ui.m_nameTxt->setString(getLang("9400873"));
     ui.m_levelTxt->setString(level);
     ui.m_tequanTxt->setString(getLang("9400875"));
-    ui.m_levelTxt->setPositionX(ui.m_nameTxt->getBoundingBox().right() + gap +
-                                ui.m_levelTxt->getAnchorPoint().x * ui.m_levelTxt->getContentSize().width);
+    putBehind(*ui.m_levelTxt, *ui.m_nameTxt, gap);
     ui.m_baseTequanNode->setPositionX(ui.m_levelTxt->getBoundingBox().right() + gap);
     constexpr double narrowest = 50;
     const double width = std::max(ui.m_tequanTxt->getContentSize().width, narrowest);

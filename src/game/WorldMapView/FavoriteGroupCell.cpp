@@ -126,8 +126,8 @@ void FavoriteGroupCell::refresh(const FavoriteGroupRow& shown) {
   const double height = openHeight(row);
   ui.nodeccb->setPositionY(height);
   ui.m_downNode->setVisible(height > 0);
-  for (const auto& frame : {ui.m_left9sprite.get(), ui.m_right9sprite.get()})
-    frame->setContentSize({headerSize.width / 2, height + 8});
+  for (const auto* frame : {&ui.m_left9sprite, &ui.m_right9sprite})
+    if (*frame) (*frame)->setContentSize({headerSize.width / 2, height + 8});
   ui.m_listNode->removeAllChildren();
   if (!row.isOpen) return;
   double y = 0;

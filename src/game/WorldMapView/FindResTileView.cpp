@@ -10,9 +10,9 @@
 #include "screen/OpenEvent.h"
 #include "screen/fields.h"
 #include "screen/game.h"
-#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -111,9 +111,7 @@ class FindResTileView : public PopupView {
 
   void buildLevelChooser() {
     level.showOnTrack(ui.m_sliderNode, 280);
-    const auto ground = createFrame("frame_3.png");
-    if (ground) ui.m_useEditNode->add(ground)->setContentSize(ui.m_useEditNode->getContentSize());
-    field = ui.m_useEditNode->add(make<EditBox>(ui.m_useEditNode->getContentSize()));
+    field = addTextField(*ui.m_useEditNode, "frame_3.png");
     field->setMaxLength(12);
     field->setKeyboard(Keyboard::Digits);
     field->setHandler([this](EditEvent event) { readField(event); });

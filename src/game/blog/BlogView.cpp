@@ -83,8 +83,7 @@ class BlogView : public PopupView {
     if (std::exchange(shown, wanted) == wanted) return;
 
     if (list) list->removeFromParent();
-    list =
-        ui.m_listQuest->add(make<ScrollColumn>(ui.m_listQuest->getContentSize(), ScrollColumn::WhileShort::AtTheTop));
+    list = ui.m_listQuest->add(make<ScrollColumn>(ui.m_listQuest->getContentSize()));
     bool isFirst = true;
     for (std::size_t i = (page - 1) * onPage; i < std::min(page * onPage, news->size()); ++i) {
       if (!(*news)[i].isWhole()) continue;

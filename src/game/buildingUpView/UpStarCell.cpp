@@ -15,6 +15,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -146,12 +147,10 @@ void UpStarCell::showItem() {
   ui.m_nameLabel->setString(info ? info->name : "");
   ui.m_valueLabel->setString(numberText(need.owned));
   ui.m_value2Label->setString("/" + numberText(need.needed));
-  Label& first = *ui.m_valueLabel;
-  Label& second = *ui.m_value2Label;
   if (isMirrored()) {
-    first.setPositionX(second.getPositionX());
+    ui.m_valueLabel->setPositionX(ui.m_value2Label->getPositionX());
   } else {
-    second.setPositionX(first.getPositionX() + first.getContentSize().width * first.getScaleX());
+    putBehind(*ui.m_value2Label, *ui.m_valueLabel);
   }
   showButton("102153", [need = need] { buyItem(need.id, toInteger(need.needed)); });
 }

@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "screen/Ticker.h"
 #include "screen/allianceFlag.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -53,8 +54,7 @@ void BattlePvpCell::onEnterFrame() {
                            : state == MatchState::Running ? getLang("140364")
                            : state == MatchState::Over    ? getLang(row.overText)
                                                           : "");
-  const double width = ui.m_iconTime->getBoundingBox().size.width;
-  ui.m_iconTime->setPositionX(ui.m_liveTime->getBoundingBox().left() - width * (1 - ui.m_iconTime->getAnchorPoint().x));
+  putBefore(*ui.m_iconTime, *ui.m_liveTime);
 }
 
 }  // namespace kingdom

@@ -144,9 +144,9 @@ class GeneralSkillListPopUpView : public PopupView {
     constexpr const char* tips[] = {"3140626", "3140627", "3140628"};
     const auto tip = make<Label>(getLang(tips[tabs.getChosen()]), 20);
     constexpr double widest = 400;
-    const bool fits = tip->getContentSize().width <= widest;
-    ui.m_tipsNode->setPositionX(fits ? 0 : -200);
-    if (fits) ui.m_tipsNode->add(tip)->setColor({186, 155, 123});
+    if (tip->getContentSize().width > widest) return;
+    if (ui.m_tipsNode) ui.m_tipsNode->setPositionX(0);
+    middleOf(ui.m_tipsNode)->add(tip)->setColor({186, 155, 123});
   }
 
   void refresh() {

@@ -9,6 +9,7 @@
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -61,7 +62,7 @@ void UseSkillRow::showTimes(const ActiveSkill& skill) {
     tip = getLang("130088");
   }
   ui.m_tipsTxt->setString(tip);
-  ui.m_tipsTxt->setPositionX(ui.m_nameLabel->getPositionX() + ui.m_nameLabel->getContentSize().width + 10);
+  putBehind(*ui.m_tipsTxt, *ui.m_nameLabel, 10);
   ui.m_CDNode->setVisible(skill.isLearnt && skill.coolDownLeft > 0);
   ui.m_CDLabel->setString(format_time(skill.coolDownLeft));
 }

@@ -38,7 +38,7 @@ class RewardRecordCell : public TableViewCell {
   static Size sizeOf(const WinnerRow& row) { return row.size; }
   void refresh(const WinnerRow& row) {
     removeAllChildren();
-    add(createLine(row.text, row.size.width));
+    add(createLine(row.text, row.size.width))->setAnchorPoint({0, 0});
   }
 };
 

@@ -107,7 +107,7 @@ class HeroTalentView : public PopupView {
     const auto strip = ui.node_repeatBg->add(createTintedStrip(tabs.hue(), engine().getScreenSize().height));
     strip->setPositionY(-strip->getContentSize().height);
     ui.m_tipsNode->removeAllChildren();
-    const auto tip = ui.m_tipsNode->add(make<Label>(getLang(getPropById(group(), "description")), 18));
+    const auto tip = middleOf(ui.m_tipsNode)->add(make<Label>(getLang(getPropById(group(), "description")), 18));
     tip->setColor({186, 155, 123});
   }
 

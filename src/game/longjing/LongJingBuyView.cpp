@@ -89,6 +89,7 @@ class LongJingBuyView : public PopupView {
     const auto text = make<Label>(offer.description);
     const bool isFlipped = isMirrored();
     text->setDimensions({room.width, 0});
+    text->setAnchorPoint({0, 0});
     text->setAlignment(isFlipped ? Align::Right : Align::Left);
     text->setColor({169, 132, 71});
     stackRows(*ui.m_subNode->add(make<ScrollView>(room)), {text}, text->getContentSize().height);

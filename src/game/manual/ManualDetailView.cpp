@@ -85,7 +85,7 @@ class ManualDetailView : public ManualPanel {
     const auto found = std::ranges::find(groups, id, &ManualManager::Group::id);
     if (found == groups.end()) return giveUp();
     open();
-    showManualPicture(*ui.m_detailPicNode, found->pic, {640, 418});
+    showManualPicture(ui.m_detailPicNode, found->pic, {640, 418});
     ui.m_detailNameLabel->setString(getLang(found->name));
     ui.m_detailDesLabel->setDimensions({500, 88});
     ui.m_detailDesLabel->setString(getLang(found->desc));

@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -15,9 +16,9 @@ void ManualPanel::open() {
   ui.on("onTipBtnClick", [] { showHelp("45260"); });
 }
 
-void showManualPicture(Node& place, const std::string& picture, Size size) {
-  place.removeAllChildren();
-  const auto frame = place.add(make<ClippingNode>(size));
+void showManualPicture(const Outlet<Node>& place, const std::string& picture, Size size) {
+  place->removeAllChildren();
+  const auto frame = pictureArea(place, size).add(make<ClippingNode>(size));
   const auto art =
       createDynamicResSpr("manual", "manual.plist", picture + ".png", "Common/common506.plist", "57084_ad1.png");
   if (!art) return;

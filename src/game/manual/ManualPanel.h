@@ -27,6 +27,6 @@ class ManualPanel : public PopupView {
 };
 
 /// Shows the picture of a group, which the game downloads, cut to a size.
-void showManualPicture(Node& place, const std::string& picture, Size size);
+void showManualPicture(const Outlet<Node>& place, const std::string& picture, Size size);
 
 }  // namespace kingdom

@@ -10,6 +10,7 @@
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
 
@@ -31,7 +32,7 @@ class MirroSelectCell : public Node {
     ui.m_nameLabel->setString(resource.name);
     if (isLocked()) {
       ui.m_tipLabel->setString(getLang("138021", resource.unlockLevel));
-      ui.m_tipLabel->setPositionX(ui.m_nameLabel->getBoundingBox().right() + 10);
+      putBehind(*ui.m_tipLabel, *ui.m_nameLabel, 10);
     }
     const auto taps =
         add(make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .below = true, .inside = true}));

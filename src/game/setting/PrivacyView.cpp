@@ -71,7 +71,7 @@ class PrivacyView : public PopupView {
     for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->setChosen(i == index);
     ui.m_titleLabel->setString(getLang(articles[index].title));
     if (content) content->removeFromParent();
-    content = make<ScrollColumn>(Size{430, height}, ScrollColumn::WhileShort::AtTheTop);
+    content = make<ScrollColumn>(Size{430, height});
     content->setPosition(ui.m_contentScrollView->getPosition());
     ui.m_contentScrollView->getParent()->addChild(content);
     content->write(getLang(articles[index].text), {.fontSize = 20, .align = Align::Left});

@@ -82,7 +82,6 @@ class SearchAllianceInfoView : public PopupView {
     const Size size = button.getContentSize();
     if (const auto glow = createFrame("sel_general.png")) {
       glow->setContentSize({size.width + 30, size.height + 30});
-      glow->setAnchorPoint({0.05, 0.15});
       glow->setPosition(size.width / 2, size.height / 2);
       button.addChild(glow);
     }

@@ -8,7 +8,7 @@
 #include "screen/Observer.h"
 #include "screen/PopupView.h"
 #include "screen/fields.h"
-#include "screen/gameNodes.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -40,12 +40,7 @@ DismissPanel::~DismissPanel() {
 
 void DismissPanel::makeField() {
   constexpr int mostCharacters = 12;
-  const Size size = ui.m_editBoxNode->getContentSize();
-  if (const auto ground = createFrame("frame_3.png")) {
-    ground->setContentSize(size);
-    ui.m_editBoxNode->addChild(ground);
-  }
-  field = ui.m_editBoxNode->add(make<EditBox>(size));
+  field = addTextField(*ui.m_editBoxNode, "frame_3.png");
   field->setKeyboard(Keyboard::Digits);
   field->setMaxLength(mostCharacters);
   field->setHandler([this](EditEvent event) { edit(event); });

@@ -8,6 +8,7 @@
 #include "screen/Countdown.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
 #include "screen/tips.h"
@@ -27,7 +28,7 @@ class RepayView : public PopupView {
     ui.m_hasBuyLabel->setString(getLang("133247"));
     ui.m_listTitleLabel->setString(getLang("105848"));
     ui.m_hasBuyNum->setString(std::to_string(event.m_newPayPoint));
-    ui.m_hasBuyGold->setPositionX(ui.m_hasBuyNum->getPositionX() + ui.m_hasBuyNum->getContentSize().width + 5);
+    putBehind(*ui.m_hasBuyGold, *ui.m_hasBuyNum, 5);
     addAvatarFaces(*ui.m_animShow, event.m_faceInfo);
     ui.showRankingButton(isFunOpenByKey("new_rank_recharge"));
     showTiers();

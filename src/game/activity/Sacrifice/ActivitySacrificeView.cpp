@@ -34,7 +34,8 @@ class ActivitySacrificeView : public PopupView {
   void show() {
     constexpr double side = 100;
     ui.m_listNode->removeAllChildren();
-    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto column =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(activityStory(activityId, activity), activityText);
     column->skip(20);
     std::vector<Ref<Node>> items;

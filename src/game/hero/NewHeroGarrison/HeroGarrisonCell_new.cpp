@@ -42,7 +42,7 @@ void HeroGarrisonCell_new::refresh(const OfficeRow& row) {
   showTitle(row.office);
   arrange(extraHeight(row));
   if (!isOpen) return;
-  showPosts(*ui.m_headListNode, row.office);
+  showPosts(ui.m_headListNode, row.office);
   bonuses->show(officeLines(row.office));
 }
 

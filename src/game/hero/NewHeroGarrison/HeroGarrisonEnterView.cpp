@@ -10,7 +10,6 @@
 #include "game/hero/NewHeroGarrison/officeOperations.h"
 #include "game/hero/heroNews.h"
 #include "screen/ListView.h"
-#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -30,7 +29,6 @@ class HeroGarrisonEnterView : public PopupView {
     if (!office()) return giveUp();
     const std::string title = getLang(office()->field("name"));
     load(ui);
-    posts = middleOf(ui.m_headListNode);
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
         ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
         Direction::Horizontal));
@@ -69,7 +67,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   void show() {
     if (!office()) return;
-    showPosts(*posts, *office(), post);
+    showPosts(ui.m_headListNode, *office(), post);
     showCandidates(TableView::Offset::Keep);
   }
 
@@ -123,7 +121,6 @@ class HeroGarrisonEnterView : public PopupView {
     OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
-  Ref<Node> posts;
   Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;
   Ref<ListView<HeroGarrisonEnterLabelCell, OfficeLine>> bonuses;
   std::string officeId;

@@ -41,6 +41,6 @@ class HeroGarrisonHeadCell : public Node {
 };
 
 /// Shows the posts of an office side by side, around the place, in the stead of what it showed.
-void showPosts(Node& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked = {});
+void showPosts(const Outlet<Node>& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked = {});
 
 }  // namespace kingdom
