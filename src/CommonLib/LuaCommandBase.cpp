@@ -2,6 +2,7 @@
 
 #include "CommonLib/LuaCmdController.h"
 #include "CommonLib/externPlus.h"
+#include "screen/Observer.h"
 
 namespace kingdom {
 
@@ -39,6 +40,7 @@ void LuaCommandBase::showError(const std::string& code) { flyShownError(code); }
 void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
 
 bool isAsked(const std::string& thing) {
+  toldBy(askedNews);
   return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
 }
 

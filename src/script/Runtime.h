@@ -47,7 +47,7 @@ class ScriptObject : public Object {
 ///
 /// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file.
 /// `Limits` says how much it may take. Whatever goes wrong in a script is an Error, after which the next call works.
-class ScriptRuntime : public Singleton<ScriptRuntime> {
+class ScriptRuntime : public Singleton<ScriptRuntime, Lasts::UntilEnd> {
  public:
   ScriptRuntime();
 

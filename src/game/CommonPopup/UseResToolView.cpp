@@ -44,8 +44,8 @@ class UseResToolView : public PopupView {
     placeTabs();
     placeList();
     showPacks();
-    observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showAmounts(); });
-    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
+    refreshOn({}, [this] { showAmounts(); });
+    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { showItems(Rows::Offset::Keep); });
   }
 
  private:
@@ -103,11 +103,6 @@ class UseResToolView : public PopupView {
   void showResource() {
     showPacks();
     showItems(Rows::Offset::Start);
-    showAmounts();
-  }
-
-  void refresh() {
-    showItems(Rows::Offset::Keep);
     showAmounts();
   }
 

@@ -1,7 +1,6 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonWatch.h"
 #include "game/NewDragon/LoyaltyPage.h"
 #include "game/NewDragon/arrowButtons.h"
@@ -28,7 +27,6 @@ using CCCommonUtilsForLua::getPropById;
 struct LastShown : Singleton<LastShown> {
   int place = 0;
 };
-const HostFunction purge{"DragonMainView.purge", LastShown::purge};
 
 /// All dragons of the game side by side, one of them in front: what it can do, how it stands to the player, or how the
 /// player comes by it.

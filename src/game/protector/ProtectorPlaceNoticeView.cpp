@@ -22,11 +22,8 @@ namespace {
 
 using Need = Protector::Need;
 
-/// An item that the player has none of may have no record.
 std::int64_t owned(const Need& need) {
-  if (!need.isItem) return ownedResource(static_cast<int>(wholeNumber(need.id)));
-  const auto item = getToolInfo(need.id);
-  return item ? item->count : 0;
+  return need.isItem ? itemCount(need.id) : ownedResource(static_cast<int>(wholeNumber(need.id)));
 }
 
 bool isMet(const Need& need) { return owned(need) >= need.count; }
@@ -99,13 +96,11 @@ class ProtectorPlaceNoticeView : public PopupView {
     if (protector.monster && !protector.monster->bust.empty())
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
     list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
-    refreshOn({MSG_TOOL_CHANGE}, [this] { showNeeds(); });
+    refreshOn({}, [this] { list->show(protector.needs, Needs::Offset::Keep); });
   }
 
  private:
   using Needs = ListView<ProtectorPlaceNoticeCell, Need>;
-
-  void showNeeds() { list->show(protector.needs, Needs::Offset::Keep); }
 
   void showBuffs() {
     ui.m_titleLabel->setString(protector.name);

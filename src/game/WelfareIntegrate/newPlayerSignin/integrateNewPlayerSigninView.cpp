@@ -1,6 +1,5 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/WelfareIntegrate/DayRow.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
@@ -21,7 +20,6 @@ constexpr const char* pageKey = "integrateNewPlayerSignin";
 struct SigninEnd : Singleton<SigninEnd> {
   bool isReached = false;
 };
-const HostFunction purge{"integrateNewPlayerSigninController.purge", SigninEnd::purge};
 
 struct integrateNewPlayerSigninCell : DayCell {
   integrateNewPlayerSigninCell()

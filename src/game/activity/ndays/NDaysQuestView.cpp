@@ -70,9 +70,9 @@ class NDaysQuestView : public PopupView {
       const auto* changed = quests().getDataByIndex(day.integer());
       if (changed) pulse(changed->addMulti > 0 ? *ui.m_dayRwdNode : *ui.m_totalRewardNode);
     });
-    refreshOn({NDaysQuestController::claimNews}, [this] { show(); });
-    // Only the buttons, since icons may be beating.
-    for (const char* news : {MSG_TOOL_CHANGE, askedNews}) observe(news, [this](const Value&) { showButtons(); });
+    refreshOn({NDaysQuestController::claimNews}, [this] { showDays(); });
+    // Apart from the days, whose icons may be beating.
+    refreshOn({NDaysQuestController::claimNews}, [this] { showButtons(); });
     add(make<NewDay>(NDaysQuestController::startGetData));
   }
 
@@ -134,6 +134,11 @@ class NDaysQuestView : public PopupView {
   // What is shown
 
   void show() {
+    showDays();
+    showButtons();
+  }
+
+  void showDays() {
     setTitleName(getLang("151133", quests().getDaySum()));
     const auto pool = quests().getAllObtainedRwdData();
     std::vector<Ref<Node>> icons;
@@ -145,7 +150,6 @@ class NDaysQuestView : public PopupView {
         ratio(static_cast<double>(quests().getTodayIndex()), static_cast<double>(quests().getDaySum())));
     days->show(chosen);
     showPage();
-    showButtons();
   }
 
   void showPage() {
