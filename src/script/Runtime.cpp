@@ -43,9 +43,24 @@ ScriptState::ScriptState(std::shared_ptr<Limits> given) : limits(std::move(given
 }
 
 ScriptState::~ScriptState() {
-  for (const int handler : handlers) luaUnregisterHandler(handler);
-  for (const int timer : timers) engine().scheduler.cancel(timer);
+  endWaiting();
   limits->close(L);
+}
+
+void ScriptState::endWaiting() {
+  for (const int handler : std::exchange(handlers, {})) luaUnregisterHandler(handler);
+  for (const int timer : std::exchange(timers, {})) engine().scheduler.cancel(timer);
+  endObservers();
+}
+
+void ScriptState::endObservers(const Node* node, std::string_view name) {
+  std::erase_if(observers, [&](const Observer& one) {
+    const auto alive = one.node.lock();
+    if (alive && node && (alive.get() != node || one.name != name)) return false;
+    luaUnregisterHandler(one.handler);
+    if (alive) engine().guarded([&] { CCSafeNotificationCenter::unregisterScriptObserver(*alive, one.name); });
+    return true;
+  });
 }
 
 Value ScriptObject::getProperty(std::string_view name) const {
@@ -118,6 +133,8 @@ void ScriptRuntime::restart() {
   loaded.clear();
   state = std::make_shared<ScriptState>(limits);
 }
+
+void ScriptRuntime::logOut() { state->endWaiting(); }
 
 bool ScriptRuntime::isRunning() const { return state->depth > 0; }
 

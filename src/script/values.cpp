@@ -159,9 +159,12 @@ Value callScript(ScriptState& kept, const std::function<void()>& prepare, bool w
   Limits& limits = *state->limits;
   if (state->depth == 0) limits.renew();
   struct Running {
-    int& depth;
-    ~Running() { --depth; }
-  } running{++state->depth};
+    ScriptState& state;
+    ~Running() {
+      if (--state.depth == 0) state.limits->rest();
+    }
+  } running{*state};
+  ++state->depth;
   const StackMark mark(L);
   try {
     if (!lua_checkstack(L, 20)) throw Error("scripts nest too deeply");
