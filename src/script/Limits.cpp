@@ -67,9 +67,9 @@ bool Limits::fits(std::size_t bytes) {
 
 void Limits::makeRoom(std::size_t bytes) {
   if (fits(bytes)) return;
+  check();  // a collection takes long, and the next one may be asked for at once
   if (lua) lua_gc(lua, LUA_GCCOLLECT);
   if (!fits(bytes)) throw Error("not enough memory for scripts");
-  check();  // a collection takes long, and the next one may be asked for at once
 }
 
 bool Limits::isNearlyFull() {

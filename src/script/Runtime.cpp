@@ -22,7 +22,7 @@ struct Source {
 /// Gives a module to Lua's compiler piece by piece, since some texts keep it busy for long.
 const char* readPiece(lua_State* L, void* data, std::size_t* size) {
   auto& source = *static_cast<Source*>(data);
-  if (source.limits.isExceeded()) lua_gc(L, LUA_GCCOLLECT);
+  if (source.limits.isExceeded() && !source.limits.isUsedUp()) lua_gc(L, LUA_GCCOLLECT);
   if (source.limits.isExceeded()) luaL_error(L, "the module is too long");
   const auto piece = source.rest.substr(0, 1000);
   source.rest.remove_prefix(piece.size());
@@ -134,6 +134,11 @@ void ScriptRuntime::restart() {
   state = std::make_shared<ScriptState>(limits);
 }
 
+void ScriptRuntime::weigh(const Ref<Object>& object, std::size_t bytes) {
+  const ScriptCall call(*state);
+  limits->weigh(object, bytes);
+}
+
 void ScriptRuntime::logOut() { state->endWaiting(); }
 
 bool ScriptRuntime::isRunning() const { return state->depth > 0; }
@@ -171,7 +176,7 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
 }
 
 Ref<ScriptObject> ScriptRuntime::global(const std::string& name, std::string_view module) {
-  if (!isRunning()) limits->renew();
+  const ScriptCall call(*state);
   lua_State* L = state->L;
   const StackMark mark(L);
   pushGlobals(L, module);

@@ -57,7 +57,7 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   /// Whether the layer has called a script that has not come back yet.
   bool isRunning() const;
   /// Counts what an object holds as the scripts' memory, as `Limits` does.
-  void weigh(const Ref<Object>& object, std::size_t bytes) { limits->weigh(object, bytes); }
+  void weigh(const Ref<Object>& object, std::size_t bytes);
   /// Ends all modules, when they hold so much that none could go on. Each starts again when it is next imported.
   void restart();
   /// The player leaves, and what modules wait for with him. They stay loaded for the next one.

@@ -161,8 +161,8 @@ void markPrice(A a) {
   if (now.size() > before.size()) weighAdded(**std::ranges::mismatch(before, now).in2);
 }
 
-/// The folder is where the file has to be; all modules are read from their own.
-Value require(A a) {
+/// Looks for the file in a folder, if one is named. All modules are read from the same one.
+Value importFrom(A a) {
   if (a[1] && !checkModule(downloaded(a[1]), a[0].text())) return {};
   return checkAndRequireLuaFile(a[0].text());
 }
@@ -186,7 +186,7 @@ void defineHelpers(lua_State* L) {
       {"addTestLayerColor", addGreyLayer},
       // What the game knows
       {"checkModule", [](A a) { return checkModule(downloaded(a[0]), a[1].text()); }},
-      {"checkAndRequireLuaFile", require},
+      {"checkAndRequireLuaFile", importFrom},
       // Not as the layer asks, which remembers each answer.
       {"isFunOpenByKey", [](A a) { return host("CCCommonUtilsForLua").call("isFunOpenByKey", a[0].text()).flag(); }},
       {"isIOS", isIOS},

@@ -116,8 +116,9 @@ void setRows(TableView& list, const Arguments& answers) {
     if (!cell.getChildren().empty()) touched(cell.getChildren().front());
   };
   rows.recycled = [goes = answers[5]](TableViewCell& cell) {
-    for (const auto& row : cell.getChildren()) {
-      if (goes) engine().guarded([&] { goes(row); });
+    const auto tell = goes;  // which may give the list other rows
+    for (const auto& row : std::vector(cell.getChildren())) {
+      if (tell) engine().guarded([&] { tell(row); });
       release(row);
     }
     cell.removeAllChildren();

@@ -38,6 +38,20 @@ struct ScriptState : std::enable_shared_from_this<ScriptState> {
   void endObservers(const Node* node = nullptr, std::string_view name = {});
 };
 
+/// The layer needs the scripts, within the limits.
+struct ScriptCall {
+  explicit ScriptCall(ScriptState& state) : state(state) {
+    if (state.depth == 0) state.limits->renew();
+    ++state.depth;
+  }
+  ~ScriptCall() {
+    if (--state.depth == 0) state.limits->rest();
+  }
+  ScriptCall(const ScriptCall&) = delete;
+  ScriptCall& operator=(const ScriptCall&) = delete;
+  ScriptState& state;
+};
+
 inline ScriptState& stateOf(lua_State* L) { return **static_cast<ScriptState**>(lua_getextraspace(L)); }
 
 /// Runs what needs C++ objects inside a function of Lua.

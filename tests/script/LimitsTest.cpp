@@ -134,23 +134,28 @@ TEST_F(LimitsTest, AnotherFolderIsSearchedAfterACallThatTookTooLong) {
   EXPECT_EQ(ScriptRuntime::getInstance().global("Rules", "summer.view")->getProperty("n"), Value(7));
 }
 
-/// Each of them would take a whole call's steps.
+/// Each node would take all steps or all time of a call.
 TEST_F(LimitsTest, AFrameIsBoundedWhateverItCalls) {
   engine.defaults.setIntegerForKey("script.steps", 100'000);
-  engine.run(0.1);
-  const Value made = run(R"(
-local entered, top = 0, create('Node')
-local Busy = class('Busy', function() return create('Node') end)
-function Busy:onEnter() entered = entered + 1 while true do end end
+  for (const std::string busy : {"while true do end", "while a < b do end"}) {
+    const Value made = run(R"(
+local entered, top, a = 0, create('Node'), ('x'):rep(1 << 20)
+local b, Busy = a:sub(2) .. 'y', class('Busy', function() return create('Node') end)
+function Busy:onEnter() entered = entered + 1 )" +
+                           busy + R"( end
 for i = 1, 50 do top:addChild(Busy.new()) end
 return {top = function() return top end, entered = function() return entered end})");
-  errors.clear();
-  engine.scene().addChild(made.call("top").object<Node>());
-  EXPECT_EQ(errors.size(), 50u);
-  errors.clear();
-  engine.run(0.1);
-  EXPECT_GT(made.call("entered").integer(), 5);
-  EXPECT_LT(made.call("entered").integer(), 15);
+    const auto top = made.call("top").object<Node>();
+    engine.run(0.1);
+    engine.defaults.setDoubleForKey("script.seconds", 0.1);
+    engine.scene().addChild(top);
+    EXPECT_EQ(errors.size(), 50u) << busy;
+    errors.clear();
+    engine.defaults.deleteValueForKey("script.seconds");
+    engine.run(0.1);
+    EXPECT_GT(made.call("entered").integer(), 0) << busy;
+    EXPECT_LT(made.call("entered").integer(), 15) << busy;
+  }
 }
 
 TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {
