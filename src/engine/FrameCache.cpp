@@ -59,9 +59,8 @@ bool FrameCache::addSheet(const std::string& path) {
 }
 
 void FrameCache::removeSheet(std::string_view path) {
-  std::erase_if(entries, [&, sheet = plain(path)](const auto& entry) {
-    return !sheet.empty() && entry.second.sheet == sheet;
-  });
+  std::erase_if(entries,
+                [&, sheet = plain(path)](const auto& entry) { return !sheet.empty() && entry.second.sheet == sheet; });
 }
 
 bool FrameCache::hasSheet(std::string_view path) const {

@@ -59,22 +59,21 @@ void Limits::work(std::size_t count) {
   if (steps <= lastStep) throw Error(tooLong);
 }
 
-bool Limits::fits(std::size_t bytes) {
-  const auto hasRoom = [&] { return used <= limit && bytes <= limit - used; };
-  if (!hasRoom()) forgetEnded();
-  return hasRoom();
-}
-
 void Limits::makeRoom(std::size_t bytes) {
   if (fits(bytes)) return;
   check();  // a collection takes long, and the next one may be asked for at once
-  if (lua) lua_gc(lua, LUA_GCCOLLECT);
+  forgetEnded();
+  if (!fits(bytes) && lua) {
+    lua_gc(lua, LUA_GCCOLLECT);
+    forgetEnded();
+  }
   if (!fits(bytes)) throw Error("not enough memory for scripts");
 }
 
 bool Limits::isNearlyFull() {
-  forgetEnded();
-  return used > limit / 4 * 3;
+  const std::size_t most = limit / 4 * 3;
+  if (used > most) forgetEnded();
+  return used > most;
 }
 
 void Limits::weigh(const Ref<Object>& object, std::size_t bytes) {
@@ -107,9 +106,11 @@ void* Limits::allocate(void* owner, void* block, std::size_t before, std::size_t
     return nullptr;
   }
   if (limits.strict && size > before) {
-    if (size > largestBlock || !limits.fits(size - before)) return nullptr;
+    const bool isShort = !limits.fits(size - before);
     // What fills a large block may take long, too.
-    if (limits.steps <= limits.lastStep || (size > 10'000 && limits.isUsedUp())) return nullptr;
+    if (limits.steps <= limits.lastStep || ((isShort || size > 10'000) && limits.isUsedUp())) return nullptr;
+    if (isShort) limits.forgetEnded();
+    if (size > largestBlock || !limits.fits(size - before)) return nullptr;
   }
   void* moved = std::realloc(block, size);
   if (moved) limits.used = limits.used - before + size;

@@ -66,8 +66,8 @@ class Limits {
   friend class Held;
   static void* allocate(void* owner, void* block, std::size_t before, std::size_t size);
   static void look(lua_State* state, lua_Debug* event);
-  /// Whether so many bytes more have a place, once objects that have ended no longer count.
-  bool fits(std::size_t bytes);
+  bool fits(std::size_t bytes) const { return used <= limit && bytes <= limit - used; }
+  /// Objects that have ended no longer count.
   void forgetEnded();
 
   lua_State* lua = nullptr;
