@@ -1,5 +1,6 @@
 #include "host/ReferenceHost.h"
 
+#include "engine/Engine.h"
 #include "host/border.h"
 #include "host/callForms.h"
 
@@ -32,7 +33,7 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
   }
 }
 
-ReferenceHost::ReferenceHost() = default;
+ReferenceHost::ReferenceHost() { pictures.assumeAll(Size{100, 100}); }
 ReferenceHost::~ReferenceHost() = default;
 
 Value ReferenceHost::handle(const HostCall& call) {
@@ -46,6 +47,11 @@ Value ReferenceHost::handle(const HostCall& call) {
   calls.push_back(
       {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
   return operation->second.operation(*this, call);
+}
+
+Ref<SpriteFrame> ReferenceHost::findPicture(std::string_view name) {
+  const auto loaded = engine().frames.find(name);
+  return loaded ? loaded : pictures.find(name);
 }
 
 bool ReferenceHost::provides(std::string_view object, std::string_view operation) const {

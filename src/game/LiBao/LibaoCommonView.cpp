@@ -10,6 +10,7 @@
 #include "screen/Observer.h"
 #include "screen/Payment.h"
 #include "screen/Ticker.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -73,7 +74,7 @@ void LibaoCommonView::buildLowerPart() {
   }
   const Size room{size.width, size.height + lower.m_infolistNode->getPositionY() - bannerHeight - buyHeight};
   lower.m_infolistNode->setContentSize(room);
-  if (const auto ground = Scale9Sprite::create("technology_09.png")) {
+  if (const auto ground = createFrame("technology_09.png")) {
     ground->setContentSize(room);
     lower.m_infolistNode->addChild(ground, -1);
   }

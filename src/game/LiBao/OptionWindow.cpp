@@ -3,13 +3,14 @@
 #include "CommonLib/externPlus.h"
 #include "game/LiBao/LibaoGroupShowView.h"
 #include "screen/ScrollColumn.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
 namespace {
 
 void addGround(Node& node) {
-  const auto ground = Scale9Sprite::create("bg_grey.png");
+  const auto ground = createFrame("bg_grey.png");
   if (!ground) return;
   ground->setContentSize(node.getContentSize());
   node.addChild(ground, -1);

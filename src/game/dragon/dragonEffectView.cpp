@@ -1,10 +1,10 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/effects.h"
+#include "screen/gameNodes.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -34,16 +34,19 @@ class DragonEffectCell : public TableViewCell {
   static Size sizeOf(const EffectRow& row) { return {width, row.title.empty() ? height : 2 * height}; }
 
   DragonEffectCell() {
-    band = add(Scale9Sprite::create("rect_2.png"));
-    if (band) band->setContentSize({width, height});
-    if (band) band->setPosition(0, height);
+    if (const auto ground = createFrame("rect_2.png")) {
+      ground->setAnchorPoint({0, 0});
+      ground->setContentSize({width, height});
+      ground->setPosition(0, height);
+      band->add(ground);
+    }
     title = write(24, {219, 202, 170}, {0.5, 0.5}, {width / 2, height * 1.5});
     name = write(22, {63, 33, 16}, {0, 0.5}, {10, height / 2});
     value = write(22, {100, 0, 0}, {1, 0.5}, {width - 10, height / 2});
   }
 
   void refresh(const EffectRow& row) {
-    if (band) band->setVisible(!row.title.empty());
+    band->setVisible(!row.title.empty());
     title->setString(row.title);
     name->setString(row.name);
     value->setString(row.value);
@@ -58,7 +61,7 @@ class DragonEffectCell : public TableViewCell {
     return label;
   }
 
-  Ref<Node> band;
+  Ref<Node> band = add(make<Node>());
   Ref<Label> title, name, value;
 };
 

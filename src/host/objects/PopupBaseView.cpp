@@ -40,7 +40,7 @@ const HostOperations popupBaseView{
            const double usual = host.data["tablet"].flag() ? 2048 : 852;
            return std::max(0.0, engine().getScreenSize().height - usual);
          }},
-        {"getIsLua", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
+        {"getIsLua", heard},
         {"init",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            viewOf(call).setContentSize(engine().getScreenSize());
