@@ -37,10 +37,9 @@ const RegisterScreen<DailyTaskScreen> dailyTasks{"sample.DailyTasks"};
 
 SampleGame::SampleGame(const std::string& files, Value account, std::unique_ptr<ReferenceHost> given)
     : engine(folder.path), host(std::move(given)), game(*host), layer(game) {
-  engine.frames.assumeAll(Size{100, 100});
   game.data = std::move(account);
   for (const auto& [name, size] : game.data["pictures"].entries())
-    engine.frames.add(name, Size{size[0].number(), size[1].number()});
+    game.pictures.add(name, Size{size[0].number(), size[1].number()});
   for (const auto& [name, value] : game.data["settings"].entries()) engine.defaults.setStringForKey(name, value.text());
   for (const auto& [command, params] : game.data["replies"].entries()) game.server.script(command, params);
   readLayouts();

@@ -10,7 +10,7 @@ endif()
 
 execute_process(COMMAND ${CMAKE_NM} --extern-only --defined-only --format=posix ${LUA_ARCHIVE}
   OUTPUT_VARIABLE symbols COMMAND_ERROR_IS_FATAL ANY)
-string(REGEX MATCHALL "\nlua[A-Za-z_]+ " names "${symbols}")
+string(REGEX MATCHALL "\nlua[A-Za-z0-9_]+ " names "${symbols}")
 foreach(name ${names})
   string(STRIP ${name} name)
   string(APPEND renamed "${name} kingdom_${name}\n")

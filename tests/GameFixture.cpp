@@ -36,7 +36,6 @@ StandInFunction::StandInFunction(std::string name, Value function, const char* f
 GameTest::GameTest() : layouts(dynamic_cast<DeclaredLayouts&>(*engine.layouts)), player(engine) {
   StandIn::exchange(testing::UnitTest::GetInstance()->current_test_info()->file());
   printSink = [this](const std::string& text) { printedText += text; };
-  engine.frames.assumeAll(Size{100, 100});
   engine.onError = [this](const std::string& message) { errors.push_back(message); };
   layer = std::make_unique<FeatureLayer>(game);
   printedText.clear();

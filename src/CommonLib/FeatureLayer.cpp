@@ -7,6 +7,7 @@
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
 #include "CommonLib/print.h"
+#include "engine/pictures.h"
 #include "host/border.h"
 #include "script/Runtime.h"
 
@@ -43,6 +44,10 @@ FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
   setHost(&game);
   if (!engine().onError) engine().onError = __G__TRACKBACK__;
   engine().textById = [](const std::string& id) { return getLang(id); };
+  gamePicture = [](std::string_view name) {
+    CCLoadSprite::loadResource(name);  // where the game lacks it, the answer may be a stand-in
+    return host("CCLoadSprite").call("getSF", name).object<SpriteFrame>();
+  };
   startModules();
   engine().random.seed(randomSeed(timeOfStart()));
 }
@@ -55,6 +60,7 @@ FeatureLayer::~FeatureLayer() {
   functionOpenKeyInit();
   LUA_DEBUG = 0;
   engine().textById = nullptr;
+  gamePicture = nullptr;
   setHost(nullptr);
 }
 

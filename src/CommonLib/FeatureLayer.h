@@ -32,7 +32,7 @@ class FeatureLayer {
   Value call(std::string_view name, const Arguments& arguments);
 
  private:
-  FeatureLayer() = default;
+  FeatureLayer() { engine(); }  // without one nothing starts, and nothing has to be ended
 };
 
 /// Hears of every error that ended a call, a touch or a timer.

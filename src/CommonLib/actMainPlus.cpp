@@ -114,7 +114,9 @@ Value checkLoginDataState(const std::string& path, const std::string& name) {
 Ref<Node> currentScriptView() {
   const auto view = host("PopupViewController").comFunc("getCurrentPopupView", 0).object<Node>();
   if (!view) Dprint("no popup is open");
-  return dynamic_cast<LegacyListener*>(view.get()) && view->comFunc("getIsLua", 0).flag() ? view : nullptr;
+  if (!dynamic_cast<LegacyListener*>(view.get())) return nullptr;
+  const Value isLua = view->comFunc("getIsLua", 0);
+  return isLua.isNothing() || isLua.flag() ? view : nullptr;
 }
 
 void offer(const std::string& command, const Value& params) {

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/Engine.h"
+#include "engine/pictures.h"
 #include "engine/text.h"
 
 namespace kingdom {
@@ -162,7 +163,7 @@ void RichText::arrange() {
       Run run = style;
       run.text = value;
       run.isPicture = true;
-      const auto frame = engine().frames.find(value);
+      const auto frame = findPicture(value);
       const Size size = frame ? frame->rect.size : Size{};
       place(std::move(run), size.width, size.height);
     } else {

@@ -4,6 +4,7 @@
 
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "value/lastAsked.h"
 
 namespace kingdom {
 
@@ -28,7 +29,7 @@ void Node::insert(const Ref<Node>& child) {
 }
 
 void Node::addChild(const Ref<Node>& child, int childOrder, int childTag) {
-  if (!child) throw Error("no child to add");
+  if (!child) throw Error("no child to add" + tellLastAsked());
   if (child->parent) throw Error("a " + std::string(child->kind()) + " \"" + child->name + "\" has a parent already");
   for (const Node* node = this; node; node = node->parent) {
     if (node == child.get()) throw Error("a node cannot lie inside itself");

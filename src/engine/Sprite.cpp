@@ -2,6 +2,7 @@
 
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/pictures.h"
 
 namespace kingdom {
 
@@ -9,7 +10,7 @@ namespace {
 
 template <class T>
 Ref<T> withFrame(std::string_view name) {
-  const auto frame = engine().frames.find(name);
+  const auto frame = findPicture(name);
   if (!frame) return nullptr;
   auto sprite = make<T>();
   sprite->setFrame(frame);
@@ -18,6 +19,13 @@ Ref<T> withFrame(std::string_view name) {
 
 }  // namespace
 
+std::function<Ref<SpriteFrame>(std::string_view name)> gamePicture;
+
+Ref<SpriteFrame> findPicture(std::string_view name) {
+  const auto loaded = engine().frames.find(name);
+  return loaded || !gamePicture ? loaded : gamePicture(name);
+}
+
 Sprite::Sprite() { setAnchorPoint({0.5, 0.5}); }
 
 Sprite::~Sprite() = default;
@@ -25,7 +33,7 @@ Sprite::~Sprite() = default;
 Ref<Sprite> Sprite::create(std::string_view frameName) { return withFrame<Sprite>(frameName); }
 
 bool Sprite::setFrame(std::string_view name) {
-  const auto found = engine().frames.find(name);
+  const auto found = findPicture(name);
   if (found) setFrame(found);
   return found != nullptr;
 }

@@ -1,5 +1,6 @@
 #include "host/ReferenceHost.h"
 
+#include "engine/Engine.h"
 #include "engine/Node.h"
 #include "host/border.h"
 #include "host/callForms.h"
@@ -49,7 +50,7 @@ Value ReferenceHost::Call::arguments() const {
   return all;
 }
 
-ReferenceHost::ReferenceHost() = default;
+ReferenceHost::ReferenceHost() { pictures.assumeAll(Size{100, 100}); }
 ReferenceHost::~ReferenceHost() = default;
 
 Value ReferenceHost::handle(const HostCall& call) {
@@ -62,6 +63,11 @@ Value ReferenceHost::handle(const HostCall& call) {
   }
   calls.emplace_back(call);
   return operation->second.operation(*this, call);
+}
+
+Ref<SpriteFrame> ReferenceHost::findPicture(std::string_view name) {
+  const auto loaded = engine().frames.find(name);
+  return loaded ? loaded : pictures.find(name);
 }
 
 bool ReferenceHost::provides(std::string_view object, std::string_view operation) const {

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Files.h"
+#include "engine/FrameCache.h"
 #include "host/Clocks.h"
 #include "host/Dialogs.h"
 #include "host/GameServer.h"
@@ -32,6 +34,9 @@ struct HostOperations {
 /// It is strict: an operation that nobody defined is an error. Everything asked of it is kept in order. What the game
 /// knows - texts, switches, tables, player, items - is data that a test or a sample account fills in.
 class ReferenceHost : public Host {
+  Files files{""};
+  TextureCache textures;
+
  public:
   class Call {
    public:
@@ -68,6 +73,10 @@ class ReferenceHost : public Host {
   Clocks clocks;
   /// What floated over the screen: hints and texts, oldest first.
   std::vector<std::string> hints;
+
+  /// The pictures that the game has itself: any, unless told otherwise. Null for one that it lacks.
+  FrameCache pictures{files, textures};
+  Ref<SpriteFrame> findPicture(std::string_view name);
 
   /// "texts", "switches", "rows", "groups", "player", "items" and whatever else an operation reads.
   Value data = Value::dictionary();

@@ -22,7 +22,6 @@ class ScrollColumn : public ScrollView {
  public:
   enum WhileShort { AtTheTop, InTheMiddle };
   explicit ScrollColumn(Size box, WhileShort stands = AtTheTop);
-  std::string_view kind() const override { return "ScrollColumn"; }
 
   /// Puts a node below the others. Its anchor stands that far beside the middle of the box.
   template <std::derived_from<Node> T>

@@ -39,11 +39,7 @@ std::string chosenPicture(const std::string& name, const std::string& usual) {
   return (isUsual ? usual : name) + ".png";
 }
 
-bool changePicture(Sprite& sprite, const std::string& name) {
-  const auto frame = CCLoadSprite::loadResource(name);
-  if (frame) sprite.setFrame(frame);
-  return frame != nullptr;
-}
+bool changePicture(Sprite& sprite, const std::string& name) { return sprite.setFrame(name); }
 
 std::string qualityFrame(std::int64_t color) {
   return host("CCCommonUtilsForLua").call("getToolBgByColor", color).text();

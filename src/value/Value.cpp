@@ -15,6 +15,8 @@ namespace kingdom {
 
 std::string lastAsked;
 
+std::string tellLastAsked() { return lastAsked.empty() ? "" : "; the game was asked last for " + lastAsked; }
+
 namespace {
 
 std::string_view trimmed(std::string_view text) {
@@ -278,8 +280,7 @@ Value Value::invoke(const Arguments& arguments) const {
 
 Object& Value::target(std::string_view operation) const {
   if (!isObject()) {
-    throw Error("\"" + std::string(operation) + "\" called on no object" +
-                (lastAsked.empty() ? "" : "; the game was asked last for " + lastAsked));
+    throw Error("\"" + std::string(operation) + "\" called on no object" + tellLastAsked());
   }
   return *boxed<Ref<Object>>();
 }
@@ -289,7 +290,11 @@ Value Value::comFunc(std::string_view operation, const Value& arguments) const {
 }
 
 Value Value::getProperty(std::string_view name) const {
-  return isObject() ? boxed<Ref<Object>>()->getProperty(name) : Value();
+  if (!isObject()) return {};
+  const Object& object = *boxed<Ref<Object>>();
+  Value found = object.getProperty(name);
+  if (found.isNothing()) lastAsked.assign(object.kind()).append(" ").append(name);
+  return found;
 }
 
 void Value::setProperty(std::string_view name, const Value& value) const { target(name).setProperty(name, value); }

@@ -4,7 +4,9 @@
 
 namespace kingdom {
 
-/// What the game was asked last, "GlobalData getPlayerInfo". An error that comes of its answer tells it.
+/// What the game was asked last, "GlobalData getPlayerInfo", or a property that its record lacks.
 extern std::string lastAsked;
+/// Tells it at the end of an error that comes of the answer.
+std::string tellLastAsked();
 
 }  // namespace kingdom

@@ -39,6 +39,11 @@ TEST_F(FeatureLayerTest, AnErrorEndsOnlyItsCall) {
   EXPECT_TRUE(fire("test_shared").has("order"));
 }
 
+TEST_F(FeatureLayerTest, PicturesInTextsAreAsWideAsTheGameHasThem) {
+  game.pictures.add("coin.png", {40, 30});
+  EXPECT_EQ(make<RichText>("<p coin.png>", 200)->getRuns().front().place.size, (Size{40, 30}));
+}
+
 TEST(StartUp, SeedIsTheSevenLowestDigitsInReverse) {
   EXPECT_EQ(randomSeed(1734712345), 5432174u);
   EXPECT_EQ(randomSeed(1730000000), 0u);
@@ -72,6 +77,11 @@ TEST(StartUp, AFailedOneLeavesNothingBehind) {
   EXPECT_FALSE(LuaCmdController::exists());
   EXPECT_THROW(theHost(), Error);
   EXPECT_FALSE(engine.textById);
+}
+
+TEST(StartUp, NeedsAnEngine) {
+  ReferenceHost game;
+  EXPECT_THROW(FeatureLayer layer(game), Error);
 }
 
 TEST(Print, DumpsTablesEvenWhenTheyHoldThemselves) {

@@ -59,8 +59,12 @@ TEST_F(GuardTest, ErrorsTellWhereTheyComeFrom) {
   callHandler(handler, {});
   std::thread([&] { callHandler(handler, {}); }).join();
   luaUnregisterHandler(handler);
+  engine.guarded([] { host("GlobalData").call("shared").getProperty("harbour").call("update"); });
+  engine.guarded([&] { engine.scene().addChild(host("CCLoadSprite").call("getSF", ".png").object<Node>()); });
   EXPECT_EQ(takeErrors(), (Errors{"\"update\" called on no object; the game was asked last for GlobalData getTimeStamp",
-                                  "called from another thread than the engine's"}));
+                                  "called from another thread than the engine's",
+                                  "\"update\" called on no object; the game was asked last for GlobalData harbour",
+                                  "no child to add; the game was asked last for CCLoadSprite getSF"}));
   fire("open_sesame");
   push("push.sesame");
   EXPECT_EQ(printedText, "nobody hears the event \"open_sesame\"\nnobody hears the push \"push.sesame\"\n");

@@ -60,7 +60,7 @@ TEST_F(RewardTest, ARowShowsIconFrameNameAndCount) {
 TEST_F(RewardTest, AnIconTakesThePlaceOfTheFormer) {
   const auto place = engine.scene().add(make<Node>());
   showIcon(*place, {{"old.png", 40}});
-  engine.frames.add("small.png", {30, 20});
+  game.pictures.add("small.png", {30, 20});
   showIcon(*place, {{"frame.png", 80}, {"", 80}, {"small.png", 60}});
   ASSERT_EQ(place->getChildren().size(), 2u);
   EXPECT_DOUBLE_EQ(place->getChildren()[0]->getScale(), 0.8);

@@ -86,7 +86,7 @@ class UseResToolView : public PopupView {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const bool isStamina = resType == WorldResourceType::Stamina;
     ui.tabs[0].resType = resType;
-    ui.m_firstIcon->setFrame(isStamina ? "Ui_tili.png" : resourceIcon(resType));
+    changePicture(*ui.m_firstIcon, isStamina ? "Ui_tili.png" : resourceIcon(resType));
     ui.m_firstIcon->setScale(isStamina ? (isTablet ? 1.35 : 0.65) : (isTablet ? 1 : 0.5));
   }
 

@@ -19,10 +19,9 @@ PackPager::PackPager(Style given) : style(std::move(given)), signs(add(make<Node
 }
 
 void PackPager::addArrow(int step) {
-  constexpr const char* downloaded = "dyRes_change_btn.png";
-  const bool isThere = CCLoadSprite::loadResource(downloaded) != nullptr;
+  const std::string picture = knownPicture("dyRes_change_btn.png", "c513_change_btn.png");
   const auto arrow =
-      signs->add(createPictureButton(isThere ? downloaded : "c513_change_btn.png", {62, 62}, [this, step] {
+      signs->add(createPictureButton(picture, {62, 62}, [this, step] {
         if (isTurning) return;
         isTurning = packs.size() > 1;
         if (arrowPressed) arrowPressed();

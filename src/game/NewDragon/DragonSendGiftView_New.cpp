@@ -9,6 +9,7 @@
 #include "screen/CountPicker.h"
 #include "screen/ListView.h"
 #include "screen/TapTracker.h"
+#include "screen/gameNodes.h"
 #include "screen/items.h"
 #include "screen/screens.h"
 
@@ -30,7 +31,7 @@ class GiftCell : public TableViewCell {
   void build() {
     setContentSize({pitch, 240});
     mark->setPosition(middle);
-    const auto frame = Scale9Sprite::create("sel_general.png");
+    const auto frame = createFrame("sel_general.png");
     if (frame) mark->add(frame)->setContentSize({140, 140});
     CustomUtility::createParticle(*mark, "Speedupicon_1");
     const auto taps = add(make<TapTracker>(TapLimit{.distance = std::sqrt(200.0), .wholeWay = true}));

@@ -2,7 +2,7 @@
 
 #include "Editor/CustomUtility.h"
 #include "engine/Control.h"
-#include "engine/Sprite.h"
+#include "screen/gameNodes.h"
 
 namespace kingdom {
 
@@ -16,7 +16,7 @@ Ref<Node> createArrowButtons(std::function<void(int)> turned) {
     button->setName(side < 0 ? "leftArrowBtn" : "rightArrowBtn");
     button->setAnchorPoint({0.5, 0.5});
     button->setContentSize({68, 92});
-    button->setBackgroundForState(Scale9Sprite::create("c513_change_btn.png"), ControlState::Normal);
+    button->setBackgroundForState(createFrame("c513_change_btn.png"), ControlState::Normal);
     button->addHandler(ControlEvent::TouchUpInside, [turned, side](Node&, ControlEvent) { turned(side); });
     button->setPosition(besideMiddle * side, 0);
     button->setScale(-side);  // the picture points to the left

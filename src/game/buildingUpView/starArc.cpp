@@ -39,8 +39,10 @@ void addPicture(Node& place, const char* name, int order) {
 
 /// A quarter of a turn is all of it.
 void addBar(Node& arc, const char* picture, double rate, double seconds) {
-  const auto bar = ProgressTimer::create(picture);
-  if (!bar) return;
+  const auto look = CCLoadSprite::createSprite(picture);
+  if (!look) return;
+  const auto bar = make<ProgressTimer>();
+  bar->setFrame(look->getFrame());
   bar->setShape(ProgressTimer::Shape::Arc);
   bar->setAnchorPoint({0.5, 0.5});
   bar->setPosition(-2, -40);

@@ -4,7 +4,6 @@
 
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "engine/Engine.h"
 #include "game/soldier/armies.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -23,7 +22,7 @@ void announce(const Army& army) {
   const auto show = [&] {
     LuaController::flyHint(picture, getLang("103673"), getLang("103674", army.record.call("getName")));
   };
-  if (engine().frames.has(picture)) return show();
+  if (!knownPicture(picture, "").empty()) return show();
   constexpr int firstSheet = 200;
   constexpr int firstType = 1070;
   const int sheet = firstSheet + static_cast<int>(wholeNumber(army.id) / 100) - firstType;

@@ -1,7 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/effects.h"
@@ -61,7 +60,7 @@ class DragonEffectCell : public TableViewCell {
     return label;
   }
 
-  Ref<Node> band;
+  Ref<Node> band = add(make<Node>());
   Ref<Label> title, name, value;
 };
 

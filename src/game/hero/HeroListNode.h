@@ -20,7 +20,6 @@ class HeroListNode : public ScrollView {
   using FaceOf = std::function<HeroFace(const std::string& key)>;
 
   HeroListNode(double height, FaceOf faceOf);
-  std::string_view kind() const override { return "HeroListNode"; }
 
   /// Tells which head is chosen: by the player, and whenever others are shown. "" is a free place.
   std::function<void(const std::string& key)> chosen;

@@ -4,7 +4,6 @@
 #include <map>
 
 #include "CommonLib/externPlus.h"
-#include "engine/Engine.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 
@@ -18,8 +17,7 @@ constexpr std::size_t mostListed = 4;
 std::string largePicture(const std::string& name) {
   const auto dot = name.find('.');
   if (dot == std::string::npos) return {};
-  const std::string large = name.substr(0, dot) + "_hd" + name.substr(dot);
-  return engine().frames.find(large) ? large : "";
+  return knownPicture(name.substr(0, dot) + "_hd" + name.substr(dot), "");
 }
 
 std::vector<Quest> questsOf(const Value& records) {

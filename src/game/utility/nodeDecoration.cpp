@@ -89,7 +89,7 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
   constexpr double tallest = 20'000;  // far beyond any screen
   height = std::min(height, tallest);
   for (double covered = 0; covered < height;) {
-    const auto copy = Sprite::create(picture);
+    const auto copy = CCLoadSprite::createSprite(picture);
     if (!copy || copy->getContentSize().height < 1) return;
     copy->setAnchorPoint({origin, 1});
     copy->setPosition(0, -covered);

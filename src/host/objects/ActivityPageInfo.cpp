@@ -9,8 +9,8 @@ const HostOperations activityPageInfo{
     "ActivityPageInfo",
     {
         {"getAdFrame",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           return engine().frames.find(call.self->getProperty("picture").text());
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return host.findPicture(call.self->getProperty("picture").text());
          }},
         {"getCallActivityId", property("activity")},
         {"getCallActivityObj",

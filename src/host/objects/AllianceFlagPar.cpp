@@ -7,7 +7,7 @@ namespace {
 const HostOperations allianceFlag{
     "AllianceFlagPar",
     {
-        {"create", [](ReferenceHost&, const HostCall& call) -> Value { return Sprite::create(call[0].text()); }},
+        {"create", [](ReferenceHost& host, const HostCall& call) -> Value { return drawn(host, call[0].text()); }},
     }};
 
 }  // namespace

@@ -20,7 +20,7 @@ const HostOperations armyInfo{"ArmyInfo", {{"getHeadIcon", property("icon")}}};
 
 const HostOperations soldierIcon{
     "SoldierIconCell",
-    {{"create", [](ReferenceHost&, const HostCall& call) -> Value { return Sprite::create(call[0].text()); }}}};
+    {{"create", [](ReferenceHost& host, const HostCall& call) -> Value { return drawn(host, call[0].text()); }}}};
 
 }  // namespace
 

@@ -32,7 +32,7 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const std::string id = call[0].text();
            if (host.data["equipments"].has(id)) throw Error(id + " is a piece of equipment, no item");
-           showIcon(iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()}, {});
+           showIcon(host, iconOf(host, id), call[1], {call[2][0].number(), call[2][1].number()}, {});
            write(call[3], host.data["items"][id]["count"].text());
            write(call[4], nameOf(host, id));
            write(call[5], rowOf(host, id)["description"].text());
@@ -104,8 +104,8 @@ const HostOperations commonUtilsForLua{
            return name.empty() ? "Resource " + call[0].text() : name;
          }},
         {"getRomanSprite",
-         [](ReferenceHost&, const HostCall& call) -> Value {
-           return Sprite::create("roman_" + call[0].text() + ".png");
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           return drawn(host, "roman_" + call[0].text() + ".png");
          }},
         {"getToolBgByColor",
          [](ReferenceHost&, const HostCall& call) -> Value { return "quality_" + call[0].text() + ".png"; }},

@@ -27,23 +27,27 @@ Value createSprite(ReferenceHost& host, const HostCall& call) {
   if (kind != CCLoadSpriteType_DEFAULT && call[1].integer() != kind) {
     throw Error(name + " is a picture of kind " + std::to_string(kind) + ", not " + std::to_string(call[1].integer()));
   }
-  return Sprite::create(name);
+  return drawn(host, name);
 }
 
 const HostOperations loadSprite{
     "CCLoadSprite",
     {
         {"createScale9Sprite",
-         [](ReferenceHost&, const HostCall& call) -> Value { return Scale9Sprite::create(call[0].text()); }},
+         [](ReferenceHost& host, const HostCall& call) -> Value { return drawn<Scale9Sprite>(host, call[0].text()); }},
         {"createSprite", createSprite},
         {"doLoadResource", heard},
         {"doResourceByCommonIndex", heard},
         {"doResourceByGeneralIndex", heard},
         {"doResourceByWorldIndex", heard},
-        {"getSF", [](ReferenceHost&, const HostCall& call) -> Value { return engine().frames.find(call[0].text()); }},
+        {"getSF", [](ReferenceHost& host, const HostCall& call) -> Value { return host.findPicture(call[0].text()); }},
         {"loadDynamicResourceByName", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
+        // What the game lacks it shows by a picture that says so.
         {"loadResource",
-         [](ReferenceHost&, const HostCall& call) -> Value { return engine().frames.find(call[0].text()); }},
+         [](ReferenceHost& host, const HostCall& call) -> Value {
+           const auto frame = host.findPicture(call[0].text());
+           return frame ? frame : host.findPicture("missing.png");
+         }},
     }};
 
 }  // namespace

@@ -37,7 +37,7 @@ const HostOperations luaController{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const auto node = call[0].object<Node>();
            const Size room = node ? node->getContentSize() : Size{};
-           showIcon(iconOf(host, call[1].text()), call[0], room, {room.width / 2, room.height / 2});
+           showIcon(host, iconOf(host, call[1].text()), call[0], room, {room.width / 2, room.height / 2});
            write(call[2], nameOf(host, call[1].text()));
            return {};
          }},

@@ -9,12 +9,12 @@ const HostOperations showItemListView{
     "ShowItemListView",
     {
         {"create",
-         [](ReferenceHost&, const HostCall& call) -> Value {
+         [](ReferenceHost& host, const HostCall& call) -> Value {
            const auto view = make<PopupBaseView>();
            view->setName("ShowItemListView");
            double y = engine().getScreenSize().height - 100;
            for (const auto& line : call[0].items()) {
-             showIcon(line["iconStr"].text(), view, {60, 60}, {100, y});
+             showIcon(host, line["iconStr"].text(), view, {60, 60}, {100, y});
              view->add(make<Label>(line["desStr"].text() + " x" + line["count"].text()))->setPosition(200, y);
              y -= 80;
            }

@@ -8,7 +8,7 @@ namespace {
 const HostOperations downloadedPictures{
     "VEMODDNodeBase", {{"createDDNode", [](ReferenceHost& host, const HostCall& call) -> Value {
                           const bool isMissing = host.data["missingResources"][call[2]["name"].text()].flag();
-                          return Sprite::create(call[1][isMissing ? "defaultImageName" : "imageName"].text());
+                          return drawn(host, call[1][isMissing ? "defaultImageName" : "imageName"].text());
                         }}}};
 
 }  // namespace

@@ -13,12 +13,12 @@ const HostOperations headImgNode{
     {
         {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<HostRecord>("YPHeadImgNode"); }},
         {"initHeadImgUrl2",
-         [](ReferenceHost&, const HostCall& call) -> Value {
+         [](ReferenceHost& game, const HostCall& call) -> Value {
            const auto holder = call[0].object<Node>();
            if (!holder) return {};
-           answerLater([holder = weakTo(*holder), address = call[1].text(), side = call[3].number()] {
+           answerLater([&game, holder = weakTo(*holder), address = call[1].text(), side = call[3].number()] {
              const auto place = holder.lock();
-             const auto picture = place ? Sprite::create(address) : nullptr;
+             const auto picture = place ? drawn(game, address) : nullptr;
              if (!picture) return;
              place->addChild(picture, 0, headTag);
              host("CCCommonUtilsForLua").call("setSpriteMaxSize", picture, side, true);

@@ -69,10 +69,19 @@ inline void write(const Value& label, const std::string& text) {
   if (const auto shown = label.object<Label>()) shown->setString(text);
 }
 
+/// A new sprite with a picture of the game; null when it has none of that name.
+template <class T = Sprite>
+Ref<T> drawn(ReferenceHost& host, std::string_view name) {
+  const auto frame = host.findPicture(name);
+  const auto sprite = frame ? make<T>() : nullptr;
+  if (sprite) sprite->setFrame(frame);
+  return sprite;
+}
+
 /// Puts the middle of a thing's picture at a point of a node, no larger than the room there.
-inline void showIcon(const std::string& icon, const Value& parent, Size room, Point at) {
+inline void showIcon(ReferenceHost& host, const std::string& icon, const Value& parent, Size room, Point at) {
   const auto node = parent.object<Node>();
-  const auto picture = Sprite::create(icon);
+  const auto picture = drawn(host, icon);
   if (!node || !picture) return;
   const double longest = std::max(picture->getContentSize().width, picture->getContentSize().height);
   const double most = std::min(room.width, room.height);

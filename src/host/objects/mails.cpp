@@ -71,9 +71,9 @@ const HostOperations pictureFont{"CCLabelQZBMFont", {{"create3", [](ReferenceHos
                                                       }}}};
 
 const HostOperations roundHead{"PicCircleSprite",
-                               {{"create", [](ReferenceHost&, const HostCall& call) -> Value {
+                               {{"create", [](ReferenceHost& host, const HostCall& call) -> Value {
                                    const std::string name = call[0].text();
-                                   return Sprite::create(name.ends_with(".png") ? name : name + ".png");
+                                   return drawn(host, name.ends_with(".png") ? name : name + ".png");
                                  }}}};
 
 /// A list of what a place holds: {"0": {"value": 500, "notCollect": 20}} by kinds of rewards, beside other keys.

@@ -18,8 +18,8 @@ Value colorOf(ReferenceHost&, const HostCall& call) {
   return {{"r", part(5)}, {"g", part(3)}, {"b", part(1)}};
 }
 
-Value tinted(ReferenceHost&, const HostCall& call) {
-  const auto sprite = Sprite::create(call[0].text());
+Value tinted(ReferenceHost& host, const HostCall& call) {
+  const auto sprite = drawn(host, call[0].text());
   if (!sprite) return {};
   const auto part = [&](const char* name) { return static_cast<std::uint8_t>(call[1][name].integer()); };
   sprite->setColor({part("r"), part("g"), part("b")});

@@ -59,9 +59,9 @@ const HostOperations army{
     }};
 
 const HostOperations utilities{"CCCommonUtilsForLua",
-                               {{"setButtonSprite", [](ReferenceHost&, const HostCall& call) -> Value {
+                               {{"setButtonSprite", [](ReferenceHost& host, const HostCall& call) -> Value {
                                    const auto button = call[0].object<ControlButton>();
-                                   const auto picture = Scale9Sprite::create(call[1].text());
+                                   const auto picture = drawn<Scale9Sprite>(host, call[1].text());
                                    if (button && picture) button->setBackgroundForState(picture, ControlState::Normal);
                                    return {};
                                  }}}};

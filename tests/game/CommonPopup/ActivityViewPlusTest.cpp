@@ -36,7 +36,7 @@ class ActivityViewPlusTest : public GameTest {
 };
 
 TEST_F(ActivityViewPlusTest, ShowsThePageOfTheActivityBelowItsAdvert) {
-  engine.frames.add("harvest.png", {320, 300});
+  game.pictures.add("harvest.png", {320, 300});
   game.data.set("rows", {{"90001", {{"anchorY", "0.9"}}}});
   activity().set("hasHelp", true);
   open();

@@ -142,10 +142,10 @@ TEST_F(ActivityViewTest, CountsTheRoundsOfTheResourceBattle) {
 }
 
 TEST_F(ActivityViewTest, TheAdvertIsThePictureOfTheActivityOrItsName) {
-  engine.frames.assumeAll(std::nullopt);
+  game.pictures.assumeAll(std::nullopt);
   open({{"type", 30}, {"Advertise_pic", "harvest"}, {"desc", "Bring wood"}});
   EXPECT_TRUE(shows("Bring wood"));
-  engine.frames.add("harvest.png", {640, 357});
+  game.pictures.add("harvest.png", {640, 357});
   open({{"type", 30}, {"Advertise_pic", "harvest"}});
   const auto advert = player.find("m_picNode")->getChildren().front();
   EXPECT_EQ(advert->getChildren().size(), 1u);

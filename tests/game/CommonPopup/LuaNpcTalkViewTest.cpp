@@ -9,7 +9,6 @@ constexpr const char* path = "game.CommonPopup.LuaNpcTalkView";
 class NpcTalkTest : public GameTest {
  protected:
   NpcTalkTest() {
-    engine.frames.assumeAll(Size{100, 100});
     layouts.configure(json(R"({"Lua_NpcTalkView": {"nodes": {"m_contentText": {"size": [300, 0]}}}})"));
   }
   void tap() { player.tapAt({300, 400}); }

@@ -84,12 +84,12 @@ TEST_F(AdvertsTest, PacksThatAreStillToComeAreAskedForOnce) {
 }
 
 TEST_F(AdvertsTest, APictureThatArrivedUnderAnotherScreenIsShown) {
-  engine.frames.assumeAll(std::nullopt);
+  game.pictures.assumeAll(std::nullopt);
   sell(R"([{"id": "a", "type": "3", "popup_image": "feast"}])");
   const auto card = onStage(LibaoCommonView::create(LibaoCommonView::Banner, {640, 570}));
   card->refresh(LiBaoController::getInstance().pack("a"));
   openPanel("game.sample.SampleMainView");
-  engine.frames.add("feast.png", {640, 570});
+  game.pictures.add("feast.png", {640, 570});
   game.popups.removeLast();
   EXPECT_EQ(std::dynamic_pointer_cast<Sprite>(player.find("m_titleSpr"))->getFrameName(), "feast.png");
 }

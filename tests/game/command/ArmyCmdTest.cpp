@@ -24,7 +24,7 @@ class ArmyCmdTest : public GameTest {
 };
 
 TEST_F(ArmyCmdTest, TrainedSoldiersComeHome) {
-  engine.frames.remove("catapult.png");  // lies in a sheet that is not loaded
+  game.pictures.remove("catapult.png");  // lies in a sheet that is not loaded
   layer->call("TrainSoldierCollectCmd.send", "107300", "t1");
   layer->call("TrainSoldierCollectCmd.send", "107000", "t2");
   EXPECT_EQ(game.server.sent.front().params, json(R"({"id": "107300", "uuid": "t1"})"));

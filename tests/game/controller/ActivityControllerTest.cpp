@@ -79,20 +79,20 @@ TEST_F(ActivityControllerTest, TheGameKeepsAnObjectAndAsksItForDetails) {
 }
 
 TEST_F(ActivityControllerTest, PicturesAreFoundByTheirNamesInOrder) {
-  engine.frames.assumeAll(std::nullopt);
+  game.pictures.assumeAll(std::nullopt);
   const Value activity = create("1", {{"Advertise_pic", "spring"}, {"type", 8}});
   EXPECT_FALSE(ActivityEventObj::getAdFrame(activity));
-  engine.frames.add("1_pic.png", {10, 10});
-  engine.frames.add("Ativity_iconLogo_8.png", {10, 10});
+  game.pictures.add("1_pic.png", {10, 10});
+  game.pictures.add("Ativity_iconLogo_8.png", {10, 10});
   EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "1_pic.png");
   EXPECT_EQ(ActivityEventObj::getIconFrame(activity)->name, "Ativity_iconLogo_8.png");
-  engine.frames.add("spring.png", {10, 10});
+  game.pictures.add("spring.png", {10, 10});
   EXPECT_EQ(ActivityEventObj::getAdFrame(activity)->name, "spring.png");
 }
 
 TEST_F(ActivityControllerTest, APlaceShowsTheAdvertOrTheUsualPictureAndCutsOffTheRest) {
-  engine.frames.assumeAll(std::nullopt);
-  engine.frames.add("activity_ad_beiyong.png", {10, 10});
+  game.pictures.assumeAll(std::nullopt);
+  game.pictures.add("activity_ad_beiyong.png", {10, 10});
   const auto place = make<Node>();
   place->setContentSize({200, 100});
   const auto shown = [&](const Value& activity) {
@@ -103,12 +103,12 @@ TEST_F(ActivityControllerTest, APlaceShowsTheAdvertOrTheUsualPictureAndCutsOffTh
     return dynamic_cast<Sprite&>(*window->getChildren().at(0)).getFrameName();
   };
   EXPECT_EQ(shown(create("1")), "activity_ad_beiyong.png");
-  engine.frames.add("1_pic.png", {10, 10});
+  game.pictures.add("1_pic.png", {10, 10});
   EXPECT_EQ(shown(create("1")), "1_pic.png");
 }
 
 TEST_F(ActivityControllerTest, PicturesThatWereDownloadedCountWhileTheGameVouchesForThem) {
-  engine.frames.assumeAll(std::nullopt);
+  game.pictures.assumeAll(std::nullopt);
   const TemporaryFolder folder;
   engine.files = Files(folder.path);
   const auto download = [this](const std::string& file, const std::string& picture) {

@@ -10,7 +10,7 @@ namespace {
 class CrossThroneMapTest : public ThroneTest {
  protected:
   CrossThroneMapTest() {
-    engine.frames.add("crossThroneWorldMap.png", Size{2000, 1000});
+    game.pictures.add("crossThroneWorldMap.png", Size{2000, 1000});
     place("KingOfAllServerPopupView", "m_touchNode", {50, 100}, {500, 600});
     for (const char* node : {"m_touchNode", "m_listNode"})
       place("KingOfAllServerTerritoryView", node, {50, 100}, {500, 600});

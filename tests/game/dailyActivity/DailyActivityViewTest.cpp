@@ -52,7 +52,7 @@ TEST_F(DailyActivityViewTest, TheTimedRewardCountsDown) {
 
 TEST_F(DailyActivityViewTest, WhatIsDoneSaysSoInPlaceOfItsButton) {
   game.data.set("loginRewards", {{"m_isRdLoginDay", 1}});
-  engine.frames.remove("pic1.png");
+  game.pictures.remove("pic1.png");
   open({"1", "2", "3", "7", "12", "2"});
   EXPECT_EQ(pictureOf("name2"), "pic2.png");
   player.drag("name2", {0, 1000});

@@ -16,7 +16,7 @@ class EggRhexisViewTest : public GameTest {
       "groups": {"golden_egg_pic": {"1": {"index": "1", "pic": "white.png", "break_01": "broken.png"},
                                     "2": {"index": "3", "pic": "gold.png", "break_01": "broken.png"}}}})");
     for (const char* picture : {"white.png", "gold.png", "broken.png", "quest_box.png", "closed.png"})
-      engine.frames.add(picture, {100, 100});
+      game.pictures.add(picture, {100, 100});
     place("EggRhexisView", "m_listNode", {0, 300}, {600, 500});
     place("EggRhexisView", "m_boxListNode", {0, 150}, {600, 120});
     place("EggRhexisView", "m_progressBg", {0, 0}, {600, 20});

@@ -184,7 +184,7 @@ TEST_F(HeroOperationsTest, TheLastHeroThatCanIsRefined) {
 
 TEST_F(HeroOperationsTest, FiguresFallBackOnCommonPictures) {
   game.data.set("rows", json(R"({"53501": {"body": "wulf_body", "pic": "wulf"}})"));
-  engine.frames.remove("wulf.png");
+  game.pictures.remove("wulf.png");
   const auto body = std::dynamic_pointer_cast<Sprite>(createHeroBody("53501", 350));
   ASSERT_TRUE(body);
   EXPECT_EQ(body->getFrameName(), "wulf_body.png");

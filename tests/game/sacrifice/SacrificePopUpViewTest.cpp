@@ -18,7 +18,7 @@ class SacrificePopUpViewTest : public GameTest {
       "cityLevel": 12, "buildingRules": {"building_base_k3": 10, "building_base_k4": 15}, "items": {"200031": {}},
       "player": {"name": "Ann", "gold": 100, "resourceInfo": {"lWood": 5, "lFood": 5, "lIron": 5},
         "sacrificeInfo": {"prays": 3, "mostPrays": 9, "wood": 500, "steel": 20, "goldwood": 10, "goldsteel": 50}}})");
-    for (int i = 1; i <= 5; ++i) engine.frames.add("The-fountain_icon" + std::to_string(i) + ".png", {90, 90});
+    for (int i = 1; i <= 5; ++i) game.pictures.add("The-fountain_icon" + std::to_string(i) + ".png", {90, 90});
     place("SacrificeCCB_Lua", "m_infoList", {0, 0}, {640, 700});
     place("SacrificeCCB_Lua", "m_dropNode", {320, 500}, {});
     for (const char* gone : {"m_tipBtn", "m_desTouchNode"}) place("SacrificeCCB_Lua", gone, {0, 800}, {50, 50});

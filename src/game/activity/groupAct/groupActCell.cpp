@@ -36,7 +36,7 @@ class activityCell : public TableViewCell {
     activity = isRepay ? Value() : ActivityController::getActObj(member.id);
     endTime = isRepay ? repayEndTime() : 0;
     if (isRepay) {
-      show(member.id, getLang("152254"), CCLoadSprite::loadResource(member.id + "_pic.png"));
+      show(member.id, getLang("152254"), host("CCLoadSprite").call("getSF", member.id + "_pic.png").object<SpriteFrame>());
     } else if (activity) {
       show(member.id, activity.getProperty("name").text(), ActivityEventObj::getAdFrame(activity));
     } else {
@@ -103,9 +103,7 @@ class groupActCell : public PopupView {
   /// False until the picture has been downloaded.
   bool showHeadPicture() {
     loadPictures();
-    const auto picture = CCLoadSprite::loadResource("activity_merge_head.png");
-    if (picture) ui.m_headIcon->setFrame(picture);
-    return picture != nullptr;
+    return changePicture(*ui.m_headIcon, "activity_merge_head.png");
   }
 
   void open(const std::string& id) {

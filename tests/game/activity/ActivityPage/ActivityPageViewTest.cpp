@@ -58,8 +58,8 @@ TEST_F(ActivityPageViewTest, PagesOfActivitiesShowTheirCountdownWhileTheyAreHeld
 }
 
 TEST_F(ActivityPageViewTest, ShowsThePartOfTheAdvertThatIsConfigured) {
-  engine.frames.add("small.png", {300, 120});
-  engine.frames.add("large.png", {606, 194});
+  game.pictures.add("small.png", {300, 120});
+  game.pictures.add("large.png", {606, 194});
   game.data.set("rows", json(R"({"2": {"posX": "30", "posY": "none"}})"));
   show(R"({"1": {"picture": "small.png"}, "2": {"picture": "large.png"}, "3": {}})");
   const auto shown = [&](const char* icon) { return dynamic_cast<Sprite&>(*player.find(icon)).getFrame(); };

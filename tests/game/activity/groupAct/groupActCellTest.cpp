@@ -83,18 +83,18 @@ TEST_F(groupActCellTest, ATouchBesideItClosesUnlessItDrags) {
 }
 
 TEST_F(groupActCellTest, TheHeadPictureAppearsOnceItHasArrived) {
-  engine.frames.remove("activity_merge_head.png");
+  game.pictures.remove("activity_merge_head.png");
   show();
   const auto& head = dynamic_cast<Sprite&>(*player.find("m_headIcon"));
   player.tick(3);
   EXPECT_EQ(head.getFrameName(), "");
-  engine.frames.add("activity_merge_head.png", {100, 100});
+  game.pictures.add("activity_merge_head.png", {100, 100});
   player.tick(3);
   EXPECT_EQ(head.getFrameName(), "activity_merge_head.png");
 }
 
 TEST_F(groupActCellTest, AMemberWithoutAnAdvertShowsTheDefaultPicture) {
-  for (const char* advert : {".png", "57001_ad1_new.png", "57001_pic.png"}) engine.frames.remove(advert);
+  for (const char* advert : {".png", "57001_ad1_new.png", "57001_pic.png"}) game.pictures.remove(advert);
   show();
   EXPECT_EQ(dynamic_cast<Sprite&>(*player.find("m_icon")).getFrameName(), "9012501_pic.png");
   EXPECT_EQ(dynamic_cast<Sprite&>(*player.find("m_icon#2")).getFrameName(), "activity_ad_beiyong.png");

@@ -62,7 +62,7 @@ TEST_F(CivilizationViewTest, WhatTheServerTellsUnaskedIsShownAtOnce) {
 }
 
 TEST_F(CivilizationViewTest, ALevelWithoutAnIconDoesNotKeepThatOfTheLastOne) {
-  engine.frames.add("knight.png", {60, 60});
+  game.pictures.add("knight.png", {60, 60});
   open();
   const auto icon = [this] { return std::dynamic_pointer_cast<Sprite>(player.find("m_iconSprite"))->getFrameName(); };
   EXPECT_EQ(icon(), "knight.png");
@@ -101,8 +101,8 @@ TEST_F(CivilizationViewTest, WhatTheGuideWaitsForComesFirst) {
 
 TEST_F(CivilizationViewTest, AnUploadedHeadTakesThePlaceOfTheChosenOne) {
   setPlayer("picVer", 3);
-  engine.frames.add("g003.png", {60, 60});
-  engine.frames.add("upload_7_3.png", {68, 68});
+  game.pictures.add("g003.png", {60, 60});
+  game.pictures.add("upload_7_3.png", {68, 68});
   open();
   const auto head = [this] {
     const auto place = player.find("m_picNode");
