@@ -125,6 +125,7 @@ void Layout::on(const std::string& callback, std::function<void()> handler) {
 }
 
 void Layout::on(const std::string& callback, Handler handler) {
+  if (callback.empty()) throw Error("a button of " + file + " is to be heard and declares no callback");
   handlers[callback] = std::move(handler);
   if (isRead) needButton(callback);
 }

@@ -63,14 +63,14 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   ui.before("onBtnClick", [&] { log += "action "; });
   ui.on("onBtnClick", [&] { log += "first "; });
   press();
-  ui.on("onBtnClick",
-        [&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
+  ui.m_btn.on([&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
   press();
   button->send(ControlEvent::TouchDown);
   EXPECT_EQ(log, "action first action second action down ");
   EXPECT_NE(printedText.find("onNobodyKnows"), std::string::npos);
   EXPECT_EQ(ui.m_btn.get(), button);
   EXPECT_FALSE(ui.m_title);
+  EXPECT_THROW(ui.m_title.on([] {}), Error);
 }
 
 TEST_F(LayoutTest, AButtonWithoutItsNameIsKnownByItsCallback) {
