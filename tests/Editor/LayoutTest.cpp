@@ -61,7 +61,7 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   CCBReaderLoad("Test", reader, &ui, {ControlEvent::TouchDown});
   press();
   ui.before("onBtnClick", [&] { log += "action "; });
-  ui.on("onBtnClick", [&] { log += "first "; });
+  ui.m_btn.on([&] { log += "first "; });
   press();
   ui.m_btn.on([&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
   press();
@@ -119,7 +119,7 @@ TEST_F(LayoutTest, ARowWhoseFileHasNoSizeIsAsLargeAsItsCodeSays) {
   const auto row = engine.scene().add(make<Node>());
   CustomUtility::LoadUi(ui, *row);
   row->setContentSize({600, 40});
-  ui.on("onBtnClick", [] {});
+  ui.m_btn.on([] {});
   ui.m_title->setString("A title that is much too long for its half of so low and narrow a row");
   engine.run(0.1);
   const Rect title = ui.m_title->getBoundingBox(), pressed = ui.m_btn->getBoundingBox();
@@ -195,7 +195,7 @@ TEST_F(LayoutTest, AScreenTakesThePartOfTheControllerThatItNames) {
   reader->layout.animated.push_back({animations, {{"m_btn", button}}, {{"onBtnClick", button, press}}});
   reader->layout.animated.push_back({named("Other"), {{"m_title", make<Label>()}}, {}});
   CCBReaderLoad("Test", reader, &ui, {}, {}, "Bank");
-  ui.on("onBtnClick", [&] { log += "pressed "; });
+  ui.m_btn.on([&] { log += "pressed "; });
   ui.on("onHalf", [&] { log += "half "; });
   ui.on("onOpened", [&] { log += "opened "; });
   this->press();

@@ -28,7 +28,7 @@ class BankMainStoreCell : public TableViewCell {
     showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(product.type, "pic") + ".png"}});
     ui.m_cycleLabel_time->setString(format_time(static_cast<double>(product.time)));
     ui.m_rateLabel_num->setString(product.rate + "%");
-    ui.on("onGetStoreButtonClick", [product] { openBankProduct(product); });
+    ui.m_getStoreButton.on([product] { openBankProduct(product); });
   }
 
  private:
@@ -115,8 +115,8 @@ class BankView : public PopupView {
     tabs.add(ui.m_bagButton);
     tabs.changed = [this](int) { turn(); };
     tabs.choose(Products);
-    ui.on("onRecordButtonClick", [] { openWindow("game.Bank_new.BankRecordView"); });
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_recordButton.on([] { openWindow("game.Bank_new.BankRecordView"); });
+    ui.m_closeButton.on([this] { closeSelf(); });
     refreshOn({BankController::listNews, BankController::boughtNews, BankController::withdrawnNews, askedNews},
               [this] { show(); });
     for (const char* news : {BankController::boughtNews, BankController::withdrawnNews})

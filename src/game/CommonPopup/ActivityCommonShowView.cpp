@@ -45,8 +45,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
  private:
   void offer(const std::string& title, std::function<void()> pressed) {
     ui.m_btn->setVisible(true);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), title);
-    ui.on("onClickBtn", std::move(pressed));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btn, title);
+    ui.m_btn.on(std::move(pressed));
   }
 
   void addAction(const std::string& exchange) {

@@ -30,8 +30,8 @@ class ActivityViewPlus : public PopupView {
     if (!page) return giveUp();
     ui.m_contentNode->add(page);
     ui.m_helpBtn->setVisible(page->showHelpBtn());
-    ui.on("onHelpBtnClick", [page] { page->callHelp(); });
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_helpBtn.on([page] { page->callHelp(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
     showAdvert(*page);
   }

@@ -41,9 +41,9 @@ class CommonChangeNameView : public PopupView {
     ui.m_okBtn->setTitle("");
     ui.m_finishShareNode->setVisible(isDragon);
     ui.m_checkBox->setVisible(true);
-    add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
+    add(make<TickBox>(ui.m_checkBox, ui.m_finishShareNode));
     addField();
-    ui.on("onOkBtnClick", [this] {
+    ui.m_okBtn.on([this] {
       if (field->getText().size() < fewestBytes) return flyText(getLang("105223"));
       askToPay(
           *this, [this] { return renaming(); }, [this](const Deal&) { rename(field->getText()); });

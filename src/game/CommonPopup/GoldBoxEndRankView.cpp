@@ -65,7 +65,7 @@ class GoldBoxEndRankView : public PopupView {
     tabs.add(ui.m_rankBtn2);
     tabs.changed = [this](int) { show(Rows::Offset::Start); };
     tabs.choose(0);
-    ui.on("onclickHide", [this] { ask(hiding); });
+    ui.m_hideBtn.on([this] { ask(hiding); });
   }
 
  protected:

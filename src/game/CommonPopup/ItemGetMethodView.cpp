@@ -27,7 +27,7 @@ class ItemGetMethodCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickGet", [this] { goToItemWay(jump); });
+    ui.m_getBtn.on([this] { goToItemWay(jump); });
   }
 
   void refresh(const ItemJump& shown) {

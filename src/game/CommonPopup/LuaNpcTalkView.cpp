@@ -27,7 +27,7 @@ class LuaNpcTalkView : public PopupView {
     coverScreen(ui.m_mainNode);
     enlargeOnTablet({ui.m_mainNode});
     ui.m_btn->setVisible(false);
-    ui.on("onClickBtn", [this] { closeThen(callBack); });
+    ui.m_btn.on([this] { closeThen(callBack); });
     ui.m_leftArr->setVisible(true);
     ui.m_upArr->setVisible(false);
     showSpeaker();

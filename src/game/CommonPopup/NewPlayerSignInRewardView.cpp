@@ -76,8 +76,8 @@ class NewPlayerSignInRewardView : public PopupView {
     beginPanel(getLang("106035"));
     fitScreen();
     fillGround();
-    ui.on("onClickTipBtn", newPlayerSignin::showRules);
-    ui.on("onClickRwdBtn", newPlayerSignin::claim);
+    ui.m_tipBtn.on(newPlayerSignin::showRules);
+    ui.m_rwdBtn.on(newPlayerSignin::claim);
     list = ui.m_infoList->add(
         make<ListView<NewPlayerSignInRewardCell, Reward>>(ui.m_infoList->getContentSize(), rowSize()));
     const auto taps = add(make<TapTracker>(liftInside()));

@@ -50,8 +50,8 @@ SelectInNViewBigCell::SelectInNViewBigCell() {
   lines = add(make<Node>());
   const auto taps = add(make<TapTracker>(TapLimit{20}));
   // Each is held while it runs, since it fills this row anew.
-  taps->addArea(ui.m_bgSprite.get(), [this] { std::function(row.unfold)(); });
-  taps->addArea(ui.m_yesBg.get(), [this] { std::function(row.choose)(); });
+  taps->addArea(ui.m_bgSprite, [this] { std::function(row.unfold)(); });
+  taps->addArea(ui.m_yesBg, [this] { std::function(row.choose)(); });
 }
 
 void SelectInNViewBigCell::refresh(const GiftPackageRow& shown) {

@@ -38,7 +38,7 @@ class ShieldUnlockCell : public TableViewCell {
   ShieldUnlockCell() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_unBlockBtn->setTitle(getLang("105315"));
-    ui.on("onUnBlockClick", [this] { unblock(); });
+    ui.m_unBlockBtn.on([this] { unblock(); });
   }
 
   void refresh(const BlockedPlayer& player) {

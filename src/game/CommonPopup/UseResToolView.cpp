@@ -40,7 +40,7 @@ class UseResToolView : public PopupView {
     fillBackground(refTo(*this));
     ui.m_titleLabel->setString(getLang("104904"));
     ui.m_bindTitleLabel->setString(getLang("139511"));
-    ui.on("onTipBtnClick", [] { showHelp("45219"); });
+    ui.m_tipBtn.on([] { showHelp("45219"); });
     placeTabs();
     placeList();
     showPacks();

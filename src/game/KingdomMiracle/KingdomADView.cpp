@@ -85,9 +85,9 @@ class KingdomADView : public PopupView {
     fitScreen();
     writeTexts();
     ui.m_addArmy->setEnabled(isJoinable);
-    ui.on("onAddArmyClick", [this] { join(); });
-    ui.on("onArmyBackClick", [this] { callBack(); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45253"); });
+    ui.m_addArmy.on([this] { join(); });
+    ui.m_armyBack.on([this] { callBack(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45253"); });
     list = ui.m_listNode->add(
         make<Troops>(ui.m_listNode->getContentSize(), Size{640 * phoneLayoutScale(), 140 * phoneLayoutScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },

@@ -41,8 +41,8 @@ class MiracleDetailView : public PopupView {
     if (ui.m_titleTxt) ui.m_titleTxt->setString(getLang("165009"));
     showOwner(*tile);
     addGarrison();
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45252"); });
-    ui.on("onClickChangeName", [this] { rename(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45252"); });
+    ui.btn_changeName.on([this] { rename(); });
     observe("msg_nickname_changed", [this](const Value& told) {
       if (const std::string name = told["nickName"].text(); !name.empty()) showName(name, serverOfTile());
     });

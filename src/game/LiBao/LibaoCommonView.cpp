@@ -42,7 +42,7 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
   upper.m_downBaseNode->setVisible(form != Banner);
   upper.m_upBuyNode->setVisible(form == Banner);
   upper.m_desLabel->setVisible(false);
-  upper.on("onClickCostBtn", [this] { buy(PayPlace::Banner); });
+  upper.m_costBtn.on([this] { buy(PayPlace::Banner); });
   if (form != Banner) {
     upper.m_percentNode->setPositionY(upper.m_percentNode->getPositionY() + 27);
     buildLowerPart();
@@ -67,7 +67,7 @@ void LibaoCommonView::buildLowerPart() {
   CustomUtility::LoadUi(lower, *this);
   setContentSize(size);
   lower.nodeccb->setPosition(size.width / 2, 0);
-  lower.on("onClickCommonCostBtn", [this] { buyForVip(); });
+  lower.m_commonCostBtn.on([this] { buyForVip(); });
   double buyHeight = lower.m_nodeBuy->getContentSize().height;
   if (form == Waterfall) {
     addMoreButton(*lower.m_nodeBuy);

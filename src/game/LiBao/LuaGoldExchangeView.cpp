@@ -58,13 +58,12 @@ class LuaGoldExchangeView : public Node {
 
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    if (ui.m_costBtn) ui.on("onClickCostBtn", [this] { buy(); });
-    if (ui.m_packageBtn) ui.on("onPackageBtnClick", [this] { send(); });
+    if (ui.m_costBtn) ui.m_costBtn.on([this] { buy(); });
+    if (ui.m_packageBtn) ui.m_packageBtn.on([this] { send(); });
     if (ui.m_viewMoreBtn) {
-      ui.on("onViewMoreBtnClick",
-            [this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
+      ui.m_viewMoreBtn.on([this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
     }
-    ui.on("onCloseBtnClick", [this] { close(); });
+    ui.m_closeBtn.on([this] { close(); });
     showTexts();
     showPictures();
     fitButtons();

@@ -60,7 +60,7 @@ void OptionWindow::loadOptions(const std::string& title, const std::string& hint
                                const std::vector<std::vector<ItemData>>& options) {
   loadPack(ui);
   ui.m_titleLabel->setString(title);
-  ui.on("onClickCostBtn", [this] { confirm(); });
+  ui.m_costBtn.on([this] { confirm(); });
   const double width = ui.m_infoList->getContentSize().width;
   const auto column = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
   addGround(*column->write(hint, {.width = width - 20}));

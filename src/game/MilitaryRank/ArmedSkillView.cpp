@@ -44,14 +44,14 @@ class ArmedSkillView : public PopupView {
                                                    ui.m_resetTimeLabel->setString(getLang("165288", time.text()));
                                                }));
     countdown->ended = [this] { closeSelf(); };
-    ui.on("onMoreSkillClick", [] {
+    ui.m_btnMoreSkill.on([] {
       if (isFunOpenByKey("wr_skill_on")) {
         openPanel("game.MilitaryRank.ArmedItemsShopEnterView");
       } else {
         hint(getLang("137782"));
       }
     });
-    ui.on("onInfoClick", [] { openWindow("game.MilitaryRank.ArmedPrizeView", {{"isLevelState", true}}); });
+    ui.m_infoBtn.on([] { openWindow("game.MilitaryRank.ArmedPrizeView", {{"isLevelState", true}}); });
   }
 
  protected:

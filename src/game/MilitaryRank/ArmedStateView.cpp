@@ -72,10 +72,10 @@ class ArmedStateView : public PopupView {
   }
 
   void wireButtons() {
-    ui.on("onGetPrizeClick", [this] { claim(); });
-    ui.on("onPrizeShowClick", [] { openWindow("game.MilitaryRank.ArmedPrizeView"); });
-    ui.on("onArmedSkillClick", [this] { openPanel("game.MilitaryRank.ArmedSkillView", {{"resetTime", resetTime}}); });
-    ui.on("onHelpBtnClick", [] { showHelp("45234"); });
+    ui.m_btnGetPrize.on([this] { claim(); });
+    ui.m_btnPrizeShow.on([] { openWindow("game.MilitaryRank.ArmedPrizeView"); });
+    ui.m_btnSkill.on([this] { openPanel("game.MilitaryRank.ArmedSkillView", {{"resetTime", resetTime}}); });
+    ui.m_helpBtn.on([] { showHelp("45234"); });
   }
 
   void ask() {

@@ -45,7 +45,7 @@ class NeutralSelectPopUpView : public PopupView {
     ui.m_btnUse->setTitle(getLang("165184"));
     ui.m_btnUse->setEnabled(false);
     ui.m_desNode->setVisible(false);
-    ui.on("onBtnUseClick", [this] { NeutralLandManager::enterNeutralLand(id); });
+    ui.m_btnUse.on([this] { NeutralLandManager::enterNeutralLand(id); });
     closeOnTouchOutside(ui.m_clickArea);
     const auto press = add(make<TapTracker>());
     press->addArea(ui.m_picBG2, [] {});

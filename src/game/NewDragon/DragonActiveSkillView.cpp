@@ -76,18 +76,18 @@ class DragonActiveSkillView : public PopupView {
     icons =
         ui.m_iconListNode->add(make<Icons>(ui.m_iconListNode->getContentSize(), Size{110, 110}, Direction::Horizontal));
     writeTitles();
-    ui.on("onLockButtonClick", [this] { unlock(); });
-    ui.on("onGet1Click", [this] {
+    ui.m_lockButton.on([this] { unlock(); });
+    ui.m_get1Btn.on([this] {
       const auto cave = ancestor<DragonCave>();
       if (!cave) return;
       cave->closeLayer();  // also when the dragon has no more levels
       cave->openLayer(DragonCave::information);
     });
-    ui.on("onGet2Click", [this] {
+    ui.m_get2Btn.on([this] {
       if (const auto skill = manager().getDataById(chosen)) openItemSource(skill->unlockItem);
     });
-    ui.on("onAddExp1BtnClick", [this] { feed(0); });
-    ui.on("onAddExp2BtnClick", [this] { feed(1); });
+    ui.m_addExp1Btn.on([this] { feed(0); });
+    ui.m_addExp2Btn.on([this] { feed(1); });
     registerTouchFuncs();
     refreshOn({DragonActiveSkillManager::dataBack, DragonActiveSkillManager::unlockBack,
                DragonActiveSkillManager::feedBack, MSG_TOOL_CHANGE, askedNews},

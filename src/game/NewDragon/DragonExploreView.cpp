@@ -44,7 +44,7 @@ class DragonExploreView : public PopupView {
     writeTitles();
     wire();
     ui.m_checkBox->setVisible(false);
-    add(make<TickBox>(ui.m_checkBox.get(), ui.m_rewardNode));
+    add(make<TickBox>(ui.m_checkBox, ui.m_rewardNode));
     closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
     refreshOn({MSG_DRAGON_REFRESH_VIEW, askedNews}, [this] { refresh(); });
     add(make<Ticker>(1, [this] {
@@ -81,15 +81,15 @@ class DragonExploreView : public PopupView {
     trip("onClickBtn2", *ui.m_btn2, 2);
     trip("onClickBtn3", *ui.m_btn3, 3);
     trip("onClickBtn4", *ui.m_btn4, 4);
-    ui.on("onClickCallback", [this] {
+    ui.m_callbackBtn.on([this] {
       YesNoDialog::showCancelButton(YesNoDialog::show(getLang("164354"), whileAlive([this] { recall(); })));
     });
-    ui.on("onClickRightBack", [this] {
+    ui.m_rightBackBtn.on([this] {
       wait.begin(*ui.m_rightBackBtn);
       comeHomeAtOnce(dragon->uuid);
     });
-    ui.on("onClickReward", [this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
-    ui.on("onClickRestart", [this] { collect(*ui.m_restartBtn, false); });
+    ui.m_rewardBtn.on([this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
+    ui.m_restartBtn.on([this] { collect(*ui.m_restartBtn, false); });
   }
 
   /// Its time may have run out while the player was asked. Then it keeps what it has found.

@@ -14,8 +14,8 @@ void DragonInfoCell_New::build() {
   CustomUtility::LoadUi(ui, *this);
   usualColor = ui.m_needValueLabel->getColor();
   ui.m_getBtn->setTitle(getLang("102153"));
-  ui.on("onClickGet", [this] { openItemSource(row.need.itemId, {}, "DragonInfo_New"); });
-  ui.on("onClickEXPGet", [this] { row.sellExp(); });
+  ui.m_getBtn.on([this] { openItemSource(row.need.itemId, {}, "DragonInfo_New"); });
+  ui.m_getEXPBtn.on([this] { row.sellExp(); });
 }
 
 void DragonInfoCell_New::refresh(const Row& shown) {

@@ -81,16 +81,16 @@ class DragonMainView : public PopupView {
     tabs.choose(Attributes);
     tabs.changed = [this](int) { showBottom(); };
     ui.m_pControlButton3->setEnabled(false);
-    ui.on("onClickGet", [this] {
+    ui.m_getDragonBtn.on([this] {
       if (const auto* entry = shown(); entry && !entry->dragon) obtainDragon(entry->baseId);
     });
-    ui.on("onClickInformation", [this] { openInformation(); });
-    ui.on("OnClickSkill", [this] {
+    ui.m_pControlButton1.on([this] { openInformation(); });
+    ui.m_pControlButton2.on([this] {
       if (const auto* entry = shown(); entry && entry->isGrown())
         openPanel("game.NewDragon.DragonSkill_New", {{"uuid", entry->dragon->uuid}});
     });
-    ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
-    ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
+    ui.btn_dragonBag.on([] { openHostScreen("DragonBagView"); });
+    ui.btn_dragonShop.on([] { openPanel("game.dragon.DragonShopView"); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
     add(make<DragonWatch>([this] {
       const auto* entry = shown();
@@ -156,7 +156,7 @@ class DragonMainView : public PopupView {
     ui.m_curStateSpr->setVisible(entry && entry->dragon);
     ui.m_stateNode->setVisible(entry && !entry->dragon);
     ui.m_huoQuNode->setVisible(entry && !entry->dragon);
-    if (entry && entry->dragon) CCCommonUtilsForLua::setSpriteGray(ui.m_curStateSpr.get(), !entry->dragon->isActive);
+    if (entry && entry->dragon) CCCommonUtilsForLua::setSpriteGray(ui.m_curStateSpr, !entry->dragon->isActive);
     if (entry && !entry->dragon) showEgg(dragonEgg(entry->baseId));
     showBottom();
   }

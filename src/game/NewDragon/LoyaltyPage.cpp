@@ -17,8 +17,8 @@ void LoyaltyPage::build() {
   exchange("onClickChat", DragonIntimacyType::Chat);
   exchange("onClickHandshake", DragonIntimacyType::HandShake);
   exchange("onClickFondle", DragonIntimacyType::Fondle);
-  ui.on("onClickGift", [this] { openDragonGifts(uuid); });
-  ui.on("onClickExplore", [this] { openDragonExploration(uuid); });
+  ui.m_giftBtn.on([this] { openDragonGifts(uuid); });
+  ui.m_exploreBtn.on([this] { openDragonExploration(uuid); });
   ui.m_intStr->setString(getLang("10010702"));
   ui.m_exploreLabel->setString(getLang("164329"));
   ui.m_skillBtn->setEnabled(false);
@@ -62,7 +62,7 @@ void LoyaltyPage::showSkill() {
   const double wait =
       isLearnt ? host("GeneralManager").call("getInstance").call("getSkillCdEndTime", refill).number() : 0;
   isSkillCooling = wait > 0;
-  CCCommonUtilsForLua::setSpriteGray(ui.m_skillPic.get(), !isLearnt || isSkillCooling);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_skillPic, !isLearnt || isSkillCooling);
   ui.m_skillLbl->setString(!isLearnt ? "" : isSkillCooling ? format_time(wait) : getLang("164624"));
 }
 

@@ -26,9 +26,9 @@ class QuickEquipmentDetailView : public PopupView {
     ui.m_titleLabel->setString(hero ? hero->name() : playerRecord().getProperty("name").text());
     ui.m_resetBtn->setTitle(getLang("111732"));
     ui.m_saveBtn->setTitle(getLang("115035"));
-    ui.on("onResetClick", [this] { shownPage().reset(); });
-    ui.on("onSaveClick", [this] { shownPage().saveData(); });
-    ui.on("onBackClick", [this] { leave([] { goBackPopupView(); }); });
+    ui.m_resetBtn.on([this] { shownPage().reset(); });
+    ui.m_saveBtn.on([this] { shownPage().saveData(); });
+    ui.m_backBtn.on([this] { leave([] { goBackPopupView(); }); });
     subject.size = ui.m_pageNode->getContentSize();
     subject.save = ui.m_saveBtn;
     buildTabs();

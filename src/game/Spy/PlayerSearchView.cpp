@@ -22,7 +22,7 @@ class PlayerSearchView : public PopupView {
     ui.m_titleLabel->setString(itemName(itemId));
     ui.m_okBtn->setTitle(getLang("108539"));
     field = fill(*ui.m_editNode, make<EditBox>());
-    ui.on("onOkBtnClick", [this] { search(); });
+    ui.m_okBtn.on([this] { search(); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
   }
 

@@ -39,9 +39,9 @@ class DailyTaskView : public Node {
       const std::string pressed = "m_boxButton" + std::to_string(i + 1) + "Click";
       ui.on(pressed, [this, i] { clickIndex(i); });
     }
-    ui.on("onAward_00ButtonClick", [] { DailyTaskController::claimBox(); });
+    ui.m_award_00Button.on([] { DailyTaskController::claimBox(); });
     const auto taps = add(make<TapTracker>(TapLimit{.inside = true}));
-    taps->addArea(ui.m_boxSprite.get(), [this] { boxDetail(); });
+    taps->addArea(ui.m_boxSprite, [this] { boxDetail(); });
     refreshOn(*this, {DailyTaskController::listNews, DailyTaskController::taskNews, askedNews},
               [this] { refreshView(); });
     add(make<Observer>(DailyTaskController::doneNews, [](const Value&) { DailyTaskController::requestTasks(); }));
@@ -102,7 +102,7 @@ class DailyTaskView : public Node {
   /// It stays so until the day ends.
   void setFinished(bool value) {
     isFinished = value;
-    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite.get(), isFinished);
+    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite, isFinished);
   }
 
   void showFinished() {

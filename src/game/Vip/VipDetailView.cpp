@@ -28,8 +28,8 @@ class VipDetailView : public PopupView {
     beginPanel();
     setContentSize(engine().getScreenSize());
     arrange();
-    ui.on("onClickLeftBtn", [this] { getPoints(); });
-    ui.on("onClickRightBtn", [] { openItems(USE_TOOL_VIP_ACTIVITY, "103004"); });
+    ui.m_leftBtn.on([this] { getPoints(); });
+    ui.m_rightBtn.on([] { openItems(USE_TOOL_VIP_ACTIVITY, "103004"); });
     add(make<Countdown>([] { return TimeLeft(playerRecord().getProperty("vipEndTime").number() - getWorldTime()); },
                         [this](const TimeLeft& time) { showTime(time); }));
     refreshOn({}, [this] { show(); });

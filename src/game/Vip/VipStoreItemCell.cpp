@@ -27,7 +27,7 @@ class ItemSellcell : public Node {
     ui.m_expTxt->setString(experienceText(*entry));
     ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry->m_value1)));
     showState(vipStoreState(*entry, row.group.level, VipStoreController::storeLevel()));
-    ui.on("onGetClick", [this, entry, buy = row.buy, level = row.group.level] {
+    ui.m_btnGet.on([this, entry, buy = row.buy, level = row.group.level] {
       buy(entry, level, ui.m_iconNode->convertToWorldSpace({}));
     });
   }

@@ -52,7 +52,7 @@ class VipStoreView : public PopupView {
     tabs.add(ui.m_rightBtn);
     tabs.changed = [this](int) { showTab(); };
     add(make<TapTracker>())->addArea(ui.m_baseTequanNode, [] { openPanel("game.Vip.VipStoreBuffView"); });
-    ui.on("onGetPointBtnClick", [] {
+    ui.m_getPointBtn.on([] {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
     });
 
@@ -187,8 +187,8 @@ class VipStoreView : public PopupView {
     Ui() : Layout("Lua_VipStoreView.ccbi", {.viewType = 1, .groups = {6, 7, 514}}) {}
     void loaded() override {
       m_titleTxt->setString(getLang("9400865"));
-      CCCommonUtilsForLua::setButtonTitle(m_leftBtn.get(), getLang("9400875"));
-      CCCommonUtilsForLua::setButtonTitle(m_rightBtn.get(), getLang("9400877"));
+      CCCommonUtilsForLua::setButtonTitle(m_leftBtn, getLang("9400875"));
+      CCCommonUtilsForLua::setButtonTitle(m_rightBtn, getLang("9400877"));
     }
     OUTLET(Label, m_titleTxt);
     OUTLET(Node, m_wall_bgNode);

@@ -33,14 +33,14 @@ class FavoriteCell : public Node {
     ui.m_newSprite->setVisible(engine().defaults.getIntegerForKey(visitedKey(), 1) == 1);
     showPicture();
     showBoxes();
-    ui.on("onSelectClick", [this] { tick(false); });
-    ui.on("onUnSelectClick", [this] { tick(true); });
-    ui.on("onEditClick", [this] { edit(); });
+    ui.m_select.on([this] { tick(false); });
+    ui.m_unselect.on([this] { tick(true); });
+    ui.m_infoBtn.on([this] { edit(); });
     const auto taps = add(make<TapTracker>(tapLimit));
     taps->addArea(ui.m_touchNode, [this] {
       if (!choice->isOn) visit();
     });
-    taps->addArea(ui.m_infoBtn.get(), {});
+    taps->addArea(ui.m_infoBtn, {});
   }
 
  private:

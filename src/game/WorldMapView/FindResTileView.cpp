@@ -72,9 +72,9 @@ class FindResTileView : public PopupView {
     buildLevelChooser();
     writeTexts();
     choose(static_cast<int>(engine().defaults.getIntegerForKey("FindResTile_Type", monsters)));
-    ui.on("onFindBtnClick", [this] { find(); });
-    ui.on("onAddClick", [this] { level.step(1); });
-    ui.on("onReduceClick", [this] { level.step(-1); });
+    ui.m_findBtn.on([this] { find(); });
+    ui.m_addBtn.on([this] { level.step(1); });
+    ui.m_reduceBtn.on([this] { level.step(-1); });
     // The game asks whether its players have seen the dialog since that version.
     if (host("CCCommonUtilsForLua").call("getVersionName").text() == "2.6.0")
       engine().defaults.setBoolForKey("FindResTileOpen", false);

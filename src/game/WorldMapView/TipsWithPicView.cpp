@@ -23,7 +23,7 @@ class TipsWithPicView : public PopupView {
     beginPanel();
     setContentSize(engine().getScreenSize());
     ui.nodeccb->setPositionY(getExtendHeight() / 2);
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_infoList, {OutsideTouch::When::Both});
     const TileGuide guide = tileGuide(kind);
     fill(guide);

@@ -33,11 +33,11 @@ class AllianceScienceView : public PopupView {
 
     if (ui.m_guideBtn) {
       ui.m_guideBtn->setTitle(getLang("115837"));
-      ui.on("onGuideClick", [] {
+      ui.m_guideBtn.on([] {
         if (isAllianceLeader()) openHostScreen("AllianceScienceClassView");
       });
     }
-    ui.on("onTipBtnClick", [] { showHelp("45205"); });
+    ui.m_tipBtn.on([] { showHelp("45205"); });
     observe("msg_al_science_point", [this](const Value&) { showContribution(); });
     observe(treeChanged, [this](const Value&) { list->show(rows(), Tree::Offset::Keep); });
     observe(donationOpened, [this](const Value& id) { lastOpened = id.integer(); });

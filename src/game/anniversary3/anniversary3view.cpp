@@ -54,7 +54,7 @@ class Anniversary3view : public PopupView {
       ui.on(box.callback, [this, i] { openBox(i); });
     }
     tasks = ui.m_listNode->add(make<Tasks>(ui.m_listNode->getContentSize()));
-    ui.on("onTipBtnClick", [] { showHelp("45271"); });
+    ui.m_tipBtn.on([] { showHelp("45271"); });
   }
 
  protected:

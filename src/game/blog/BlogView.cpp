@@ -24,9 +24,9 @@ class BlogView : public PopupView {
     ui.txt_pageLeft->setString(getLang("168100"));
     ui.txt_pageRight->setString(getLang("168101"));
     ui.node_button->setVisible(false);
-    ui.on("onLeftClick", [this] { turnTo(page - 1); });
-    ui.on("onRightClick", [this] { turnTo(page + 1); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45251"); });
+    ui.btn_left.on([this] { turnTo(page - 1); });
+    ui.btn_right.on([this] { turnTo(page + 1); });
+    ui.btn_tip.on([] { LuaController::showFAQ("45251"); });
     refreshOn({BlogManager::refreshed}, [this] { show(); });
     BlogManager::getBlogInfo();
     LogController::postEventLog("logBlogCount");

@@ -24,7 +24,7 @@ class FriendChangeDesView : public PopupView {
     field->setPlaceHolder(getLang("105214"));
     field->setHandler([this](EditEvent) { allowOk(); });
     allowOk();
-    ui.on("onOkBtnClick", [this] {
+    ui.m_okBtn.on([this] {
       if (!field->getText().empty()) friendsService().call("startChangeDescription", uid, field->getText());
       closeSelf();
     });

@@ -182,10 +182,10 @@ void UpStarCell::showButton(const std::string& title, std::function<void()> help
   if (need.isMet) return;
   ui.m_btn->setVisible(true);
   ui.m_btnLabel->setString(getLang(title));
-  setMaxScaleXByWidth(ui.m_btnLabel.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 100);
+  setMaxScaleXByWidth(ui.m_btnLabel, CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 100);
   // Once pressed, it acts wherever the finger is lifted.
   const auto taps = add(make<HelpTaps>(TapLimit{.distance = std::numeric_limits<double>::infinity()}));
-  taps->addArea(ui.m_touchBtn.get(), std::move(help), list.lock());
+  taps->addArea(ui.m_touchBtn, std::move(help), list.lock());
   taps->held = [this](bool isDown) {
     ui.m_btn->setScale(isDown ? 1.1 : 1);
     if (isDown) playSound(Music_Sfx_click_button);

@@ -51,9 +51,9 @@ class UpStarView : public ArcPopupView {
     ui.m_upBtnMsgLabel->setString(getLang("102104"));
     ui.m_btnMsgLabel->setString(getLang("102127"));
     ui.m_arrowNode->setVisible(false);
-    ui.on("onCreateOrUpClick", [this] { raiseOnQueue(*this, offer); });
-    ui.on("onInstantClick", [this] { raiseAtOnce(*this, offer); });
-    ui.on("onTipBtnClick", [] { showHelp("45215"); });
+    ui.m_upBtn.on([this] { raiseOnQueue(*this, offer); });
+    ui.m_instantBtn.on([this] { raiseAtOnce(*this, offer); });
+    ui.m_tipBtn.on([] { showHelp("45215"); });
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     placeNotice();
     show(*first);
@@ -121,7 +121,7 @@ class UpStarView : public ArcPopupView {
     double y = isTablet() ? 30 : 25;
     for (const auto& need : offer.needs) {
       if (need.fullPrice > 0) y += reductionHeight;
-      const auto cell = place->add(make<UpStarCell>(need, key, ui.m_infoList.get()));
+      const auto cell = place->add(make<UpStarCell>(need, key, ui.m_infoList));
       cell->setPosition(isTablet() ? 25 : 30, y);
       if (isTablet()) cell->setScale(0.4);
       y += distance;

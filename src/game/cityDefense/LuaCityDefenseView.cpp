@@ -83,13 +83,13 @@ class LuaCityDefenseView : public PopupView {
     fitScreen();
     ui.m_fuFeiBtnTxt->setString(getLang("102340"));
     ui.m_fuFeiValue->setString(rule("fire1_3"));
-    fitMarqueeStyle(ui.m_fireLabel.get());
+    fitMarqueeStyle(ui.m_fireLabel);
     describeFire(readFire());
     ui.m_timeTxt->setString(getLang("102336"));
     ui.m_timeDesc->setString(getLang("102338", ""));
 
-    ui.on("onHelpClick", [] { openTips(getLang("102333")); });
-    ui.on("onClickAddDefense", [] {
+    ui.m_helpBtn.on([] { openTips(getLang("102333")); });
+    ui.m_defBtn.on([] {
       make<AddDefenseCommand>()->send();
       sendAdjustStatistic("RecoverCityDef");
     });

@@ -46,7 +46,7 @@ class CrossThroneSendGiftView : public ThroneWindow {
     listPlayers();
     if (!bag["kingIsMine"].flag()) hideGiving();
     closeBeside(ui.m_touchNode);
-    ui.on("onOkBtnClick", [this] { askToGive(); });
+    ui.m_okBtn.on([this] { askToGive(); });
     observe(CrossThroneManager::sendGiftNews, [this](const Value& told) {
       if (told) closeSelf();
     });

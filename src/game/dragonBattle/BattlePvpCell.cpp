@@ -15,7 +15,7 @@ std::string shortened(const std::string& text, std::size_t longest) {
 
 void BattlePvpCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onLiveClickRed", [this] {
+  ui.m_btnLiveRed.on([this] {
     const BattleRow battle = row;  // the row may show another one meanwhile
     if (battle.left && isMatchOpen(battle.times)) battle.watch(battle);
   });

@@ -94,7 +94,7 @@ class DragonWorldCupRoomListView : public PopupView {
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), Size{640, 130}));
     list->setBounceable(false);
-    ui.on("onSureClick", [this] { ask(); });
+    ui.m_sureBtn.on([this] { ask(); });
     refreshOn({WorldCupNews::rooms, WorldCupNews::roomChosen, askedNews}, [this] { show(); });
     Manager::parseBattleRoomData({});
     WorldCupRequests::rooms();

@@ -60,10 +60,10 @@ class FortressActView : public PopupView {
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(
             ui.m_btnTouchNode, [] { openPanel("game.fortress.FortressRankRwdView"); }, ui.m_listNode);
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45262"); });
-    ui.on("onClickJoinAllBtn", [] { host("LuaController").call("openJoinAllianceView"); });
-    ui.on("onClickGotoBtn", [this] { goToThrone(); });
-    ui.on("onTipsClick", [] {
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45262"); });
+    ui.m_joinAll.on([] { host("LuaController").call("openJoinAllianceView"); });
+    ui.m_gotoBtn.on([this] { goToThrone(); });
+    ui.m_tipsBtn.on([] {
       if (expedition().getCountryData().size() == 2)
         flyText(getLang("170989", throneRateText(expedition().getConfig().throneRate)));
     });

@@ -50,9 +50,9 @@ class GeneralSkillListPopUpView : public PopupView {
     fit();
     ui.m_nameTxt->setString(nameById(opened));
     ui.m_btnResetText->setString(getLang("105447"));
-    setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
-    ui.on("onSkillReset", [this] { askToReset(); });
-    if (ui.m_abilityResetBtn) ui.on("onAbilityResetClick", [this] { askToReroll(); });
+    setMaxScaleXByWidth(ui.m_btnResetText, 220);
+    ui.m_skillResetBtn.on([this] { askToReset(); });
+    if (ui.m_abilityResetBtn) ui.m_abilityResetBtn.on([this] { askToReroll(); });
     pages = add(make<LordPageBar>(ui, lord));
     pages->asking = [this] { unsaved.save(lord); };
     pages->changed = [this] {
@@ -114,7 +114,7 @@ class GeneralSkillListPopUpView : public PopupView {
 
   void buildTabs() {
     tabs.build({getLang("128000"), getLang("128001"), getLang("128002")});
-    setMaxScaleXByWidth(ui.m_tabTxt3.get(), 160);
+    setMaxScaleXByWidth(ui.m_tabTxt3, 160);
     tabs.changed = [this] {
       unsaved.save(lord);
       showGround();

@@ -58,7 +58,7 @@ class UseSkillPopUpView : public PopupView {
     load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_TitleLabel->setString(getLang("169604"));
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     user = add(make<SkillUser>(SkillUser::Screen::Popup));
     tabs = ui.m_tagNode->add(make<Tabs>(ui.m_tagNode->getContentSize(), Size{157, 58}, Direction::Horizontal));

@@ -21,7 +21,7 @@ UseSkillRow::UseSkillRow() {
   ui.m_haloSprite->setVisible(false);
   for (const char* button : {"onClickUseBtn", "onClickSpecialUseBtn", "onClickCancelBtn"})
     ui.on(button, [this] { press(); });
-  ui.on("onClickGoStudyBtn", [this] {
+  ui.m_goStudyBtn.on([this] {
     const std::string id = row.id;  // the row goes with its screen
     if (ownerOfSkill(id) == SkillOwner::Lord) closeAllPopups();
     goToLearnSkill(id);
@@ -37,15 +37,14 @@ void UseSkillRow::refresh(const Row& shown) {
   ui.m_desLabel->setString(skill ? skill->description : "");
   ui.m_iconSprite->setScale(1);
   if (skill && !changePicture(*ui.m_iconSprite, skill->icon)) changePicture(*ui.m_iconSprite, "dragon_skill_1.png");
-  if (skill && skill->owner == SkillOwner::Dragon)
-    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 120, true);
+  if (skill && skill->owner == SkillOwner::Dragon) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite, 120, true);
   showState();
 }
 
 void UseSkillRow::showState() {
   const auto skill = readActiveSkill(row.id).value_or(ActiveSkill{});
   const bool isUnlearnt = !skill.id.empty() && !skill.isLearnt;
-  CCCommonUtilsForLua::setSpriteGray(ui.m_iconSprite.get(), isUnlearnt);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_iconSprite, isUnlearnt);
   ui.m_lockSprite->setVisible(isUnlearnt && skill.owner == SkillOwner::Lord);
   ui.m_goStudyBtn->setVisible(isUnlearnt);
   showTimes(skill);

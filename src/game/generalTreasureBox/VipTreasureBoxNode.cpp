@@ -44,7 +44,7 @@ VipTreasureBoxNode::VipTreasureBoxNode() {
   ui.m_clickBtn_Quick->setVisible(false);
   ui.m_btnShare->setVisible(false);
   ui.m_btnShare->setTitle(getLang("107098"));
-  ui.on("onShareClick", [this] { share(); });
+  ui.m_btnShare.on([this] { share(); });
   add(make<TapTracker>())->addButton(ui.m_clickBtn_Quick, [this] { light.skip(); });
   for (std::size_t i = 0; i < mostTurntablePrizes; ++i) addTip(i);
   light.stopped = [this](bool isKnown) { stop(isKnown); };

@@ -55,8 +55,8 @@ class HeroGarrisonView : public PopupView {
     fitScreen();
     writeTexts();
     listBonuses();
-    ui.on("onGarrisonClick", [this] { stationOrWithdraw(); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });
+    ui.m_btnGarrison.on([this] { stationOrWithdraw(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45247"); });
     addHeroes();
     refreshOn({askedNews, HeroNews::Heroes}, [this] { showOffer(); });
     constexpr const char* lesson = "3494100";

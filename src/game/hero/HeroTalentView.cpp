@@ -34,8 +34,7 @@ class HeroTalentView : public PopupView {
     load(ui);
     beginPanel();
     fit();
-    tree = ui.m_container->add(
-        make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer.get()));
+    tree = ui.m_container->add(make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer));
     tree->tapped = [this](const std::string& id) { openTalent(id); };
     ui.m_btnResetText->setString(getLang("105447"));
     sellThrough(*ui.m_skillResetBtn)->offer([this] { return resetting(); }, [this](const Deal&) {

@@ -62,8 +62,8 @@ class LongJingBuyView : public PopupView {
     offer.price.show(*ui.m_costNode, *ui.m_costNum);
     for (const auto& row : ui.effects) row.show({});
     if (offer.equipId != 0) showEquipment();
-    ui.on("keyPressedBtnOk", [this] { purchase(); });
-    addChild(make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
+    ui.m_btnOk.on([this] { purchase(); });
+    addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{OutsideTouch::When::Press},
                                 [this] { shrink(*ui.m_sprBG->getParent(), 0.25); }),
              -1);
     observe(bought, [this](const Value&) {

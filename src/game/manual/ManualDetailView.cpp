@@ -24,8 +24,8 @@ class ManualDetailCell : public TableViewCell {
     CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{20}));
     taps->addArea(ui.m_touchNode, [this] { ManualManager::gotoSystem(Chapter(chapter)); });
-    taps->addArea(ui.m_tipBtn.get(), nullptr);
-    ui.on("onTipBtnClick", [this] { openTips(getLang(chapter.tips)); });
+    taps->addArea(ui.m_tipBtn, nullptr);
+    ui.m_tipBtn.on([this] { openTips(getLang(chapter.tips)); });
   }
 
   void refresh(const Chapter& shown) {

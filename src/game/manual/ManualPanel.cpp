@@ -13,7 +13,7 @@ void ManualPanel::open() {
   beginPanel(MainBar::Plain);
   addPatternGround(*this, getExtendHeight());
   ui.m_titleTxt->setString(getLang("161000"));
-  ui.on("onTipBtnClick", [] { showHelp("45260"); });
+  ui.m_tipBtn.on([] { showHelp("45260"); });
 }
 
 void showManualPicture(const Outlet<Node>& place, const std::string& picture, Size size) {

@@ -82,9 +82,9 @@ class MirroSelectView : public PopupView {
     ui.m_goBtn->setEnabled(false);
     writeTexts();
     listResources();
-    ui.on("onGoClick", [this] { search(); });
-    ui.on("onClickFAQ", [] { LuaController::showFAQ(""); });
-    ui.on("onclickFav", [this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
+    ui.m_goBtn.on([this] { search(); });
+    ui.m_faqBtn.on([] { LuaController::showFAQ(""); });
+    ui.m_favBtn.on([this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
     add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToTile(tile); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
   }

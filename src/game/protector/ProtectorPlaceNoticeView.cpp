@@ -34,7 +34,7 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_moreBtn->setTitle(getLang("138113"));
-    ui.on("onClickBtn", [this] { getMore(); });
+    ui.m_moreBtn.on([this] { getMore(); });
   }
 
   void refresh(const Need& shown) {
@@ -89,8 +89,8 @@ class ProtectorPlaceNoticeView : public PopupView {
     protector = *found;
     coverScreen(ui.m_mainNode);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
-    ui.on("onClickBtn", [this] { place(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_btn.on([this] { place(); });
     showBuffs();
     showCost();
     if (protector.monster && !protector.monster->bust.empty())

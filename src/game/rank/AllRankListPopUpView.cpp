@@ -100,7 +100,7 @@ class AllRankListPopUpView : public PopupView {
       icon->removeFromParent(false);
       ui.m_gameCenterBtn->addChild(icon);
     }
-    ui.on("onGameCenterClick", [isPlayStore] {
+    ui.m_gameCenterBtn.on([isPlayStore] {
       if (isPlayStore) {
         host("AchievementController").call("doOpenGooglePlay");
       } else {

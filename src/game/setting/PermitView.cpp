@@ -25,9 +25,9 @@ class PermitView : public PopupView {
     column->hang(text, -box.width / 2);
 
     setTicked(true);
-    ui.on("onYesButtonClick", [this] { setTicked(!ui.m_yesSprite->isVisible()); });
-    ui.on("onOkButtonClick", closeTopPopup);
-    ui.on("onCloseButtonClick", closeTopPopup);
+    ui.m_yesButton.on([this] { setTicked(!ui.m_yesSprite->isVisible()); });
+    ui.m_okButton.on(closeTopPopup);
+    ui.m_closeButton.on(closeTopPopup);
   }
 
  private:

@@ -48,8 +48,8 @@ class PrivacyView : public PopupView {
     ui.m_btnScrollView->setContentSize({ui.m_btnScrollView->getContentSize().width, height});
     for (const auto& article : articles) addTab(article);
     show(0);
-    ui.on("onClickKnow", closeTopPopup);
-    ui.on("onClickClose", closeTopPopup);
+    ui.m_knowBtn.on(closeTopPopup);
+    ui.m_closeBtn.on(closeTopPopup);
   }
 
  private:

@@ -24,9 +24,9 @@ std::string digitsOf(std::string text) {
 DismissPanel::DismissPanel(DismissLayout& ui, std::function<Value()> unit) : ui(ui), unit(std::move(unit)) {
   ui.m_jieguNode->setVisible(false);
   ui.m_okBtn->setTitle(getLang(this->unit().getProperty("isArmy").flag() ? "102135" : "102121"));
-  ui.on("onAddClick", [this] { count.step(1); });
-  ui.on("onSubClick", [this] { count.step(-1); });
-  ui.on("onOkclick", [this] { ask(); });
+  ui.m_addBtn.on([this] { count.step(1); });
+  ui.m_subBtn.on([this] { count.step(-1); });
+  ui.m_okBtn.on([this] { ask(); });
   count.showOnTrack(ui.m_sliderContainer, 304);
   makeField();
   count.changed = [this] { refresh(); };

@@ -48,8 +48,7 @@ class SoldierMoreInfoView : public PopupView {
     };
     showCards();
     showAbilities();
-    ui.on("onCloseClick",
-          [this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
+    ui.m_closeBtn.on([this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
     refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
   }
 
@@ -109,7 +108,7 @@ class SoldierMoreInfoView : public PopupView {
     if (!unit()) return;
     const int count = hasStarAbility() ? starAbility + 1 : starAbility;
     for (int index = 0; index < count; ++index) {
-      const auto line = place->add(make<AbilityLine>(unit(), building, index, ui.m_infoList.get()));
+      const auto line = place->add(make<AbilityLine>(unit(), building, index, ui.m_infoList));
       line->setPositionY((count - 1 - index) * AbilityLine::height);
       line->mayTell = [this] { return !dismissal->isOpen(); };
     }

@@ -52,7 +52,7 @@ class UpdateAnnounceView : public PopupView {
         column->skip(5);
       }
     }
-    ui.on("onClickOkBtn", [this] { finish(); });
+    ui.m_okBtn.on([this] { finish(); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { finish(); }), -1);
   }
 

@@ -54,8 +54,8 @@ class MerchantView : public PopupView {
     ui.m_lblInfo1->setString(getLang("104950"));
     ui.m_lblTitleRefresh->setString(getLang("104932"));
     fitRefreshButton();
-    ui.on("onRefreshClick", [this] { askToRefresh(); });
-    ui.on("onTipClick", [] { host("PopupViewController").call("addPopupTipsView", getLang("104952")); });
+    ui.m_btnRefresh.on([this] { askToRefresh(); });
+    ui.m_tipBtn.on([] { host("PopupViewController").call("addPopupTipsView", getLang("104952")); });
 
     observe("msg.tool.merchante.leave", [this](const Value&) { closeSelf(); });
     observe("buy.confirm.ok", [this](const Value&) { findTip(); });

@@ -37,8 +37,8 @@ class GoldVowView : public PopupView {
     const bool isOwnPicture = changePicture(*ui.m_picSprite, "gold_vow_bg.png");
     if (!isOwnPicture) changePicture(*ui.m_picSprite, "daily_activity_1.png");
     ui.m_picSprite->setScaleY(isOwnPicture ? 1 : 2.5);
-    ui.on("oninvestButtonClick", [] { wish(); });
-    ui.on("onClickRecord", [] { showRecord(); });
+    ui.m_investButton.on([] { wish(); });
+    ui.m_recordButton.on([] { showRecord(); });
     add(make<Countdown>([] { return static_cast<double>(pool().getEndTime() - getTimeStamp()); },
                         [this](const TimeLeft& left) { showTime(left); }));
     refreshOn({GoldVowController::wishNews, askedNews}, [this] { show(); });

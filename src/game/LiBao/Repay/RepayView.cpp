@@ -35,10 +35,10 @@ class RepayView : public PopupView {
 
     add(make<Countdown>([end = event.endTime()] { return TimeLeft(static_cast<double>(end - getWorldTime())); },
                         [this](const TimeLeft& time) { time ? ui.m_timeLeftLbl->setString(time.text()) : end(); }));
-    ui.on("onClickClose", [this] { closeSelf(); });
-    ui.on("onHelpBtnClick", [] { openTips(getLang("133249")); });
-    ui.on("onClickRankList",
-          [this] { closeThen([end = event.endTime()] { openEventRanking("9450310", "paytotal", end); }); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_helpBtn.on([] { openTips(getLang("133249")); });
+    ui.m_rankListBtn.on(
+        [this] { closeThen([end = event.endTime()] { openEventRanking("9450310", "paytotal", end); }); });
   }
 
  private:

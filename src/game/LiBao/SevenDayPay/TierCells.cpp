@@ -65,7 +65,7 @@ class TierHalf : public Node {
   TierHalf() {
     CustomUtility::LoadUi(ui, *this);
     payment = ui.m_btnReward->add(make<Payment>());
-    ui.on("onPayClick", [this] { payment->start([this] { payTier(tier); }); });
+    ui.m_btnReward.on([this] { payment->start([this] { payTier(tier); }); });
     wait = add(make<Countdown>([this] { return TimeLeft(progress.isCurrent(tier) ? progress.secondsLeft() : 0); },
                                [this](const TimeLeft& time) { showWait(time); }));
     for (auto& place : ui.places) {
@@ -86,7 +86,7 @@ class TierHalf : public Node {
     ui.m_btnTxt1->setString(priceText(tier.formerPrice));
     ui.m_btnTxt2->setString(priceText(tier.dollars, tier.productId));
     strikeOut(*ui.m_lineSpr, ui.m_btnTxt1->getContentSize().width + 10);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btnReward.get(), isBought ? getLang("180015") : "");
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btnReward, isBought ? getLang("180015") : "");
     showRewards();
     wait->refresh();
   }

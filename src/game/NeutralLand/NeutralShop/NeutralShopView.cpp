@@ -46,8 +46,8 @@ class NeutralShopView : public PopupView {
     list = ui.m_infoList->add(make<Goods>(ui.m_infoList->getContentSize(), cellSize<NeutralShopCell>()));
     purchase = add(make<ShopPurchase>(ui.m_infoList));
     purchase->ended = [this](bool) { show(); };
-    ui.on("onGetPointBtnClick", [] { openWindow("game.city.WorldMineHowView"); });
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45264"); });
+    ui.m_getPointBtn.on([] { openWindow("game.city.WorldMineHowView"); });
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45264"); });
     refreshOn({MSG_NEUTRAL_STORE_CHANGE, RetGetSellItemMsg}, [this] {
       show();
       askForScore();

@@ -34,7 +34,7 @@ class integrateDragonGiftView : public Node {
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_pNodePic->addChild(picture);
     ui.m_pLabelBuyInfo->setString(getLang("9401211"));
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onBuyButtonClick", [this] { payment->start(UserRewardController::buy); });
+    ui.m_buyButton.on([this] { payment->start(UserRewardController::buy); });
     list = ui.m_listTableView->add(make<ListView<integrateDragonGiftCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateDragonGiftCell>()));
     refreshOn(*this,

@@ -31,7 +31,7 @@ class integrateNewPlayerSigninView : public Node {
  public:
   explicit integrateNewPlayerSigninView(Size room) : ui(room) {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickTipBtn", newPlayerSignin::showRules);
+    ui.m_tipBtn.on(newPlayerSignin::showRules);
     list = ui.m_listTableView->add(make<ListView<integrateNewPlayerSigninCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateNewPlayerSigninCell>()));
     refreshOn(*this, {newPlayerSignin::news}, [this] { show(); });

@@ -70,7 +70,7 @@ class activityView : public PopupView {
     }
     ui.offers[0].text(Offer::ShareText)->setString(getLang("151943", 1));
     ui.offers[1].text(Offer::ShareText)->setString(getLang("151943", 5));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45259"); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45259"); });
 
     observe(activityController_57113::news, [this](const Value&) { show(); });
     observe(askedNews, [this](const Value&) { showOffers(); });
@@ -104,7 +104,7 @@ class activityView : public PopupView {
     ui.m_noteBaseListView->setVisible(false);
     purchases = ui.m_noteListView->add(
         make<ListView<noteListCell, GroupBuy::Purchase>>(ui.m_noteListView->getContentSize(), noteListCell::size));
-    ui.on("onArrowBtnClick", [this] { showPurchases(false); });
+    ui.m_arrowBtn.on([this] { showPurchases(false); });
   }
 
   void showPurchases(bool areShown) {

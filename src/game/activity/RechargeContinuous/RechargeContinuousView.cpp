@@ -20,7 +20,7 @@ class RechargeContinuousView : public PopupView {
     load(ui);
     beginPanel(getLang("9440041"));
     ui.m_detailLabel->setString(getLang("9440042"));
-    ui.on("onHelpButtonClick", [this] {
+    ui.m_helpBtn.on([this] {
       const bool hasDays = !calendar.days.empty();
       YesNoDialog::show(getLang("9440044", hasDays ? calendar.days.front().threshold : 1));
     });

@@ -26,7 +26,7 @@ class ActivitySacrificeView : public PopupView {
     load(ui);
     beginPanel(activity.getProperty("name").text());
     ui.m_btn->setTitle(getLang("102323"));
-    ui.on("onClickBtn", [] { openPanel("game.sacrifice.SacrificePopUpView"); });
+    ui.m_btn.on([] { openPanel("game.sacrifice.SacrificePopUpView"); });
     refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
   }
 

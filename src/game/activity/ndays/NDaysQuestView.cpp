@@ -59,7 +59,7 @@ class NDaysQuestView : public PopupView {
     taskPage->setContentOffset(taskPage->minContainerOffset());
 
     const auto taps = add(make<TapTracker>(TapLimit{tapSlip()}));
-    taps->addArea(ui.m_label2.get(), showPool);
+    taps->addArea(ui.m_label2, showPool);
     days = add(make<DayPager>(DayPager::Places{ui.m_questNode, ui.m_questTouchNode, ui.m_leftArrow, ui.m_rightArrow},
                               [this](std::int64_t day) { choose(day); }));
     wireButtons();
@@ -106,16 +106,16 @@ class NDaysQuestView : public PopupView {
   }
 
   void wireButtons() {
-    ui.on("onClickGoBtn", [this] {
+    ui.m_goBtn.on([this] {
       const std::int64_t day = chosen;
       closeAllPopups();
       quests().goActTarget(day);
     });
-    ui.on("onClickBuqianBtn", [this] { useCard(makeUpCard, chosen); });
-    ui.on("onClickJiabeiBtn", [this] { useCard(doubleCard, chosen); });
-    ui.on("onAddClickBuqian", [] { openItemSource(makeUpCard); });
-    ui.on("onAddClickJiabei", [] { openItemSource(doubleCard); });
-    ui.on("onClickRwdBtn", [] { claim(); });
+    ui.m_buqianBtn.on([this] { useCard(makeUpCard, chosen); });
+    ui.m_jiabeiBtn.on([this] { useCard(doubleCard, chosen); });
+    ui.m_addBuqianBtn.on([] { openItemSource(makeUpCard); });
+    ui.m_addJiabeiBtn.on([] { openItemSource(doubleCard); });
+    ui.m_rewardBtn.on([] { claim(); });
   }
 
   /// The server has told how things are. Today stands in front until the player chooses another day.

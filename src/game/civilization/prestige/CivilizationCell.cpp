@@ -32,12 +32,12 @@ void CivilizationCell::build() {
   setTouchEnabled(true);
   add(make<PressTip>(
       ui.spr_bg, [this] { return describe(); }, nullptr, PressTip::Place::AboveFinger));
-  ui.on("onClickBuffMore", [] {
+  ui.m_buffMoreBtn.on([] {
     openWindow("game.civilization.prestige.CivilizationPrestigeBuffView",
                {{"type", controller().getCivilizationType()}, {"prestige", controller().getCivilizationPrestige()}});
   });
-  ui.on("onGetMorePresClick", [] { openItemSource(prestigeItem); });
-  ui.on("onChangeButtonClick", [this] {
+  ui.m_getMoreBtn.on([] { openItemSource(prestigeItem); });
+  ui.m_changeBtn.on([this] {
     openWindow("game.civilization.raceSetting.RaceSettingView_new", {{"sel_type", row ? row->type : 1}});
   });
   refreshOn(*this, {}, [this] { draw(); });

@@ -104,10 +104,8 @@ class EquipmentCreateView : public PopupView {
 
  private:
   void wire() {
-    ui.on("onAddResBtnClick", [] {
-      openPanel("game.CommonPopup.UseResToolView", {{"resType", WorldResourceType::Silver}});
-    });
-    ui.on("onClickEquipCrtBtn", [this] { draw(); });
+    ui.m_addResBtn.on([] { openPanel("game.CommonPopup.UseResToolView", {{"resType", WorldResourceType::Silver}}); });
+    ui.m_equipCrtBtn.on([this] { draw(); });
     for (const char* news : {"msg_suit_stone_put_on", "msg_suit_stone_take_off"})
       observe(news, [this](const Value&) { changeStone(); });
     observe("change.mate.sel", [this](const Value& chosen) {

@@ -36,10 +36,10 @@ class HeroGarrisonEnterView : public PopupView {
     bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
         room, Size{room.width, HeroGarrisonEnterLabelCell::height}));
     ui.m_titleTxt->setString(title);
-    ui.on("onHelpBtnClick", [] { showHelp("45275"); });
-    ui.on("onLeftButtonClick", [this] { turnPage(1); });
-    ui.on("onRightButtonClick", [this] { turnPage(-1); });
-    ui.on("onAppointButtonClick", [this] { appoint(); });
+    ui.m_helpBtn.on([] { showHelp("45275"); });
+    ui.m_leftBtn.on([this] { turnPage(1); });
+    ui.m_rightBtn.on([this] { turnPage(-1); });
+    ui.m_appointBtn.on([this] { appoint(); });
     observe(HeroGarrisonHeadCell::chosen, [this](const Value& touch) {
       post = readPost(touch["officeLevel"]);
       candidate = holder();

@@ -19,7 +19,7 @@ HeroSlots::HeroSlots(HeroMainUi& layout) : ui(layout) {
       if (hero) takeOffEquipment(hero->id, place);
     });
   }
-  ui.on("onEquipClick", [this] { close(); });
+  ui.m_equipCloseBtn.on([this] { close(); });
   showChosen();
 }
 

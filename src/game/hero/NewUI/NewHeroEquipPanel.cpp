@@ -42,8 +42,8 @@ class HeroEquipCell : public TableViewCell {
     ui.m_suitBtn->setVisible(false);
     ui.m_putOnBtn->setTitle(getLang("119002"));
     ui.m_getMoreBtn->setTitle(getLang("106228"));
-    ui.on("onPutOnClick", [this] { choose(); });
-    ui.on("onGetMoreClick", [this] { choose(); });
+    ui.m_putOnBtn.on([this] { choose(); });
+    ui.m_getMoreBtn.on([this] { choose(); });
   }
 
   void refresh(const EquipRow& shown) {

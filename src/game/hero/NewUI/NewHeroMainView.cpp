@@ -123,24 +123,24 @@ class NewHeroMainView : public PopupView {
   }
 
   void addButtons() {
-    ui.on("onClickExperience", [this] {
+    ui.m_expBtn.on([this] {
       if (isAway()) return;
       if (hero->level >= hero->maxLevel()) return hint(getLang("169679"));
       open("game.hero.HeroUseItemView");
     });
-    ui.on("onClickTupo", [this] {
+    ui.m_tupoBtn.on([this] {
       if (!isAway()) openWindow("game.hero.NewUI.HeroTupoConfirmView", {{"heroId", hero->id}});
     });
-    ui.on("onTalentClick", [this] {
+    ui.m_skillBtn.on([this] {
       if (isFunOpenByKey("star_up")) return open("game.hero.NewUI.NewHeroSkillView");
       openPanel("game.hero.NewUI.NewHeroSkillLayer", {{"heroId", hero->id}, {"baseNode", ui.m_talentNode.get()}});
     });
-    ui.on("onPropertyClick", [this] {
+    ui.m_propertyBtn.on([this] {
       if (!hero->isOwned) return;
       open(isFunOpenByKey("general_random_effect") ? "game.hero.NewUI.NewHeroXLView"
                                                    : "game.hero.NewUI.NewHeroPropertyPanel");
     });
-    ui.on("onClickInfo", [this] { goToBuilding(); });
+    ui.m_infoBtn.on([this] { goToBuilding(); });
   }
 
   void open(const char* path) { openPanel(path, {{"heroId", hero->id}}); }

@@ -38,8 +38,8 @@ void showEffect(Node& place, Label& about, Label& number, Point anchor) {
 
 void NewHeroSkillBaseCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onBtnUpLevelClick", [this] { raise(); });
-  ui.on("onBtnUpStarClick", [this] { openStars(); });
+  ui.m_btnUpLevel.on([this] { raise(); });
+  ui.m_btnUpStar.on([this] { openStars(); });
   refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(skill); });
 }
 

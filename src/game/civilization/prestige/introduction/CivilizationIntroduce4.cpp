@@ -38,8 +38,8 @@ class CivilizationIntroduce4 : public IntroductionPage {
     ui.m_desNode->setVisible(false);
     ui.m_titleLabel->setString(nameById(armyId));
     ui.m_introLabel->setString(getLang("149908"));
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.on("onIntroBtnClick", [this] { open<CivilizationIntroduce6>(look.text); });
+    ui.m_returnBtn.on([this] { leave(); });
+    ui.m_introBtn.on([this] { open<CivilizationIntroduce6>(look.text); });
     for (const int group : {11, 510}) CCLoadSprite::doResourceByCommonIndex(group, true);
     readSkills(armyId);
     if (loadPack("vazad6")) showPictures(armyId);
