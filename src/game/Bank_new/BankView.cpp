@@ -54,8 +54,7 @@ class BankMainBagCell : public TableViewCell {
  public:
   BankMainBagCell() {
     CustomUtility::LoadUi(ui, *this);
-    for (const char* button : {"onDesBagButtonClick", "onDesOkButtonClick"})
-      ui.on(button, [this] { openBankDeposit(deposit); });
+    for (const auto* button : {&ui.m_desBagButton, &ui.m_desOkButton}) button->on([this] { openBankDeposit(deposit); });
     end = add(make<Countdown>([this] { return static_cast<double>(deposit.endTime - getTimeStamp()); },
                               [this](const TimeLeft& left) { ui.m_desOkButton->setVisible(!left); }));
   }

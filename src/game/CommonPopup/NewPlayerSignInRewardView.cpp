@@ -179,7 +179,7 @@ class NewPlayerSignInRewardView : public PopupView {
       const bool isClaimed = day <= now.claimed;
       chest.opened->setVisible(isOpen);
       chest.opened->setScale(day == now.today() ? 0.75 : 0.6);
-      CCCommonUtilsForLua::setSpriteGray(chest.opened.get(), isClaimed);
+      CCCommonUtilsForLua::setSpriteGray(chest.opened, isClaimed);
       chest.closed->setVisible(!isOpen);
       if (isClaimed && chest.sparks) std::exchange(chest.sparks, nullptr)->removeFromParent();
     }

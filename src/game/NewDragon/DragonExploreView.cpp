@@ -71,16 +71,13 @@ class DragonExploreView : public PopupView {
   }
 
   void wire() {
-    const auto trip = [this](const char* callback, ControlButton& button, int type) {
-      ui.on(callback, [this, &button, type] {
+    for (int type = 1; const auto* button : {&ui.m_btn1, &ui.m_btn2, &ui.m_btn3, &ui.m_btn4}) {
+      button->on([this, button, type] {
         DragonController::sendDragonToExplore(dragon->uuid, type);
-        wait.begin(button);
+        wait.begin(**button);
       });
-    };
-    trip("onClickBtn1", *ui.m_btn1, 1);
-    trip("onClickBtn2", *ui.m_btn2, 2);
-    trip("onClickBtn3", *ui.m_btn3, 3);
-    trip("onClickBtn4", *ui.m_btn4, 4);
+      ++type;
+    }
     ui.m_callbackBtn.on([this] {
       YesNoDialog::showCancelButton(YesNoDialog::show(getLang("164354"), whileAlive([this] { recall(); })));
     });

@@ -10,13 +10,10 @@
 namespace kingdom {
 
 void LoyaltyPage::build() {
-  const auto exchange = [this](const char* callback, DragonIntimacyType type) {
-    ui.on(callback, [this, type] { exchangeWithDragon(uuid, type); });
-  };
-  exchange("onClickGreet", DragonIntimacyType::Greet);
-  exchange("onClickChat", DragonIntimacyType::Chat);
-  exchange("onClickHandshake", DragonIntimacyType::HandShake);
-  exchange("onClickFondle", DragonIntimacyType::Fondle);
+  ui.m_greetBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Greet); });
+  ui.m_chatBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Chat); });
+  ui.m_handshakeBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::HandShake); });
+  ui.m_fondleBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Fondle); });
   ui.m_giftBtn.on([this] { openDragonGifts(uuid); });
   ui.m_exploreBtn.on([this] { openDragonExploration(uuid); });
   ui.m_intStr->setString(getLang("10010702"));

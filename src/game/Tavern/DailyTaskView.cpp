@@ -35,10 +35,7 @@ class DailyTaskView : public Node {
       const auto& place = list == &shortList ? ui.m_List_00TableView : ui.m_List_01TableView;
       *list = place->add(make<List>(place->getContentSize(), make<DailyTaskCell>()->getContentSize()));
     }
-    for (std::size_t i = 0; i < ui.boxes.size(); ++i) {
-      const std::string pressed = "m_boxButton" + std::to_string(i + 1) + "Click";
-      ui.on(pressed, [this, i] { clickIndex(i); });
-    }
+    for (std::size_t i = 0; i < ui.boxes.size(); ++i) ui.boxes[i].button.on([this, i] { clickIndex(i); });
     ui.m_award_00Button.on([] { DailyTaskController::claimBox(); });
     const auto taps = add(make<TapTracker>(TapLimit{.inside = true}));
     taps->addArea(ui.m_boxSprite, [this] { boxDetail(); });
@@ -130,7 +127,7 @@ class DailyTaskView : public Node {
       box.number->setString(std::to_string(boxes[i].point));
       box.closed->setVisible(!isOpen);
       box.opened->setVisible(isOpen);
-      CCCommonUtilsForLua::setSpriteGray(box.closed.get(), !(i == bar.open && bar.canOpen));
+      CCCommonUtilsForLua::setSpriteGray(box.closed, !(i == bar.open && bar.canOpen));
       fetch(boxes[i].reward);
     }
     const double part = std::min(1.0, bar.fill / BoxBar::width);

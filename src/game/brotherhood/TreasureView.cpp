@@ -135,8 +135,7 @@ class TreasureView : public PopupView {
       LogController::postEventLog("FBReward_ClickRecord");
       openWindow("game.brotherhood.FBHelpRecordView");
     });
-    for (const char* button : {"onFBInfoBtnClick", "onfriendInfoClick"})
-      ui.on(button, [] { openTips(getLang("107014")); });
+    for (const auto* button : {&ui.m_fbInfoBtn, &ui.m_friendInfoBtn}) button->on([] { openTips(getLang("107014")); });
     ui.m_expHelpBtn.on([] { openTips(getLang("107007")); });
     ui.m_btnLv.on([] {
       const Mine mine = readMine();

@@ -56,7 +56,7 @@ void LordPageBar::refresh() {
     const PageButton& page = pages[i];
     page.button->setEnabled(i != shown);
     page.number->setColor(i == shown ? Color{255, 206, 87} : Color{126, 106, 91});
-    CCCommonUtilsForLua::setSpriteGray(page.flag.get(), i != shown);
+    CCCommonUtilsForLua::setSpriteGray(page.flag, i != shown);
   }
   ui.m_changeSkillNode->setVisible(isSecondPageOpen() && lord.page() != shown);
   ui.m_changeSkillBtn->setEnabled(playerRecord().getProperty("vipEndTime").integer() > getWorldTime() &&

@@ -19,8 +19,7 @@ UseSkillRow::UseSkillRow() {
   ui.m_cancelBtn->setTitle(getLang("108532"));
   ui.m_goStudyBtn->setTitle(getLang("118006"));
   ui.m_haloSprite->setVisible(false);
-  for (const char* button : {"onClickUseBtn", "onClickSpecialUseBtn", "onClickCancelBtn"})
-    ui.on(button, [this] { press(); });
+  for (const auto* button : {&ui.m_useBtn, &ui.m_specialUseBtn, &ui.m_cancelBtn}) button->on([this] { press(); });
   ui.m_goStudyBtn.on([this] {
     const std::string id = row.id;  // the row goes with its screen
     if (ownerOfSkill(id) == SkillOwner::Lord) closeAllPopups();

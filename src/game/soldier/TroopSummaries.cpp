@@ -79,8 +79,7 @@ FormationButtons::FormationButtons() {
     ++number;
     button->setVisible(number <= count);
     button->setPositionX(static_cast<double>(number - count) * distance);
-    const std::string opens = "onFormation" + std::to_string(number) + "Click";
-    ui.on(opens, [number] { openHostScreen("MarchFormationView", {{"index", std::to_string(number)}}); });
+    button.on([number] { openHostScreen("MarchFormationView", {{"index", std::to_string(number)}}); });
   }
 }
 

@@ -35,8 +35,8 @@ class SevenDayPayView : public PopupView {
     for (int number = 1; number <= SevenDayPayController::pages; ++number) {
       if (hasLuckyDraw(number)) withDraw.insert(number);
       const auto& part = ui.pages[number - 1];
-      CCCommonUtilsForLua::setButtonTitle(part.tab.get(), getLang(std::to_string(9000022 + number)));
-      ui.on(part.callback, [this, number] { choose(number); });
+      CCCommonUtilsForLua::setButtonTitle(part.tab, getLang(std::to_string(9000022 + number)));
+      part.tab.on([this, number] { choose(number); });
       observe(SevenDayPayController::pageNoticeKey + std::to_string(number), [this](const Value&) { showPage(); });
     }
     observe("SevenDayPayFinish", [this](const Value&) {
@@ -119,13 +119,11 @@ class SevenDayPayView : public PopupView {
     /// The tab of a page, and what all of it brings, by its number.
     struct Page {
       Page(Layout& ui, const std::string& number)
-          : callback("onTabBtn" + number + "Click"),
-            tab(ui, "m_tabBtn" + number, callback),
+          : tab(ui, "m_tabBtn" + number, "onTabBtn" + number + "Click"),
             header(ui, "m_upNode" + number),
             gold(ui, "m_goldLabel" + number),
             worth(ui, "m_percentTxt" + number + "1"),
             percent(ui, "m_percentTxt" + number + "2") {}
-      std::string callback;
       Outlet<ControlButton> tab;
       Outlet<Node> header;
       Outlet<Label> gold;

@@ -66,7 +66,7 @@ class activityView : public PopupView {
     buildPurchases();
     for (std::size_t i = 0; i < std::size(ui.offers); ++i) {
       ui.offers[i].button->setEnabled(false);
-      ui.on(ui.offers[i].callback, [this, i] { buy(i); });
+      ui.offers[i].button.on([this, i] { buy(i); });
     }
     ui.offers[0].text(Offer::ShareText)->setString(getLang("151943", 1));
     ui.offers[1].text(Offer::ShareText)->setString(getLang("151943", 5));
@@ -209,12 +209,9 @@ class activityView : public PopupView {
     enum Part { ShareText = 2, Price = 3 };
 
     Offer(Layout& ui, const std::string& number)
-        : callback("onClickBuyBtn" + number),
-          group(ui, "m_buyNode" + number),
-          button(ui, "m_buyGold" + number, group, callback) {}
+        : group(ui, "m_buyNode" + number), button(ui, "m_buyGold" + number, group, "onClickBuyBtn" + number) {}
     Ref<Label> text(Part part) const { return partOf<Label>(*group, part, button->getPosition()); }
 
-    std::string callback;
     Outlet<Node> group;
     Outlet<ControlButton> button;
   };

@@ -19,14 +19,13 @@ const char* frameOf(std::int64_t color) {
 }  // namespace
 
 EquipSlot::EquipSlot(Layout& ui, const std::string& number)
-    : chosen("onClickEquip" + number),
-      holder(ui, "m_equipNode" + number),
+    : holder(ui, "m_equipNode" + number),
       cover(ui, "m_equipClose" + number),
       mark(ui, "m_equipMark" + number),
       levelGround(ui, "m_eLvBg" + number),
       level(ui, "m_equipLabel" + number, levelGround),
       selection(ui, "m_selectBg" + number),
-      button(ui, "m_btnEquip" + number, chosen) {}
+      button(ui, "m_btnEquip" + number, "onClickEquip" + number) {}
 
 void EquipSlot::show(const std::optional<Equipment>& piece) const {
   cover->setVisible(!piece);

@@ -10,9 +10,8 @@ namespace kingdom {
 /// A place for equipment with a button of its own to take off what is there.
 struct HeroSlot : EquipSlot {
   HeroSlot(Layout& ui, const std::string& number)
-      : EquipSlot(ui, number), takenOff("onTakeOffClick" + number), takeOff(ui, "m_btnTakeOff" + number, takenOff) {}
+      : EquipSlot(ui, number), takeOff(ui, "m_btnTakeOff" + number, "onTakeOffClick" + number) {}
 
-  const std::string takenOff;
   Outlet<ControlButton> takeOff;
 };
 
