@@ -164,7 +164,7 @@ TEST_F(ActivityViewTest, FillsATablet) {
   const auto places = rewardsIn(*player.front());
   EXPECT_EQ(places[1].x - places[0].x, 160);
   const auto& parts = player.find("m_picNode")->getChildren();
-  EXPECT_EQ(parts[0]->convertToWorldSpace({640, 357}), (Point{1346, 645}));
+  EXPECT_EQ(parts[0]->convertToWorldSpace({640, 357}), (Point{1346, 645 + (2100 - 2048)}));
   EXPECT_EQ(parts[1]->getBoundingBox().right(), parts[0]->getPositionX());
   EXPECT_EQ(parts[2]->getPositionX(), 1346);
 }
