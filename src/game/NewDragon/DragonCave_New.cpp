@@ -11,6 +11,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
