@@ -164,7 +164,7 @@ void Console::tellChanges() {
   for (; callsTold < game.calls.size(); ++callsTold) {
     const auto& call = game.calls[callsTold];
     if (leadsAway(call.operation))
-      out << "the game's own: " << call.object << " " << call.operation << " " << toJson(call.arguments) << "\n";
+      out << "the game's own: " << call.object << " " << call.operation << " " << toJson(call.arguments()) << "\n";
   }
   std::string scene = sceneText(*player.front());
   if (const auto dialog = game.dialogs.waiting()) scene += "question: " + dialog->content + "\n";
@@ -235,6 +235,11 @@ const std::vector<Console::Verb>& Console::verbs() {
        [](Console& self, std::string_view) { self.sample.logOut(); }},
       {"tablet", "", "the device is a tablet; say so before `login`",
        [](Console& self, std::string_view) { self.sample.becomeTablet(); }},
+      {"tall", "[HEIGHT]", "the screen is 1385 points high, or as high as you say; before `login`",
+       [](Console& self, std::string_view rest) {
+         const double height = rest.empty() ? 1385 : toNumber(word(rest));
+         self.engine.setScreenSize({self.engine.getScreenSize().width, height});
+       }},
       {"sparing", "", "layouts hold nothing but buttons and what the sample account has placed; before `login`",
        [](Console& self, std::string_view) {
          if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))

@@ -14,7 +14,6 @@ constexpr double extraHeight = 410;
 struct Panel {
   std::vector<std::string> lines;  ///< that lead to it
   const char* part;                ///< its list, or what stands lowest
-  double raised = 0;  ///< how much of the extra height the game leaves below it: all, when it hangs from the upper edge
 };
 
 struct Edges {
@@ -34,13 +33,11 @@ std::vector<Edges> edges(const std::vector<Panel>& panels, double height) {
   Console console(game, said);
   console.run("login");
   std::vector<Edges> found;
-  for (const auto& [lines, name, raised] : panels) {
+  for (const auto& [lines, name] : panels) {
     for (const auto& line : lines) EXPECT_TRUE(console.run(line)) << line;
     const auto part = Player(game.engine).front()->find(name);
     if (!part) throw Error(lines.back() + " shows no " + name);
-    const double below = raised * (height - usualHeight);
-    found.push_back({part->convertToWorldSpace({}).y + below,
-                     part->convertToWorldSpace({0, part->getContentSize().height}).y + below});
+    found.push_back({part->convertToWorldSpace({}).y, part->convertToWorldSpace({0, part->getContentSize().height}).y});
     game.game.popups.removeAll();
   }
   return found;
@@ -51,12 +48,12 @@ TEST(TabletTest, WhatStandsLowestIsWithinReachOnAHighOneToo) {
       R"(fire on_objForLua_requestActivityDetail {"$ask": ["ActivityController", "getActObj", "57155"]})", "tick 1",
       R"(fire on_open_ActivityUI {"id": "57155"})"};
   const std::vector<Panel> panels{
-      {{"fire open_ActivityGoldBox"}, "m_bottomNode", 1},
-      {{"fire open_PlayerFlowerView"}, "m_bottomNode", 1},
-      {{"fire openVazad6StrengthenView"}, "m_listNode", 1},
-      {{"fire openVazad6StrengthenView", "tick 1", "tap btn_armyInfo"}, "node_armyPropertyList", 1},
-      {{"fire open_HighTechBookView"}, "m_listNode", 1},
-      {{"fire onOpen_WorldMineRankView"}, "m_scoreList", 0.5},
+      {{"fire open_ActivityGoldBox"}, "m_bottomNode"},
+      {{"fire open_PlayerFlowerView"}, "m_bottomNode"},
+      {{"fire openVazad6StrengthenView"}, "m_listNode"},
+      {{"fire openVazad6StrengthenView", "tick 1", "tap btn_armyInfo"}, "node_armyPropertyList"},
+      {{"fire open_HighTechBookView"}, "m_listNode"},
+      {{"fire onOpen_WorldMineRankView"}, "m_scoreList"},
       {toExpedition, "m_gotoNode"},
       {toExpedition, "m_listNode"},
       {{R"(open game.hero.HeroTalentView {"heroId": "53501"})"}, "m_container"},
@@ -70,8 +67,8 @@ TEST(TabletTest, WhatStandsLowestIsWithinReachOnAHighOneToo) {
 
 TEST(TabletTest, AnEnlargedListGrowsDownAndNotOverTheHead) {
   const std::vector<Panel> panels{
-      {{R"(fire openCrossThroneBuffView {"battleType": 1})"}, "m_listNode", 1},
-      {{"open game.dragonWorldCup.DragonWorldCupObListView"}, "m_listNode", 1},
+      {{R"(fire openCrossThroneBuffView {"battleType": 1})"}, "m_listNode"},
+      {{"open game.dragonWorldCup.DragonWorldCupObListView"}, "m_listNode"},
   };
   const auto usual = edges(panels, usualHeight);
   const auto high = edges(panels, usualHeight + extraHeight);
@@ -79,6 +76,17 @@ TEST(TabletTest, AnEnlargedListGrowsDownAndNotOverTheHead) {
     EXPECT_NEAR(high[i].lower, usual[i].lower, 1) << panels[i].lines.back();
     EXPECT_NEAR(high[i].upper, usual[i].upper + extraHeight, 1) << panels[i].lines.back();
   }
+}
+
+TEST(TabletTest, AWindowStandsInTheMiddleOfAHighOneAlsoWhenItCoversTheScreen) {
+  const std::vector<Panel> windows{
+      {{R"(fire onOpen_UpdateAnnounceView {"announceType": 1})"}, "m_infoList"},
+      {{R"(fire onOpen_TipsWithPicView {"type": 1})"}, "m_infoList"},
+  };
+  const auto usual = edges(windows, usualHeight);
+  const auto high = edges(windows, usualHeight + extraHeight);
+  for (std::size_t i = 0; i < windows.size(); ++i)
+    EXPECT_NEAR(high[i].lower, usual[i].lower + extraHeight / 2, 1) << windows[i].lines.back();
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ FeatureLayer::FeatureLayer(Host& game) : FeatureLayer() {
 FeatureLayer::~FeatureLayer() {
   // What leaves the scene still asks the game for something, so it does not stay until the engine ends.
   engine().scene().removeAllChildren();
-  dropManagers();
+  dropManagers(Lasts::UntilEnd);
   setFunctionKeysCached(false);
   functionOpenKeyInit();
   LUA_DEBUG = 0;

@@ -57,6 +57,8 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   }
   const std::weak_ptr<bool> here = life;
   command->waits = true;
+  lastBefore = lastBeforeFrame();
+  frame = engine().elapsed();
   command->number = ++last;
   if (command->isSentInTurn() && mustWait(*command)) {
     waiting.push_back(command);
@@ -79,16 +81,36 @@ void LuaCmdController::end(LuaCommandBase& command) {
   if (!command.paidFor().empty()) tellAsked();
 }
 
-void LuaCmdController::finish(const Ref<LuaCommandBase>& command, std::int64_t upTo) {
-  const auto isSince = [&](const LuaCommandBase& other) {
-    return other.number > command->number && other.number <= upTo;
+std::int64_t LuaCmdController::lastBeforeFrame() const { return frame == engine().elapsed() ? lastBefore : last; }
+
+void LuaCmdController::finish(const Ref<LuaCommandBase>& command, std::int64_t after, std::int64_t upTo) {
+  const auto isQuestion = [&](const LuaCommandBase& other) {
+    return other.number > std::max(after, command->number) && other.number <= upTo;
   };
-  if (const auto question = find(isSince)) {
-    question->joined.push_back([command, upTo] { getInstance().finish(command, upTo); });
+  if (const auto question = command->waits ? find(isQuestion) : nullptr) {
+    question->joined.push_back([=] { getInstance().finish(command, after, upTo); });
     return;
   }
   forget(command->number);
   if (command->waits) end(*command);
+}
+
+void LuaCmdController::leave(const Ref<LuaCommandBase>& command) {
+  for (auto& sent : pending) sent.isLost |= sent.number == command->number;
+  if (command->waits) end(*command);
+}
+
+std::vector<Ref<LuaCommandBase>> LuaCmdController::lostFor(const std::string& thing) const {
+  std::vector<Ref<LuaCommandBase>> lost;
+  for (const auto& sent : pending) {
+    if (!thing.empty() && !sent.command->waits && sent.command->paidFor() == thing) lost.push_back(sent.command);
+  }
+  return lost;
+}
+
+bool LuaCmdController::isOldest(const LuaCommandBase& command) const {
+  return std::ranges::none_of(
+      pending, [&](const Pending& sent) { return sent.command->name == command.name && sent.number < command.number; });
 }
 
 bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
@@ -154,7 +176,7 @@ void LuaCmdController::endLost() {
     lost.push_back(sent.command);
   }
   for (const auto& command : lost) {
-    command->waits = false;
+    if (!std::exchange(command->waits, false)) continue;  // ended through one before it
     engine().guarded([&] { command->lost(); });
     end(*command);
   }

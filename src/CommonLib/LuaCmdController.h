@@ -23,11 +23,21 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   std::size_t getPendingCount() const { return pending.size(); }
   bool isAsked(const std::string& thing) const;
 
-  /// The number of the command that has been asked for last.
+  /// Whether all of its name that were sent before it have had their answers.
+  bool isOldest(const LuaCommandBase& command) const;
+
+  // For what the game gets
+
+  /// The number of the command that has been asked for last, now and before this frame.
   std::int64_t lastNumber() const { return last; }
-  /// For a command that gets no reply: ends it, once those have ended that were asked for since and up to that number.
-  /// Through them the server tells what has changed.
-  void finish(const Ref<LuaCommandBase>& command, std::int64_t upTo = 0);
+  std::int64_t lastBeforeFrame() const;
+  /// Ends a command once those have ended that were asked for after the one number and up to the other. Through them
+  /// the server tells what has changed.
+  void finish(const Ref<LuaCommandBase>& command, std::int64_t after, std::int64_t upTo);
+  /// Nobody waits for it any longer, though something may still come for it.
+  void leave(const Ref<LuaCommandBase>& command);
+  /// Such commands for that thing.
+  std::vector<Ref<LuaCommandBase>> lostFor(const std::string& thing) const;
 
  private:
   struct Pending {
@@ -58,6 +68,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   Scheduler::EntryId clock = Scheduler::none;
   std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells what is under way that the player has left
   std::int64_t last = 0;
+  std::int64_t lastBefore = 0;  ///< the frame in which the last one was asked for
+  double frame = 0;             ///< when that began
 };
 
 }  // namespace kingdom

@@ -2,6 +2,7 @@
 
 #include "CommonLib/LuaCmdController.h"
 #include "CommonLib/externPlus.h"
+#include "screen/Observer.h"
 
 namespace kingdom {
 
@@ -17,7 +18,11 @@ bool LuaCommandBase::send() {
 bool LuaCommandBase::handleReceive(const Value& reply) {
   if (reply["cmd"].text() != name) return false;
   const Value params = reply["params"];
-  if (const std::string key = subject(); params.has(key) && params[key].text() != data[key].text()) return false;
+  if (const std::string key = subject(); !key.empty()) {
+    const bool isOwn =
+        params.has(key) ? params[key].text() == data[key].text() : LuaCmdController::getInstance().isOldest(*this);
+    if (!isOwn) return false;
+  }
   // What the answer leads to may ask for the same again.
   waits = false;
   if (!params) return true;
@@ -35,6 +40,7 @@ void LuaCommandBase::showError(const std::string& code) { flyShownError(code); }
 void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
 
 bool isAsked(const std::string& thing) {
+  toldBy(askedNews);
   return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
 }
 

@@ -1,23 +1,36 @@
 #include "CommonLib/Singleton.h"
 
-#include <utility>
+#include <algorithm>
 #include <vector>
 
 namespace kingdom {
 
 namespace {
-std::vector<std::function<void()>>& drops() {
-  static std::vector<std::function<void()>> all;
+struct Made {
+  void (*drop)();
+  Lasts lasts;
+};
+
+std::vector<Made>& managers() {
+  static std::vector<Made> all;
   return all;
 }
 }  // namespace
 
-void onDropManagers(std::function<void()> drop) { drops().push_back(std::move(drop)); }
+void noteManager(void (*drop)(), Lasts lasts) {
+  std::erase_if(managers(), [drop](const Made& former) { return former.drop == drop; });
+  managers().push_back({drop, lasts});
+}
 
-void dropManagers() {
-  while (!drops().empty()) {
-    const auto drop = std::move(drops().back());
-    drops().pop_back();
+void dropManagers(Lasts lasts) {
+  auto& all = managers();
+  const auto last = [&] {
+    return std::ranges::find_if(all.rbegin(), all.rend(), [lasts](const Made& made) { return made.lasts <= lasts; });
+  };
+  // One that ends may make another.
+  for (auto next = last(); next != all.rend(); next = last()) {
+    const auto drop = next->drop;
+    all.erase(std::next(next).base());
     drop();
   }
 }

@@ -1,26 +1,30 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "engine/calls.h"
 
 namespace kingdom {
 
-/// Ends every manager that exists, the last made first. The layer does it when it ends.
-void dropManagers();
-void onDropManagers(std::function<void()> drop);
+/// Until when a manager keeps what it knows.
+enum class Lasts { UntilLogOut, UntilEnd };
 
-/// A manager that is made when it is first asked for and forgets everything when it is purged. Where one of its own
-/// functions has led to that, it can end as usual.
-template <class T>
+/// Ends every manager that lasts no longer than that, the last made first. The layer does it when a player logs out and
+/// when it ends itself.
+void dropManagers(Lasts lasts);
+void noteManager(void (*drop)(), Lasts lasts);
+
+/// A manager that is made when it is first asked for. When the player logs out, it is forgotten with all that it knows,
+/// so that the next one begins anew. What has to outlast that says so: `Singleton<Rules, Lasts::UntilEnd>`. Where one
+/// of its own functions has led to its end, it can end as usual.
+template <class T, Lasts lasts = Lasts::UntilLogOut>
 class Singleton {
  public:
   static T& getInstance() {
     auto& held = slot();
     if (!held) {
       held.reset(new T());
-      onDropManagers(&T::purge);
+      noteManager(&T::purge, lasts);
     }
     return *held;
   }

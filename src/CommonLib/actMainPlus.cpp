@@ -226,8 +226,11 @@ void useKingRightsSkill(const std::string& id, const Value& value) {
 
 void purgeControllers() {
   if (!ScriptRuntime::exists()) return;
-  const auto controller = ScriptRuntime::getInstance().global("DmwController");
-  if (controller && controller->defines("purge")) controller->call("purge", Arguments());
+  engine().guarded([] {
+    const auto controller = ScriptRuntime::getInstance().global("DmwController");
+    if (controller && controller->defines("purge")) controller->call("purge", Arguments());
+  });
+  ScriptRuntime::getInstance().logOut();
 }
 
 void onDataInitEnd() {

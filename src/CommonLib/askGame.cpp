@@ -1,5 +1,7 @@
 #include "CommonLib/askGame.h"
 
+#include <limits>
+
 #include "CommonLib/Handler.h"
 #include "CommonLib/LuaCmdController.h"
 #include "engine/Engine.h"
@@ -8,41 +10,71 @@ namespace kingdom {
 
 namespace {
 
-class GameCommand : public LuaCommandBase {
+/// Hears a notification for as long as it stands.
+class News {
  public:
-  GameCommand(GameRequest asked, std::function<void()> call)
-      : LuaCommandBase("game"), request(std::move(asked)), call(std::move(call)) {}
-
-  std::string paidFor() const override { return request.thing; }
-  bool isSentInTurn() const override { return false; }
-  double patience() const override { return request.patience; }
-  bool handleReceive(const Value&) override { return false; }
-
-  void stopListening() {
-    for (const auto& [name, handler] : std::exchange(observed, {}))
-      CCSafeNotificationCenter::unregisterScriptObserver(*this, name);
+  News(std::string name, Value heard) : name(std::move(name)), handler(std::move(heard)) {
+    CCSafeNotificationCenter::registerScriptObserver(*observer, handler.id, this->name);
+  }
+  ~News() {
+    engine().guarded([&] { CCSafeNotificationCenter::unregisterScriptObserver(*observer, name); });
   }
 
  private:
+  const std::string name;
+  const Ref<Object> observer = make<Object>();
+  const Handler handler;
+};
+
+class GameCommand : public LuaCommandBase {
+ public:
+  GameCommand(GameRequest asked, Value call)
+      : LuaCommandBase("game"), request(std::move(asked)), call(std::move(call)), longest(request.patience) {}
+
+  std::string paidFor() const override { return request.thing; }
+  bool isSentInTurn() const override { return false; }
+  double patience() const override { return longest; }
+  bool handleReceive(const Value& reply) override {
+    return reply["request"] == Value(refTo(*this)) && LuaCommandBase::handleReceive(reply);
+  }
+
+ private:
+  static LuaCmdController& commands() { return LuaCmdController::getInstance(); }
+
   void transmit() override {
+    for (const auto& former : commands().lostFor(request.thing)) {
+      if (const auto unanswered = std::dynamic_pointer_cast<GameCommand>(former)) unanswered->observed.clear();
+    }
     for (const auto& name : request.news) listen(name, false);
     for (const auto& name : request.failures) listen(name, true);
-    call();
+    call([self = weakTo(*this)] {
+      if (const auto there = self.lock())
+        commands().onGetCmdBack({{"cmd", there->getName()}, {"params", Value::dictionary()}, {"request", there}});
+    });
   }
 
   void listen(const std::string& name, bool isFailure) {
-    auto handler = std::make_unique<Handler>([this, isFailure](const Value& object) {
-      const std::string told = object.text();
-      if (isFailure || told.empty() || request.about.empty() || told == request.about) hear(isFailure);
-    });
-    CCSafeNotificationCenter::registerScriptObserver(*this, handler->id, name);
-    observed[name] = std::move(handler);
+    observed.push_back(std::make_unique<News>(
+        name, [this, isFailure](const Value& object) { isFailure ? hearFailure() : hear(object.text()); }));
+  }
+
+  void hear(const std::string& told) {
+    const bool isNamed = !request.about.empty() && told == request.about;
+    // From now on it is awaited as long again.
+    if (isNamed && !std::exchange(isTold, true)) longest += engine().elapsed() - askedAt;
+    if (isNamed || told.empty() || request.about.empty() || request.isOver) lookSoon();
+  }
+
+  void hearFailure() {
+    if (isTold) return;
+    hasFailed = true;
+    lookSoon();
   }
 
   /// The managers that keep what has changed hear the news, too, so it is looked at when all have.
-  void hear(bool isFailure) {
-    hasFailed = hasFailed || isFailure;
+  void lookSoon() {
     if (std::exchange(isLooking, true)) return;
+    newsAt = commands().lastBeforeFrame();
     engine().scheduler.once([self = weakTo(*this)] {
       if (const auto there = self.lock()) there->look();
     });
@@ -50,33 +82,44 @@ class GameCommand : public LuaCommandBase {
 
   void look() {
     isLooking = false;
-    if (observed.empty() || (!hasFailed && request.isOver && !request.isOver())) return;
-    stopListening();
-    if (!hasFailed && request.succeeded) engine().guarded(request.succeeded);
-    auto& commands = LuaCmdController::getInstance();
-    commands.finish(refTo(*this), commands.lastNumber());
+    const bool isRefused = std::exchange(hasFailed, false);
+    if (observed.empty()) return;
+    if (request.isOver ? request.isOver() : !isRefused) {
+      observed.clear();
+      longest = std::numeric_limits<double>::infinity();  // the questions are lost after a while
+      engine().guarded([&] { succeeded({}); });
+      commands().finish(refTo(*this), newsAt, commands().lastNumber());
+    } else if (isRefused) {
+      // It may have been about something else.
+      if (!request.isOver) observed.clear();
+      commands().leave(refTo(*this));
+    }
+  }
+
+  void succeeded(const Value&) override {
+    if (const auto tell = std::exchange(request.succeeded, {})) tell();
   }
 
   void lost() override {
     if (request.lost) request.lost();
-    LuaCmdController::getInstance().finish(refTo(*this));
   }
 
-  const GameRequest request;
-  const std::function<void()> call;
-  std::map<std::string, std::unique_ptr<Handler>> observed;
+  GameRequest request;
+  const Value call;
+  std::vector<std::unique_ptr<News>> observed;
+  double longest;
+  const double askedAt = engine().elapsed();
+  std::int64_t newsAt = 0;  ///< the last command before the news
+  bool isTold = false;      ///< by its name
   bool isLooking = false;
   bool hasFailed = false;
 };
 
 }  // namespace
 
-void askGame(GameRequest request, std::function<void()> call, std::function<void()> ended) {
+void askGame(GameRequest request, Value call, std::function<void()> ended) {
   const auto command = make<GameCommand>(std::move(request), std::move(call));
-  command->ended = [self = weakTo(*command), ended = std::move(ended)] {
-    if (const auto there = self.lock()) there->stopListening();
-    if (ended) ended();
-  };
+  command->ended = std::move(ended);
   command->send();
 }
 

@@ -1,5 +1,7 @@
 #include "CommonLib/commonPlus.h"
 
+#include <filesystem>
+
 #include "CommonLib/modules.h"
 #include "engine/Engine.h"
 #include "host/Host.h"
@@ -16,7 +18,8 @@ void releaseFrames(const std::string& plist) {
   engine().frames.removeSheet(plist);
 }
 
-void releaseTexture(const std::string& path) {
+void releaseTexture(const std::string& file) {
+  const std::string path = std::filesystem::path(file).lexically_normal().string();
   if (!engine().textures.has(path)) return;
   MyPrint("release texture" + path);
   engine().textures.remove(path);

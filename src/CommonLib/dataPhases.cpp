@@ -53,27 +53,21 @@ constexpr const char* configurationData[] = {
 constexpr const char* preEnterData[] = {"ToolController.initInLua"};
 
 constexpr const char* purges[] = {
-    "LuaCmdController.purge",         "NpcController.purge",
-    "ImperialSceneLuaManager.purge",  "HeroManager.purge",
-    "LuaActivityController.purge",    "LiBaoController.purge",
-    "HighTechController.purge",       "RecallController.purge",
-    "MirroSelectManager.purge",       "UiCompoentControoller.purge",
-    "UpdateAnnounceManager.purge",    "NDaysQuestController.purge",
-    "NeutralLandManager.purge",       "ActivityController.purge",
-    "firstPopController.purge",       "MonthCardController.purge",
-    "MergeServerManager.purge",       "DragonManager.purge",
-    "DragonActiveSkillManager.purge", "ToolController.purge",
-    "FavoriteListController.purge",   "FortressController.purge",
-    "QuickEquipmentController.purge", "AllianceBossController.purge",
-    "DeviceAccountManager.purge",     "DailyActivityManager.purge",
-    "DragonWorldCupManager.purge",    "DailyTaskController.purge",
-    "GrowthFundController.purge",     "GoldVowController.purge",
-    "CrossThroneManager.purge",       "Vazad6Manager.purge",
-    "WorkshopOrders.purge",           "RepayController.purge",
-    "NewRecallController.purge",      "integrateNewPlayerSigninController.purge",
-    "BankController.purge",           "UserRewardController.purge",
-    "KingRights.purge",               "KingdomThroneQuestManager.purge",
-    "LuaWorldController.purge",       "DragonMainView.purge",
+    "LuaCmdController.purge",        "NpcController.purge",
+    "ImperialSceneLuaManager.purge", "HeroManager.purge",
+    "LuaActivityController.purge",   "LiBaoController.purge",
+    "HighTechController.purge",      "RecallController.purge",
+    "MirroSelectManager.purge",      "UiCompoentControoller.purge",
+    "UpdateAnnounceManager.purge",   "NDaysQuestController.purge",
+    "NeutralLandManager.purge",      "ActivityController.purge",
+    "firstPopController.purge",      "MonthCardController.purge",
+    "MergeServerManager.purge",      "DragonActiveSkillManager.purge",
+    "ToolController.purge",          "FavoriteListController.purge",
+    "FortressController.purge",      "QuickEquipmentController.purge",
+    "AllianceBossController.purge",  "DeviceAccountManager.purge",
+    "DailyActivityManager.purge",    "DragonWorldCupManager.purge",
+    "DailyTaskController.purge",     "GrowthFundController.purge",
+    "GoldVowController.purge",       "CrossThroneManager.purge",
 };
 
 /// A feature that fails keeps no other from its data, nor from forgetting those of a player who has gone.
@@ -113,6 +107,7 @@ const HostEvent dataInitEnd{"data_init_end", [](Value&, const std::string&) {
 const HostEvent purge{"purge_controller", [](Value&, const std::string&) {
                         MyPrint("");
                         for (const char* step : purges) ask(step);
+                        dropManagers(Lasts::UntilLogOut);
                       }};
 
 }  // namespace

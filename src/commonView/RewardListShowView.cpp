@@ -49,8 +49,8 @@ class RewardListShowView : public PopupView {
     load(ui);
     ui.m_titleLabel->setString(textOr("titleName", "105114"));
     ui.m_btnOk->setTitle(textOr("btnName", "101274"));
-    ui.on("onOkBtnClick", [this] { closeThen(arguments["callBack"]); });
-    closeOnTouchOutside(ui.m_sprBG.get(), {OutsideTouch::When::Both});
+    ui.m_btnOk.on([this] { closeThen(arguments["callBack"]); });
+    closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", arguments["reward"]);
     if (arguments.has("tips")) addTips(arguments["tips"].text());
   }

@@ -5,6 +5,8 @@
 #include <thread>
 
 #include "engine/Action.h"
+#include "engine/Control.h"
+#include "engine/ScrollView.h"
 #include "engine/calls.h"
 #include "engine/touched.h"
 
@@ -37,6 +39,18 @@ struct Call {
 };
 
 std::vector<WeakRef<Node>> claimants;  ///< of the touch that began last
+
+template <class T>
+bool isA(const Ref<Node>& node) {
+  return dynamic_cast<const T*>(node.get()) != nullptr;
+}
+
+bool isListAround(const Ref<Node>& node, const Ref<Node>& button) {
+  if (!isA<ScrollView>(node) || !isA<ControlButton>(button)) return false;
+  const Node* outer = button->getParent();
+  while (outer && outer != node.get()) outer = outer->getParent();
+  return outer;
+}
 
 void report(const Engine& engine, const std::string& message) {
   if (engine.onError) engine.onError(message);
@@ -154,14 +168,17 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
     collect(root);
     Touch touch{finger, {}};
     Ref<Node> swallower;
+    Ref<Node> list;  // around a button that keeps the finger from all others
     for (const auto& node : frontToBack) {
       if (!node->isOnScreen() || !node->touchEnabled) continue;
-      if (swallower && swallower->keepsTouchFrom(*node)) continue;
+      const bool isList = swallower && !list && isListAround(node, swallower);
+      if (swallower && !isList && swallower->keepsTouchFrom(*node)) continue;
       const auto alive = node->lineage();
       bool claimed = false;
       guarded([&] { claimed = node->onTouchBegan(point); });
       if (!claimed) continue;
       touch.claimed.push_back(node);
+      if (isList) list = node;
       if (!swallower && node->swallowsTouches) swallower = node;
     }
     claimants.assign(touch.claimed.begin(), touch.claimed.end());
@@ -175,15 +192,28 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
   if (found == touches.end()) return false;
   const auto claimed = found->claimed;
   if (phase != TouchPhase::Moved) touches.erase(found);
-  for (const auto& node : claimed) {
-    if (!node->running) continue;
+  const auto tell = [&](const Ref<Node>& node, TouchPhase what) {
+    if (!node->running) return;
     const auto alive = node->lineage();
     guarded([&] {
-      if (phase == TouchPhase::Moved) node->onTouchMoved(point);
-      if (phase == TouchPhase::Ended) node->onTouchEnded(point);
-      if (phase == TouchPhase::Cancelled) node->onTouchCancelled(point);
+      if (what == TouchPhase::Moved) node->onTouchMoved(point);
+      if (what == TouchPhase::Ended) node->onTouchEnded(point);
+      if (what == TouchPhase::Cancelled) node->onTouchCancelled(point);
     });
+  };
+  // A list and a button in it both hear the finger. It is the button's until the list scrolls.
+  const auto button = std::ranges::find_if(claimed, isA<ControlButton>);
+  const auto list = std::find_if(button, claimed.end(), isA<ScrollView>);
+  for (const auto& node : claimed) {
+    const bool isLeftToButton = list != claimed.end() && node == *list && phase == TouchPhase::Ended;
+    tell(node, isLeftToButton ? TouchPhase::Cancelled : phase);
   }
+  if (phase != TouchPhase::Moved || list == claimed.end()) return true;
+  if (!static_cast<const ScrollView&>(**list).isDragging()) return true;
+  for (auto& touch : touches) {
+    if (touch.finger == finger) std::erase(touch.claimed, *button);
+  }
+  tell(*button, TouchPhase::Cancelled);
   return true;
 }
 

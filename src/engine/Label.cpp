@@ -172,10 +172,11 @@ void RichText::arrange() {
     rest.remove_prefix(close + 1);
   }
 
-  Size size{width, runs.empty() ? 0 : top + high};
+  // No wider than its lines, so that it stands where its anchor says.
+  Size size{0, runs.empty() ? 0 : top + high};
   for (auto& run : runs) {
     run.place.origin.y += size.height;
-    if (width <= 0) size.width = std::max(size.width, run.place.right());
+    size.width = std::max(size.width, run.place.right());
   }
   setContentSize(size);
 }

@@ -74,7 +74,7 @@ void Node::removeChildByTag(int wanted) {
 }
 
 void Node::removeAllChildren(bool cleanupToo) {
-  for (const auto& child : std::vector(children)) {
+  for (const auto& child : std::exchange(children, {})) {
     if (child->parent == this) detach(child, cleanupToo);
   }
 }
@@ -192,10 +192,13 @@ void Node::stopAllActions() {
   actions.clear();
 }
 
-void Node::scheduleUpdate(std::function<void(double)> update, int priority) {
-  engine().scheduler.setUpdate(*this, std::move(update), priority);
+void Node::scheduleUpdate(std::function<void(double)> callback, int priority) {
+  update = std::make_shared<std::function<void(double)>>(std::move(callback));
+  auto& all = engine().scheduler.updates;
+  all.insert(std::ranges::upper_bound(all, priority, {}, &Scheduler::Update::priority),
+             {priority, weakTo(*this), update});
 }
 
-void Node::unscheduleUpdate() { engine().scheduler.dropUpdate(*this); }
+void Node::unscheduleUpdate() { update = nullptr; }
 
 }  // namespace kingdom

@@ -165,6 +165,7 @@ class Node : public Object {
   std::vector<Ref<Action>> actions;
   const Action* stepping = nullptr;
   std::function<void(NodeEvent)> eventHandler;
+  std::shared_ptr<std::function<void(double)>> update;
   Point position;
   Point anchor;
   Size contentSize;

@@ -41,27 +41,12 @@ void Scheduler::frame(Microseconds time) {
     }
     entry = entries.upper_bound(id);
   }
+  std::erase_if(updates, [](const Update& update) { return update.callback.expired(); });
   for (const auto& update : std::vector(updates)) {
     const auto node = update.node.lock();
-    const bool current = std::any_of(updates.begin(), updates.end(),
-                                     [&](const Update& other) { return other.callback == update.callback; });
-    if (node && current && node->isRunning()) engine().guarded([&] { (*update.callback)(toSeconds(time)); });
+    const auto callback = update.callback.lock();
+    if (node && callback && node->isRunning()) engine().guarded([&] { (*callback)(toSeconds(time)); });
   }
-}
-
-void Scheduler::setUpdate(Node& node, std::function<void(double)> callback, int priority) {
-  dropUpdate(node);
-  const auto place = std::find_if(updates.begin(), updates.end(),
-                                  [&](const Update& other) { return other.priority > priority; });
-  updates.insert(place,
-                 {priority, weakTo(node), std::make_shared<std::function<void(double)>>(std::move(callback))});
-}
-
-void Scheduler::dropUpdate(const Node& node) {
-  std::erase_if(updates, [&](const Update& update) {
-    const auto other = update.node.lock();
-    return !other || other.get() == &node;
-  });
 }
 
 }  // namespace kingdom

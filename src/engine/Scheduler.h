@@ -38,12 +38,10 @@ class Scheduler {
   struct Update {
     int priority = 0;
     WeakRef<Node> node;
-    std::shared_ptr<std::function<void(double)>> callback;
+    std::weak_ptr<std::function<void(double)>> callback;  ///< the node's own, which ends with it
   };
 
   void frame(Microseconds time);
-  void setUpdate(Node& node, std::function<void(double)> callback, int priority);
-  void dropUpdate(const Node& node);
 
   std::map<EntryId, Entry> entries;
   std::vector<Update> updates;

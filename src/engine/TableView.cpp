@@ -163,7 +163,13 @@ void TableView::fillWindow() {
       cell->setPosition(0, fillOrder == FillOrder::TopDown ? start(count) - at - extent : at);
     }
     shown[index] = cell;
-    if (!cell->getParent()) getContainer()->addChild(cell);
+    if (cell->getParent()) continue;
+    try {
+      getContainer()->addChild(cell);
+    } catch (const Error&) {  // the list lies in it, and would never be given back
+      shown.erase(index);
+      throw;
+    }
   }
 }
 

@@ -1,6 +1,7 @@
 #include "host/ReferenceHost.h"
 
 #include "engine/Engine.h"
+#include "engine/Node.h"
 #include "host/border.h"
 #include "host/callForms.h"
 
@@ -33,6 +34,22 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
   }
 }
 
+ReferenceHost::Call::Call(const HostCall& call) : object(call.object), operation(call.operation) {
+  for (const auto& value : call.arguments) {
+    const auto node = value.object<Node>();
+    given.push_back({node ? Value() : value, node});
+  }
+}
+
+Value ReferenceHost::Call::arguments() const {
+  Value all = Value::list();
+  for (const auto& [value, node] : given) {
+    const auto there = node.lock();
+    all.add(there ? Value(there) : value);
+  }
+  return all;
+}
+
 ReferenceHost::ReferenceHost() { pictures.assumeAll(Size{100, 100}); }
 ReferenceHost::~ReferenceHost() = default;
 
@@ -44,8 +61,7 @@ Value ReferenceHost::handle(const HostCall& call) {
   if (operation == object->second.end()) {
     throw Error(std::string(call.object) + " has no operation \"" + std::string(call.operation) + "\"");
   }
-  calls.push_back(
-      {object->first, operation->first, Value::list({call.arguments.begin(), call.arguments.end()}), call.packed});
+  calls.emplace_back(call);
   return operation->second.operation(*this, call);
 }
 
@@ -62,7 +78,7 @@ bool ReferenceHost::provides(std::string_view object, std::string_view operation
 std::vector<Value> ReferenceHost::callsOf(std::string_view object, std::string_view operation) const {
   std::vector<Value> found;
   for (const auto& call : calls) {
-    if (call.object == object && call.operation == operation) found.push_back(call.arguments);
+    if (call.object == object && call.operation == operation) found.push_back(call.arguments());
   }
   return found;
 }

@@ -38,11 +38,21 @@ class ReferenceHost : public Host {
   TextureCache textures;
 
  public:
-  struct Call {
-    std::string object;
-    std::string operation;
-    Value arguments;  ///< a list
-    bool packed = false;
+  class Call {
+   public:
+    explicit Call(const HostCall& call);
+
+    const std::string object;
+    const std::string operation;
+    /// A list. Nodes are nothing there once they are gone, since this must not keep a closed screen.
+    Value arguments() const;
+
+   private:
+    struct Argument {
+      Value value;
+      WeakRef<Object> node;
+    };
+    std::vector<Argument> given;
   };
 
   ReferenceHost();

@@ -11,7 +11,7 @@ namespace kingdom {
 
 KingRightsCell::KingRightsCell() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onClickNormal1Btn", [this] { use(); });
+  ui.m_btnNormal1.on([this] { use(); });
   taps = add(make<TapTracker>(TapLimit{50}));
   countdown = add(make<Countdown>([this] { return timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));
   countdown->ended = [this] { show(); };
@@ -33,7 +33,7 @@ void KingRightsCell::showPlace() {
   taps->addArea(isUsableHere() ? ui.m_touchNode : ui.m_touchNode1, [this] {
     if (!skillId.empty() && row.tapped) row.tapped(skillId);
   });
-  taps->addButton(ui.m_btnNormal1.get(), {});
+  taps->addButton(ui.m_btnNormal1, {});
 }
 
 const KingSkillRecord* KingRightsCell::record() const {

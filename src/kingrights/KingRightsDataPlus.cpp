@@ -2,7 +2,6 @@
 
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "CommonLib/modules.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "kingrights/hallCommands.h"
@@ -15,7 +14,6 @@ namespace kingdom {
 namespace {
 
 const RegisterModule module{"kingrights.KingRightsDataPlus"};
-const HostFunction purge{"KingRights.purge", KingRights::purge};
 
 /// The answer to a question serves everybody who asks the same meanwhile.
 std::string once(const std::string& question, std::int64_t kingdom) {

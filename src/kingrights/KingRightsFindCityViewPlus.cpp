@@ -40,7 +40,7 @@ class KingRightsFindCityView : public PopupView {
     ui.m_spointNode->setVisible(!isByName());
     ui.m_snameNode->setVisible(isByName());
     isByName() ? askForName() : askForPoint();
-    ui.on("onUseClick", [this] { isByName() ? goThere() : confirm(); });
+    ui.m_useBtn.on([this] { isByName() ? goThere() : confirm(); });
     const auto taps = add(make<TapTracker>(TapLimit{.distance = INFINITY, .inside = true}));
     taps->addButton(ui.m_searchNode, [this] { search(); });
     taps->addButton(ui.m_pointTouchNode, [this] { goThere(); });

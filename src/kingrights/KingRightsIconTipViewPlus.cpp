@@ -23,7 +23,7 @@ class KingRightsIconTipView : public PopupView {
     ui.m_titleLabel->setString(getLang(tip.name));
     ui.m_msgLabel->setString(tip.description);
     growGround();
-    closeOnTouchOutside(ui.m_buildBG.get());
+    closeOnTouchOutside(ui.m_buildBG);
   }
 
  private:

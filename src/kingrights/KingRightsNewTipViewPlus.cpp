@@ -48,9 +48,9 @@ class KingRightsNewTipView : public PopupView {
          {ui.m_nodeItem1.get(), ui.m_nodeItem2.get(), ui.m_nodeItem3.get(), ui.m_nodeItem4.get(), ui.m_nodeItem5.get()})
       rows.emplace_back(*place);
     ui.m_useBtn->setTitle(getLang("102137"));
-    ui.on("onUseClick", [this] { ask(0); });
-    ui.on("onUseClick1", [this] { ask(1); });
-    ui.on("onUseClick2", [this] { ask(2); });
+    ui.m_useBtn.on([this] { ask(0); });
+    ui.m_use1Btn.on([this] { ask(1); });
+    ui.m_use2Btn.on([this] { ask(2); });
     closeOnTouchOutside(ui.m_clickArea);
     observe(kingdomUseRuns, [this](const Value&) { wait.begin(*ui.m_clickArea); });
     observe(kingdomUseEnded, [this](const Value&) { wait.end(); });

@@ -66,7 +66,7 @@ class KingRightsRankView : public PopupView {
     growDown(*ui.m_listNode, heightBeyondPhone());
     ui.m_textTitle1->setString(getLang("110000"));
     ui.m_textTitle2->setString(getLang("146379"));
-    ui.on("onTipBtnClick", [] { callItSelfCallFunc(host("LuaController"), "showTipsView", getLang("146380")); });
+    ui.m_tipBtn.on([] { callItSelfCallFunc(host("LuaController"), "showTipsView", getLang("146380")); });
     list = ui.m_listNode->add(make<Contributors>(ui.m_listNode->getContentSize(), KingRightsRankCell::size));
     showOwnPlace(0);
     show();

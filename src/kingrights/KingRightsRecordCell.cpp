@@ -14,7 +14,7 @@ KingRightsRecordCell::KingRightsRecordCell(const HallEvent& event,
 
   constexpr double oneLine = 50;
   const double extra = std::max(0.0, ui.m_contentTxt->getContentSize().height - oneLine);
-  for (const Ref<Node>& ground : {Ref<Node>(ui.m_cellBg.get()), Ref<Node>(ui.m_clickBg.get())}) {
+  for (const Ref<Node>& ground : {Ref<Node>(ui.m_cellBg), Ref<Node>(ui.m_clickBg)}) {
     ground->setAnchorPoint({0.5, 0});
     ground->setContentSize({640, 56 + extra});
   }
@@ -25,7 +25,7 @@ KingRightsRecordCell::KingRightsRecordCell(const HallEvent& event,
   if (event.skillId.empty()) return;
   const auto taps = add(make<TapTracker>());
   taps->held = [this](bool isDown) { ui.m_clickBg->setVisible(isDown); };
-  taps->addArea(ui.m_cellBg.get(), [tapped = std::move(tapped), id = event.skillId] { tapped(id); });
+  taps->addArea(ui.m_cellBg, [tapped = std::move(tapped), id = event.skillId] { tapped(id); });
 }
 
 }  // namespace kingdom

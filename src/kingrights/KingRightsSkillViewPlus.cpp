@@ -28,8 +28,8 @@ class KingRightsSkillView : public PopupView {
     holdHallPictures(*this, rootPath);
     fitScreen();
     showTitles();
-    ui.on("onClickRank", [this] { openPanel("kingrights.KingRightsRankViewPlus", {{"path", rootPath}}); });
-    ui.on("onClickExchange", [] { openExchange(); });
+    ui.m_btnRank.on([this] { openPanel("kingrights.KingRightsRankViewPlus", {{"path", rootPath}}); });
+    ui.m_btnExchange.on([] { openExchange(); });
     list = ui.m_NodeList->add(make<Skills>(ui.m_NodeList->getContentSize(), KingRightsCell::size));
     listSkills();
     refreshOn({}, [this] { showAmounts(); });

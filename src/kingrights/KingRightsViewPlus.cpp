@@ -30,8 +30,8 @@ class KingRightsView : public PopupView {
     growDown(*ui.m_listNode, heightBeyondPhone());
     ui.m_list1Btn->setTitle(getLang("146011"));
     ui.m_list2Btn->setTitle(getLang("146012"));
-    ui.on("onList1Click", [this] { openList(1); });
-    ui.on("onList2Click", [this] { openList(2); });
+    ui.m_list1Btn.on([this] { openList(1); });
+    ui.m_list2Btn.on([this] { openList(2); });
     skills = ui.m_listNode->add(make<Skills>(ui.m_listNode->getContentSize(), KingRightsCell::size));
     for (const Ref<ControlButton>& button : {ui.m_tab2Btn.get(), ui.m_tab3Btn.get(), ui.m_historyBtn.get()})
       tabs.add(button);

@@ -8,27 +8,14 @@
 #include "host/Host.h"
 #include "screen/SliderBar.h"
 #include "screen/gameNodes.h"
+#include "screen/placing.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
 namespace {
 
 constexpr double noNumber = std::numeric_limits<double>::quiet_NaN();
-
-template <class T>
-Ref<T> addInMiddle(const Ref<Node>& place, const Ref<T>& node, Size size) {
-  if (!node) return nullptr;
-  const Size room = place->getContentSize();
-  node->setContentSize(size);
-  node->setAnchorPoint({0.5, 0.5});
-  node->setPosition(room.width / 2, room.height / 2);
-  return place->add(node);
-}
-template <class T>
-Ref<T> fill(const Ref<Node>& place, const Ref<T>& node) {
-  return addInMiddle(place, node, place->getContentSize());
-}
-Ref<Node> createGround(std::string_view picture) { return createFrame(picture); }
 
 }  // namespace
 
@@ -74,7 +61,7 @@ void CountPicker::moveSlider() {
 }
 
 void CountPicker::showInBar(const Ref<Node>& place, std::string_view filled) {
-  slider = fill(place, make<SliderBar>(filled));
+  slider = fill(*place, make<SliderBar>(filled));
   moveSlider();
   slider->addHandler(ControlEvent::ValueChanged, [this](Node&, ControlEvent) {
     if (slider->getValue() != static_cast<double>(value)) setValue(rounded(slider->getValue()));
@@ -82,15 +69,18 @@ void CountPicker::showInBar(const Ref<Node>& place, std::string_view filled) {
 }
 
 void CountPicker::showOnTrack(const Ref<Node>& place, double length, std::string_view filled) {
-  const auto track = addInMiddle(place, make<Node>(), {length, 18});
-  fill(track, createGround("huadongtiao3.png"));
+  const Size room = place->getContentSize();
+  const auto track = place->add(make<Node>());
+  track->setContentSize({length, 18});
+  track->setAnchorPoint({0.5, 0.5});
+  track->setPosition(room.width / 2, room.height / 2);
+  fill(*track, createFrame("huadongtiao3.png"));
   showInBar(track, filled);
 }
 
 Ref<EditBox> CountPicker::showInField(const Ref<Node>& place, Field wanted) {
   look = std::move(wanted);
-  fill(place, createGround(look.ground));
-  field = fill(place, make<EditBox>());
+  field = addTextField(*place, look.ground);
   field->setFontSize(22);
   field->setKeyboard(Keyboard::Digits);
   field->setPlaceHolder(std::to_string(value));

@@ -1,9 +1,15 @@
 #include "screen/Layout.h"
 
+#include <sstream>
+
+#include "CommonLib/PopupBaseView.h"
 #include "CommonLib/print.h"
+#include "engine/Engine.h"
 #include "engine/Label.h"
+#include "engine/ScrollView.h"
 #include "engine/Sprite.h"
 #include "screen/layoutUses.h"
+#include "screen/wordsOf.h"
 
 namespace kingdom {
 
@@ -11,7 +17,8 @@ namespace {
 
 /// Whether something else had better not stand there.
 bool isTaken(const LayoutRequest::Part& part, const Node& node) {
-  return dynamic_cast<const Control*>(&node) || (part.isPlace && isListName(part.name));
+  return dynamic_cast<const Control*>(&node) || dynamic_cast<const ScrollView*>(&node) ||
+         (part.isPlace && isListName(part.name));
 }
 
 Rect boxIn(const Node& layout, const Node& node) {
@@ -19,6 +26,56 @@ Rect boxIn(const Node& layout, const Node& node) {
   const Size size = node.getContentSize();
   const Point a = way.apply({}), b = way.apply({size.width, size.height});
   return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::abs(a.x - b.x), std::abs(a.y - b.y)}};
+}
+
+/// Where there is room for more. A file may leave out its size: then a row is as large as its code says, and a screen
+/// has what the file's own nodes cover.
+Rect roomOf(const Node& root, const std::vector<Rect>& covered) {
+  if (root.getContentSize() != Size{}) return {{}, root.getContentSize()};
+  const Node* owner = root.getParent();
+  const bool isScreen = dynamic_cast<const PopupBaseView*>(owner);
+  if (owner && !isScreen && owner->getContentSize() != Size{}) return {{}, owner->getContentSize()};
+  Point low, high;
+  for (const Rect& box : covered) {
+    low = {std::min(low.x, box.left()), std::min(low.y, box.bottom())};
+    high = {std::max(high.x, box.right()), std::max(high.y, box.top())};
+  }
+  if (high.x > low.x && high.y > low.y) return {low, {high.x - low.x, high.y - low.y}};
+  constexpr double usualRow = 100;
+  const Size screen = engine().getScreenSize();
+  return {{}, {screen.width, isScreen ? screen.height : usualRow}};
+}
+
+/// What a button is for: "close" for "onCloseClick".
+std::string purposeOf(const LayoutRequest::Part& part) {
+  const std::string& name = part.callback.empty() ? part.name : part.callback;
+  std::istringstream words(wordsOf(name));
+  std::string purpose;
+  for (std::string word; words >> word;) {
+    if (word == "on" || word == "m" || word == "click" || word == "btn" || word == "button") continue;
+    purpose += (purpose.empty() ? "" : " ") + word;
+  }
+  return purpose.empty() ? name : purpose;
+}
+
+/// Says what a button is for until its screen gives it a title or a picture.
+void showPurpose(const Ref<ControlButton>& button, const std::string& purpose) {
+  button->setTitle(purpose);
+  button->scheduleUpdate([itself = button.get(), purpose](double) {
+    if (itself->getTitle() == purpose && itself->getBackgroundForState(ControlState::Normal)) itself->setTitle("");
+  });
+}
+
+/// A text that gets longer than its place is wrapped, and written smaller if that isn't enough.
+void keepWithin(const Ref<Label>& label, Size room) {
+  constexpr double smallest = 12;
+  room.width = std::max(room.width, 80.0);  // for a word
+  label->scheduleUpdate([text = label.get(), room](double) {
+    if (text->getContentSize().width * text->getScaleX() <= room.width) return;
+    text->setDimensions({room.width, 0});
+    while (text->getContentSize().height > room.height && text->getFontSize() > smallest)
+      text->setFontSize(text->getFontSize() - 1);
+  });
 }
 
 Rect boxAround(const std::vector<SparePlace*>& members) {
@@ -68,6 +125,7 @@ void Layout::on(const std::string& callback, std::function<void()> handler) {
 }
 
 void Layout::on(const std::string& callback, Handler handler) {
+  if (callback.empty()) throw Error("a button of " + file + " is to be heard and declares no callback");
   handlers[callback] = std::move(handler);
   if (isRead) needButton(callback);
 }
@@ -97,23 +155,29 @@ void Layout::setRoot(const Ref<Node>& root) {
     use.callback = part.callback;
     use.isThere = !isMissing(part);
   }
-  if (std::ranges::any_of(declared, isMissing)) findRoom();
+  if (root->getContentSize() != Size{} && std::ranges::any_of(declared, isMissing)) findRoom();
   for (const auto& [callback, handler] : std::map(handlers)) needButton(callback);
 }
 
 /// Finds it before the screen moves anything.
 void Layout::findRoom() {
   std::vector<SparePart> lacking;
-  std::vector<Rect> taken;
+  std::vector<Rect> taken, covered;
   for (const auto& part : declared) {
     if (const auto own = node(part.name)) {
-      if (isTaken(part, *own)) taken.push_back(boxIn(*nodeccb, *own));
+      covered.push_back(boxIn(*nodeccb, *own));
+      if (isTaken(part, *own)) taken.push_back(covered.back());
     } else if (std::ranges::find(declared, part.name, &LayoutRequest::Part::group) == declared.end()) {
       lacking.push_back({part.name, part.isPlace});
     }
   }
-  const auto places = spareRoom(lacking, nodeccb->getContentSize(), taken);
-  for (std::size_t i = 0; i < lacking.size(); ++i) room[std::string(lacking[i].name)] = places[i];
+  const Rect whole = roomOf(*nodeccb, covered);
+  for (Rect& box : taken) box.origin = box.origin - whole.origin;
+  auto places = spareRoom(lacking, whole.size, taken);
+  for (std::size_t i = 0; i < lacking.size(); ++i) {
+    places[i].at = places[i].at + whole.origin;
+    room[std::string(lacking[i].name)] = places[i];
+  }
 
   // Members stand in their group's own space. A group that is lacking, too, covers them; the inner ones come first.
   for (auto group = declared.rbegin(); group != declared.rend(); ++group) {
@@ -157,13 +221,24 @@ Ref<Node> Layout::makeNode(const LayoutRequest::Part& part) {
   if (isRead && !std::exchange(layoutUses()[file][part.name].isMade, true)) {
     MyPrint("the layout " + file + " has no " + part.name + ", so its screen makes it");
   }
+  if (isRead && room.empty()) findRoom();
   const auto node = part.make();
   node->setName(part.name);
-  if (!part.isPlace) node->setAnchorPoint({0.5, 0.5});
   const auto found = room.find(part.name);
-  const SparePlace place = found == room.end() ? SparePlace{{}, nodeccb->getContentSize()} : found->second;
+  SparePlace place = found == room.end() ? SparePlace{{}, nodeccb->getContentSize()} : found->second;
+  if (!part.isPlace) {
+    node->setAnchorPoint({0.5, 0.5});
+    if (place.order <= 0) place.at = place.at + Point{place.size.width, place.size.height} * 0.5;
+  }
   node->setPosition(place.at);
-  if (!std::dynamic_pointer_cast<Label>(node)) node->setContentSize(place.size);  // a text has its own
+  if (const auto text = std::dynamic_pointer_cast<Label>(node); text && text->kind() == "Label") {
+    keepWithin(text, place.size);
+  } else if (const auto button = std::dynamic_pointer_cast<ControlButton>(node)) {
+    button->setContentSize({std::min(200.0, place.size.width), place.size.height});
+    showPurpose(button, purposeOf(part));
+  } else {
+    node->setContentSize(place.size);
+  }
   if (const auto control = std::dynamic_pointer_cast<Control>(node); control && !part.callback.empty()) {
     control->addHandler(static_cast<int>(ControlEvent::TouchUpInside),
                         [owner = whileThere(), name = part.callback](Node& sender, ControlEvent event) {

@@ -27,6 +27,7 @@ class Sprite;
 ///       OUTLET(Node, m_vipNode);
 ///       OUTLET(Label, m_vipLabel, m_vipNode);
 ///     } ui;
+///     ui.m_okBtn.on([this] { confirm(); });
 ///
 /// What the file lacks is made when the screen first uses it, in the room that the file's own buttons and lists leave:
 /// here a missing `m_vipLabel` is made in `m_vipNode`, and is shown and hidden with it.
@@ -49,7 +50,7 @@ class Layout : public LayoutOwner {
   /// Sets up what belongs to the layout as soon as it is there: texts, tables, effects.
   virtual void loaded() {}
 
-  /// What the owner does when a button of that callback is pressed. The latest handler counts.
+  /// What happens at a callback that several buttons share, or that an animation calls. The latest handler counts.
   void on(const std::string& callback, std::function<void()> handler);
   void on(const std::string& callback, Handler handler);
   /// What the layout itself does first: shows nodes, starts groups.
@@ -103,7 +104,7 @@ class Layout : public LayoutOwner {
 };
 
 /// One declared node. It works like a pointer that is never null, since a node that the file lacks is made when it is
-/// first used. `if (ui.m_adNode)` asks whether the file has it.
+/// first used, and is taken wherever a node is. `if (ui.m_adNode)` asks whether the file has it.
 template <class T>
 class Outlet {
  public:
@@ -119,8 +120,14 @@ class Outlet {
   T* operator->() const { return get().get(); }
   T& operator*() const { return *get(); }
   operator const Ref<T>&() const { return get(); }
+  template <class U>
+  requires(!std::same_as<T, U>) operator Ref<U>() const { return get(); }
   const Ref<T>& get() const;
   const std::string& getName() const { return name; }
+
+  /// What happens when this button is pressed, or another one with the same callback. The latest handler counts.
+  void on(std::function<void()> handler) const { layout.on(callback, std::move(handler)); }
+  void on(Layout::Handler handler) const { layout.on(callback, std::move(handler)); }
 
  private:
   Outlet(Layout& layout, LayoutRequest::Part part);
@@ -130,11 +137,12 @@ class Outlet {
 
   Layout& layout;
   std::string name;
+  std::string callback;
   mutable Ref<T> held;
 };
 
 template <class T>
-Outlet<T>::Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name) {
+Outlet<T>::Outlet(Layout& layout, LayoutRequest::Part part) : layout(layout), name(part.name), callback(part.callback) {
   part.isPlace = std::same_as<T, Node> || !std::default_initializable<T>;
   layout.declare(std::move(part), [this](const Ref<Node>& node) { held = std::dynamic_pointer_cast<T>(node); });
 }

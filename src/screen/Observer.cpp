@@ -1,33 +1,71 @@
 #include "screen/Observer.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "CommonLib/externPlus.h"
+#include "engine/Engine.h"
 
 namespace kingdom {
 
 namespace {
 
+class Refresher;
+Refresher* reading = nullptr;  ///< the refresh that is running
+
 class Refresher : public Node {
  public:
   explicit Refresher(std::function<void()> refresh) : refresh(std::move(refresh)) {}
 
+  void hear(std::string_view notification) {
+    if (std::ranges::find(news, notification) != news.end()) return;
+    news.emplace_back(notification);
+    add(make<Observer>(news.back(), [this](const Value&) { hasNews(); }));
+  }
+
  protected:
-  void onEnter() override {
+  void onEnter() override { run(); }
+
+ private:
+  void run() {
     const auto alive = lineage();
+    const struct Reading {
+      explicit Reading(Refresher* now) : former(std::exchange(reading, now)) {}
+      ~Reading() { reading = former; }
+      Refresher* const former;
+    } now(this);
     refresh();
   }
 
- private:
+  /// A storm of news is answered once more in the next frame.
+  void hasNews() {
+    constexpr int mostInFrame = 10;
+    if (const double now = engine().elapsed(); std::exchange(frame, now) != now) runs = 0;
+    if (++runs <= mostInFrame) return run();
+    if (runs > mostInFrame + 1) return;
+    scheduleUpdate([this](double) {
+      unscheduleUpdate();
+      run();
+    });
+  }
+
   std::function<void()> refresh;
+  std::vector<std::string> news;
+  double frame = 0;  ///< the time of the last one with news
+  int runs = 0;      ///< in that frame
 };
 
 }  // namespace
 
+void toldBy(std::string_view notification) {
+  if (reading) reading->hear(notification);
+}
+
 void refreshOn(Node& node, const std::vector<std::string>& news, const std::function<void()>& refresh) {
-  for (const auto& name : news) node.addChild(make<Observer>(name, [refresh](const Value&) { refresh(); }));
+  const auto refresher = make<Refresher>(refresh);
+  for (const auto& name : news) refresher->hear(name);
   // Below everything else, so that other nodes enter with what they show.
-  node.addChild(make<Refresher>(refresh), std::numeric_limits<int>::min());
+  node.addChild(refresher, std::numeric_limits<int>::min());
 }
 
 void Observer::onEnter() {

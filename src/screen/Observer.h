@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/Node.h"
@@ -27,8 +28,13 @@ class Observer : public Node {
   int handler = 0;
 };
 
-/// Shows what may have changed: each time that the node comes on the stage, after its `onEnter`, and at these
-/// notifications while it is there. A refresh keeps the place of lists and what the player is typing.
+/// Shows what may have changed: each time that the node comes on the stage, after its `onEnter`, and while it is there
+/// at these notifications and at those of what the refresh has read (`toldBy`). A refresh keeps the place of lists and
+/// what the player is typing.
 void refreshOn(Node& node, const std::vector<std::string>& news, const std::function<void()>& refresh);
+
+/// For functions that refreshes read from, such as `itemCount`: which notification tells that the answer has changed. A
+/// refresh that is running hears it from now on.
+void toldBy(std::string_view notification);
 
 }  // namespace kingdom

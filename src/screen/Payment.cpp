@@ -15,16 +15,15 @@ std::string priceText(const Value& dollars, const std::string& product) {
 void payInShop(const std::string& product, std::function<void()> pay, std::function<bool()> isDelivered,
                std::function<void()> lost) {
   GameRequest purchase{.thing = product,
-                       .news = {PAYMENT_COMMAND_RETURN},
-                       .failures = {MSG_PAY_FAILED, "SevenDayPayFinish"},
+                       .news = {PAYMENT_COMMAND_RETURN, "SevenDayPayFinish"},
+                       .about = product,
+                       .isOver = std::move(isDelivered),
+                       .failures = {MSG_PAY_FAILED},
                        .lost = std::move(lost),
                        .patience = 60};
-  if (isDelivered) {
+  if (purchase.isOver) {
     for (const char* news : {GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE, GOLDEXCHANGE_SHOW_COMMAND})
       purchase.news.push_back(news);
-    purchase.isOver = std::move(isDelivered);
-  } else {
-    purchase.about = product;
   }
   askGame(std::move(purchase), std::move(pay));
 }

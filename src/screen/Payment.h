@@ -23,7 +23,7 @@ void payInShop(const std::string& product, std::function<void()> pay, std::funct
 ///
 ///     payment = ui.m_buyBtn->add(make<Payment>());
 ///     payment->offer(pack.id);
-///     ui.on("onBuyClick", [this] { payment->start([this] { LiBaoController::callPayment(pack.id, 6); }); });
+///     ui.m_buyBtn.on([this] { payment->start([this] { LiBaoController::callPayment(pack.id, 6); }); });
 class Payment : public Node {
  public:
   Payment();

@@ -11,7 +11,7 @@ void PeriodEnd::check() {
   constexpr std::int64_t pause = 15;
   const std::int64_t end = look();
   const std::int64_t now = clock();
-  if (end <= 0 || now < end) return;
+  if (end <= 0 || now <= end) return;
   const bool isRepeated = askedAt >= end;
   if (isRepeated && now - askedAt < pause) return;
   askedAt = now;

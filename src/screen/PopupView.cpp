@@ -5,6 +5,7 @@
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -49,16 +50,15 @@ void PopupView::setMainBar(MainBar bar) {
 void PopupView::coverScreen(const Ref<Node>& body) {
   setHDPanelFlag(true);
   setContentSize(engine().getScreenSize());
+  Node* layout = &*body;
+  while (layout->getParent() && layout->getParent() != this) layout = layout->getParent();
+  layout->setPositionY(layout->getPositionY() + getExtendHeight() / 2);
   if (CCCommonUtilsForLua::isIosAndroidPad()) body->setScale(2);
 }
 
 void PopupView::growDown(Node& list) { growDown(list, getExtendHeight() / list.getParent()->toWorld().d); }
 
-void PopupView::growDown(Node& list, double by) {
-  const Size size = list.getContentSize();
-  list.setPositionY(list.getPositionY() - (1 - list.getAnchorPoint().y) * by);
-  list.setContentSize({size.width, size.height + by / list.getScaleY()});
-}
+void PopupView::growDown(Node& list, double by) { kingdom::growDown(list, by); }
 
 void PopupView::observe(const std::string& name, std::function<void(const Value&)> heard) {
   stopObserving(name);

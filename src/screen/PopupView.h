@@ -61,8 +61,9 @@ class PopupView : public PopupBaseView {
   /// node that the list stands in.
   void growDown(Node& list);
   static void growDown(Node& list, double by);
-  /// Shows what may have changed: each time that the screen comes on the stage, and at these notifications while it is
-  /// there. A refresh keeps the place of lists and what the player is typing.
+  /// Shows what may have changed: each time that the screen comes on the stage, and while it is there at these
+  /// notifications and at those of what the refresh reads, such as `itemCount`. A refresh keeps the place of lists and
+  /// what the player is typing.
   void refreshOn(const std::vector<std::string>& news, const std::function<void()>& refresh) {
     kingdom::refreshOn(*this, news, refresh);
   }

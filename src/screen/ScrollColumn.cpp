@@ -42,7 +42,7 @@ void ScrollColumn::skip(double room) {
   const Size box = getViewSize();
   const bool fits = height <= box.height;
   setScrollSize({box.width, fits ? box.height : height});
-  const bool isCentred = fits && stands == WhileShort::InTheMiddle;
+  const bool isCentred = fits && stands == InTheMiddle;
   column->setPosition(box.width / 2, isCentred ? (box.height + height) / 2 : std::max(box.height, height));
   setContentOffset(minContainerOffset());
   setTouchEnabled(!fits);

@@ -16,12 +16,12 @@ struct TextStyle {
   double width = 0;  ///< where lines break; 0 for the width of the box
 };
 
-/// Texts and other nodes below each other in a box. They stand in its middle while they fit, unless told otherwise; a
-/// column that is too tall shows its top first and can be scrolled to its end, not beyond.
+/// Texts and other nodes below each other in a box, from its top on. While they fit they may stand in its middle; a
+/// column that is too tall can be scrolled to its end, not beyond.
 class ScrollColumn : public ScrollView {
  public:
-  enum class WhileShort { InTheMiddle, AtTheTop };
-  explicit ScrollColumn(Size box, WhileShort stands = WhileShort::InTheMiddle);
+  enum WhileShort { AtTheTop, InTheMiddle };
+  explicit ScrollColumn(Size box, WhileShort stands = AtTheTop);
 
   /// Puts a node below the others. Its anchor stands that far beside the middle of the box.
   template <std::derived_from<Node> T>

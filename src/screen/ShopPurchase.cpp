@@ -5,33 +5,22 @@
 
 namespace kingdom {
 
-namespace {
-
-constexpr const char* orderInShop = "shopBuyTool";
-/// Posted with the entry's id when the game has told of that order alone.
-constexpr const char* deliveryNews = "msg_shop_delivered";
-
-}  // namespace
-
 void ShopPurchase::ask(const ShopOrder& order) {
   const auto offer = order.look();
-  if (!offer || isAsked(orderInShop)) return;
+  if (!offer || isAsked(order.id)) return;
   dialog = askToBuy(*offer, whileAlive(*this, [this, order, offer](std::int64_t count) { buy(order, *offer, count); }));
 }
 
 void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t count) {
   const auto now = order.look();
-  if (!now || now->most < 1 || count < 1 || isAsked(orderInShop)) return;
+  if (!now || now->most < 1 || count < 1 || isAsked(order.id)) return;
   if (now->price > agreed.price || count > now->most) return ask(order);
   const std::int64_t total = count * now->price;
   if (now->currency == WorldResourceType::Gold && !canPay(total)) return;
 
-  const bool awaitsDelivery = order.bought && !order.isDelivered;
-  GameRequest request{.thing = orderInShop,
-                      .news = {awaitsDelivery ? deliveryNews : MSG_TOOL_CHANGE},
-                      .about = awaitsDelivery ? order.id : "",
-                      .isOver = order.isDelivered,
-                      .failures = {MSG_REFREASH_DRAGONTOOL_DATA}};
+  const bool isCalledBack = order.bought && !order.isDelivered;
+  GameRequest request{.thing = order.id, .isOver = order.isDelivered, .failures = {MSG_REFREASH_DRAGONTOOL_DATA}};
+  if (!isCalledBack) request.news.push_back(MSG_TOOL_CHANGE);
   // An entry that counts has been bought or not, whatever else the game tells.
   if (!order.isDelivered) request.failures.push_back(MSG_TOOL_HOT_GET_RETURN);
   const auto isBought = std::make_shared<bool>(false);
@@ -39,26 +28,18 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
     *isBought = true;
     if (bought) bought(count, price);
   };
-  Value delivered;
-  if (awaitsDelivery) {
-    const auto isLost = std::make_shared<bool>(false);
-    request.lost = [isLost] { *isLost = true; };
-    delivered = [id = order.id, isLost, bought = order.bought, count, price = now->price] {
-      // Nobody waits for a late one, but it has been paid for.
-      if (std::exchange(*isLost, false)) return bought(count, price);
-      CCSafeNotificationCenter::postNotification(deliveryNews, id);
-    };
-  }
   wait.begin(*place);
   askGame(
       std::move(request),
-      [=, id = order.id] { host("ToolController").call("shopBuyTool", id, count, total, delivered); },
-      whileAlive(*this, [this, isBought] { end(*isBought); }));
+      [=, id = order.id](const Value& delivered) {
+        host("ToolController").call("shopBuyTool", id, count, total, isCalledBack ? delivered : Value());
+      },
+      whileAlive(*this, [this, isBought, chosenIn = std::exchange(dialog, {})] { end(*isBought, chosenIn); }));
 }
 
-void ShopPurchase::end(bool isBought) {
+void ShopPurchase::end(bool isBought, const Value& chosenIn) {
   wait.end();
-  if (const Value shown = std::exchange(dialog, {})) shown.call("closeSelf");
+  if (chosenIn) chosenIn.call("closeSelf");
   const auto tell = ended;
   if (tell) tell(isBought);
 }

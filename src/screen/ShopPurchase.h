@@ -22,7 +22,7 @@ struct ShopOrder {
   std::function<void(std::int64_t count, std::int64_t price)> bought;
 };
 
-/// Buys from the game's shop, one thing at a time.
+/// Buys from the game's shop, each entry once at a time.
 ///
 ///     purchase = add(make<ShopPurchase>(ui.m_listNode));
 ///     purchase->ended = [this](bool isBought) {...};
@@ -37,7 +37,7 @@ class ShopPurchase : public Node {
 
  private:
   void buy(const ShopOrder& order, const Offer& agreed, std::int64_t count);
-  void end(bool isBought);
+  void end(bool isBought, const Value& chosenIn);
 
   const Ref<Node> place;
   Value dialog;  ///< in which the player has chosen how many

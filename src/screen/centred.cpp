@@ -48,12 +48,6 @@ double hangLayout(PopupBaseView& panel, Node& layout) {
   return below;
 }
 
-double coverOnTablet(PopupBaseView& panel) {
-  const Size screen = engine().getScreenSize();
-  if (CCCommonUtilsForLua::isIosAndroidPad()) panel.setContentSize(screen);
-  return screen.height - panel.getContentSize().height;
-}
-
 double heightBeyondPhone() {
   const double height = engine().getScreenSize().height;
   return CCCommonUtilsForLua::isIosAndroidPad() ? (height - 2048) / CustomUtility::tabletScale : height - 852;

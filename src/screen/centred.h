@@ -27,8 +27,6 @@ double fitPanel(PopupBaseView& panel, Node& layout, const Ref<Node>& ground);
 /// For a panel that the game does not place, such as one opened as `PanelWithoutLayout`: it covers the screen, and its
 /// layout hangs from the upper edge. Answers how much room there is below it.
 double hangLayout(PopupBaseView& panel, Node& layout);
-/// On a tablet the panel covers the screen. Answers how much higher the screen is than the panel.
-double coverOnTablet(PopupBaseView& panel);
 /// How much higher the screen is than the usual phone or tablet, in the points of a layout that is enlarged on tablets.
 double heightBeyondPhone();
 /// For what stands to both sides of a node: the node, or the middle of one that the layout lacks.

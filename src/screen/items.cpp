@@ -43,6 +43,7 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
 }
 
 std::int64_t itemCount(const std::string& itemId) {
+  toldBy(MSG_TOOL_CHANGE);
   const auto item = getToolInfo(itemId);
   return item ? item->count : 0;
 }

@@ -3,6 +3,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "host/Host.h"
+#include "screen/Observer.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -16,6 +17,7 @@ std::int64_t stamina() { return host("WorldController").call("getInstance").getP
 std::int64_t mostStamina() { return sharedData().getProperty("worldConfig").getProperty("stamineMax").integer(); }
 
 Value owned(int resType) {
+  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}) toldBy(news);  // some are items
   const Value resources = sharedData().getProperty("resourceInfo");
   switch (resType) {
     case Wood: return resources.call("totalWood");

@@ -1,38 +1,36 @@
 #include "screen/spareRoom.h"
 
 #include <algorithm>
-#include <cctype>
 #include <string>
+
+#include "screen/wordsOf.h"
 
 namespace kingdom {
 
 namespace {
 
-enum class Role { Line, Picture, List, Ground, Body };
-
-/// The words of a name in small letters, each after a blank: "m_heroIconBG" is " m hero icon bg".
-std::string wordsOf(std::string_view name) {
-  const auto isUpper = [&](std::size_t i) {
-    return i < name.size() && std::isupper(static_cast<unsigned char>(name[i]));
-  };
-  std::string words = " ";
-  for (std::size_t i = 0; i < name.size(); ++i) {
-    if (i > 0 && isUpper(i) && (!isUpper(i - 1) || (i + 1 < name.size() && !isUpper(i + 1)))) words += ' ';
-    words += name[i] == '_' ? ' ' : static_cast<char>(std::tolower(static_cast<unsigned char>(name[i])));
-  }
-  return words;
-}
+enum class Role { Line, Strip, Picture, List, Space, Ground, Body };
 
 bool tellsOf(const std::string& words, std::initializer_list<const char*> beginnings) {
   return std::ranges::any_of(beginnings, [&](const char* word) { return words.find(word) != std::string::npos; });
 }
 
 Role roleOf(const SparePart& part) {
-  if (!part.isPlace) return Role::Line;
   const std::string words = wordsOf(part.name);
-  if (tellsOf(words, {" bg", " wall", " ground"})) return Role::Ground;
+  const bool isGround = tellsOf(words, {"bg", "ground", " wall"});
+  if (!part.isPlace) {
+    if (tellsOf(words, {" txt", " text", " label", " btn", " button"})) return Role::Line;
+    return isGround ? Role::Ground : tellsOf(words, {" spr", " sp", " img"}) ? Role::Picture : Role::Line;
+  }
+  if (isGround) return Role::Ground;
   if (isListName(part.name)) return Role::List;
-  return tellsOf(words, {" icon", " pic", " head", " flag", " item"}) ? Role::Picture : Role::Body;
+  if (tellsOf(words, {" edit", " input", " slide", " bar", " progress"})) return Role::Strip;
+  const bool isText = tellsOf(words, {" info", " des"});
+  if (!isText && tellsOf(words, {" icon", " pic", " head", " flag", " item"})) return Role::Picture;
+  // What is touched, moved or lit may be anywhere on the layout.
+  const bool isAnywhere = tellsOf(words, {" touch", " click", " area", " main", " body", " top", " bottom", " buttom",
+                                          " down", " move", " par", " fire", " effect", " light", " ani", " arrow"});
+  return isAnywhere ? Role::Body : Role::Space;
 }
 
 double area(const Rect& rect) { return rect.size.width * rect.size.height; }
@@ -67,6 +65,13 @@ Rect freePart(Size whole, std::vector<Rect> taken) {
   return area(largest) > 0 ? largest : all;
 }
 
+/// How many pictures stand side by side, so that each is as large as it can be.
+int pictureColumns(int count, Size room) {
+  int columns = 1;
+  while (columns < count && room.height * columns / count < std::min(100.0, room.width / (columns + 1))) ++columns;
+  return columns;
+}
+
 Rect withoutRim(const Rect& rect) {
   constexpr double rim = 0.05;
   const Point edge{rect.size.width * rim, rect.size.height * rim};
@@ -76,13 +81,12 @@ Rect withoutRim(const Rect& rect) {
 /// Hands out places side by side from the top, in as few columns as the height allows.
 class Grid {
  public:
-  Grid(const Rect& room, int count, double pitch) : room(room) {
-    constexpr double lowest = 28;
+  Grid(const Rect& room, int count, double lowest, double pitch) : room(room) {
     const int fitting = std::max(1, static_cast<int>(room.size.height / lowest));
     columns = std::max(1, (count + fitting - 1) / fitting);
     const int rows = std::max(1, (count + columns - 1) / columns);
     cell = {room.size.width / columns, std::min(pitch, room.size.height / rows)};
-    bottom = room.top() - rows * cell.height;
+    bottom = room.top() - (count > 0 ? rows * cell.height : 0);
   }
 
   Rect next() {
@@ -102,46 +106,69 @@ class Grid {
 
 }  // namespace
 
-bool isListName(std::string_view name) { return tellsOf(wordsOf(name), {"list", "table"}); }
+bool isListName(std::string_view name) { return tellsOf(wordsOf(name), {"list", "table", "scroll"}); }
 
 std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken) {
   const auto countOf = [&](Role role) { return static_cast<int>(std::ranges::count(parts, role, roleOf)); };
   const int pictures = countOf(Role::Picture);
+  const int lines = countOf(Role::Line) + countOf(Role::Strip);
   const int lists = countOf(Role::List);
+  const int spaces = countOf(Role::Space);
   const Rect free = freePart(whole, taken);
   const Rect body = withoutRim(free);
 
-  const double side = pictures ? std::min({100.0, body.size.height / pictures, body.size.width / 4}) : 0;
-  const Rect beside{{body.left() + side, body.bottom()}, {body.size.width - side, body.size.height}};
-  const double share = lists ? 0.5 : 1;  // of the height, for the lines
+  const Size forPictures{body.size.width / (lines + lists + spaces > 0 ? 3 : 1), body.size.height};
+  const int columns = pictureColumns(pictures, forPictures);
+  const int rows = (pictures + columns - 1) / columns;
+  const double side = pictures ? std::min({100.0, body.size.height / rows, forPictures.width / columns}) : 0;
+  const Rect beside{{body.left() + columns * side, body.bottom()},
+                    {body.size.width - columns * side, body.size.height}};
+  // Of the height, for the lines. Most other places stay empty.
+  const double share = lists ? 0.5 : spaces ? std::clamp(lines / (lines + 2.0 * spaces), 0.5, 0.8) : 1;
   const Rect top{{beside.left(), beside.top() - beside.size.height * share},
                  {beside.size.width, beside.size.height * share}};
-  Grid lines(top, countOf(Role::Line), 45);
-  const double listHeight = lists ? (lines.getBottom() - body.bottom()) / lists : 0;
+  Grid forLines(top, lines, 28, 45);
+  const double below = forLines.getBottom() - body.bottom();
+  const double listHeight = lists ? below / (lists + (spaces > 0 ? 1 : 0)) : 0;
+  const double spaceHeight = below - listHeight * lists;
+  Grid forSpaces({{beside.left(), body.bottom()}, {beside.size.width, spaceHeight}}, spaces, 60, spaceHeight);
 
-  double pictureTop = body.top();
-  double listTop = lines.getBottom();
+  int picture = 0;
+  double listTop = forLines.getBottom();
   std::vector<SparePlace> places;
   for (const auto& part : parts) {
     switch (roleOf(part)) {
       case Role::Line: {
-        const Rect line = lines.next();
-        places.push_back(
-            {line.center(), {std::min(200.0, line.size.width * 0.9), std::min(40.0, line.size.height * 0.9)}, 1});
+        const Rect line = forLines.next();
+        places.push_back({line.center(), {line.size.width * 0.9, std::min(40.0, line.size.height * 0.9)}, 1});
         break;
       }
-      case Role::Picture:
-        // Pictures stand around the place, which answers to touches in their middle.
-        places.push_back({{body.left() + side / 2, pictureTop - side / 2}, {side / 2, side / 2}, 1});
-        pictureTop -= side;
+      case Role::Strip: {
+        const Rect line = forLines.next();
+        const Size size{line.size.width * 0.9, std::min(40.0, line.size.height * 0.9)};
+        places.push_back({line.center() - Point{size.width, size.height} * 0.5, size});
         break;
+      }
+      case Role::Picture: {
+        // Pictures stand around the place, which answers to touches in their middle.
+        const Point at{body.left() + (picture % columns + 0.5) * side, body.top() - (picture / columns + 0.5) * side};
+        places.push_back({at, {side / 2, side / 2}, 1});
+        ++picture;
+        break;
+      }
       case Role::List:
         listTop -= listHeight;
         places.push_back({{free.left(), listTop}, {free.size.width, listHeight}});  // rows may be as wide
         break;
+      case Role::Space: {
+        const Rect space = forSpaces.next();
+        places.push_back({space.origin, space.size});
+        break;
+      }
       case Role::Ground: {
+        // As high as the layout, since what grows with the screen does so by what a ground lacks.
         const Rect ground = withoutRim({{}, whole});
-        places.push_back({ground.origin, ground.size, -1});
+        places.push_back({{ground.left(), 0}, {ground.size.width, whole.height}, -1});
         break;
       }
       case Role::Body: places.push_back({body.origin, body.size}); break;

@@ -14,7 +14,7 @@ struct SparePart {
 };
 
 struct SparePlace {
-  Point at;  ///< the middle of a line or picture, and the lower left corner of any other
+  Point at;  ///< the middle of a text, button or picture, and the lower left corner of others
   Size size;
   int order = 0;
 };
@@ -23,9 +23,9 @@ struct SparePlace {
 bool isListName(std::string_view name);
 
 /// Where such nodes stand in a layout of that size, beside the places that are taken. Their names tell what they are:
-/// "icon", "pic", "head", "flag" and "item" are pictures at the left, "list" and "table" get what is left below the
-/// lines, "bg", "wall" and "ground" lie behind everything. Any other place covers the room but for a rim, so that a
-/// touch at the edge is outside.
+/// pictures stand at the left, texts, fields and bars below each other, lists and other places in what is left below
+/// those, and grounds behind everything. What is touched, moved or lit covers the room but for a rim, so that a touch
+/// at the edge is outside.
 std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken);
 
 }  // namespace kingdom

@@ -27,15 +27,25 @@ void Limits::close(lua_State* state) {
 }
 
 void Limits::renew() {
+  constexpr std::int64_t callsInFrame = 10;
   const auto& settings = engine().defaults;
-  steps = settings.getIntegerForKey("script.steps", 20'000'000);
+  const auto most = std::clamp<std::int64_t>(settings.getIntegerForKey("script.steps", 20'000'000), 0, 1LL << 50);
   const double seconds = std::clamp(settings.getDoubleForKey("script.seconds", 5), 0.0, 3600.0);
-  end = std::chrono::steady_clock::now() + std::chrono::milliseconds(static_cast<int>(seconds * 1000));
+  const double now = engine().elapsed();
+  if (std::exchange(frame, now) != now) {
+    steps = callsInFrame * most;
+    spent = {};
+  }
+  lastStep = std::max<std::int64_t>(steps - most, 0);
+  begin = std::chrono::steady_clock::now();
+  end = begin + std::chrono::milliseconds(static_cast<int>(seconds * 1000)) - spent;
   limit = static_cast<std::size_t>(settings.getIntegerForKey("script.memory", 32 << 20));
 }
 
+void Limits::rest() { spent += std::chrono::steady_clock::now() - begin; }
+
 void Limits::lift() {
-  steps = std::numeric_limits<std::int64_t>::max();
+  lastStep = std::numeric_limits<std::int64_t>::min();
   end = std::chrono::steady_clock::time_point::max();
   limit = std::numeric_limits<std::size_t>::max();
 }
@@ -46,15 +56,44 @@ void Limits::check() const {
 
 void Limits::work(std::size_t count) {
   steps -= static_cast<std::int64_t>(count);
-  if (steps <= 0) throw Error(tooLong);
+  if (steps <= lastStep) throw Error(tooLong);
 }
 
 void Limits::makeRoom(std::size_t bytes) {
-  const auto fits = [&] { return used <= limit && bytes <= limit - used; };
-  if (fits()) return;
-  if (lua) lua_gc(lua, LUA_GCCOLLECT);
-  if (!fits()) throw Error("not enough memory for scripts");
+  if (fits(bytes)) return;
   check();  // a collection takes long, and the next one may be asked for at once
+  forgetEnded();
+  if (!fits(bytes) && lua) {
+    lua_gc(lua, LUA_GCCOLLECT);
+    forgetEnded();
+  }
+  if (!fits(bytes)) throw Error("not enough memory for scripts");
+}
+
+bool Limits::isNearlyFull() {
+  const std::size_t most = limit / 4 * 3;
+  if (used > most) forgetEnded();
+  return used > most;
+}
+
+void Limits::weigh(const Ref<Object>& object, std::size_t bytes) {
+  if (weights.size() > mostWeights) {
+    forgetEnded();
+    mostWeights = 2 * weights.size() + 500;
+  }
+  const auto known = weights.find(object);
+  const std::size_t before = known == weights.end() ? 0 : known->second;
+  if (bytes > before) makeRoom(bytes - before);
+  weights[object] = bytes;
+  used = used - before + bytes;
+}
+
+void Limits::forgetEnded() {
+  std::erase_if(weights, [this](const auto& weight) {
+    const bool hasEnded = weight.first.expired();
+    if (hasEnded) used -= weight.second;
+    return hasEnded;
+  });
 }
 
 /// Lua takes all its memory here. When it is refused some, it collects its garbage and asks once more.
@@ -67,9 +106,11 @@ void* Limits::allocate(void* owner, void* block, std::size_t before, std::size_t
     return nullptr;
   }
   if (limits.strict && size > before) {
-    const bool fits = size <= largestBlock && limits.used + (size - before) <= limits.limit;
+    const bool isShort = !limits.fits(size - before);
     // What fills a large block may take long, too.
-    if (!fits || limits.steps <= 0 || (size > 10'000 && limits.isUsedUp())) return nullptr;
+    if (limits.steps <= limits.lastStep || ((isShort || size > 10'000) && limits.isUsedUp())) return nullptr;
+    if (isShort) limits.forgetEnded();
+    if (size > largestBlock || !limits.fits(size - before)) return nullptr;
   }
   void* moved = std::realloc(block, size);
   if (moved) limits.used = limits.used - before + size;

@@ -22,7 +22,7 @@ struct Source {
 /// Gives a module to Lua's compiler piece by piece, since some texts keep it busy for long.
 const char* readPiece(lua_State* L, void* data, std::size_t* size) {
   auto& source = *static_cast<Source*>(data);
-  if (source.limits.isExceeded()) lua_gc(L, LUA_GCCOLLECT);
+  if (source.limits.isExceeded() && !source.limits.isUsedUp()) lua_gc(L, LUA_GCCOLLECT);
   if (source.limits.isExceeded()) luaL_error(L, "the module is too long");
   const auto piece = source.rest.substr(0, 1000);
   source.rest.remove_prefix(piece.size());
@@ -43,9 +43,24 @@ ScriptState::ScriptState(std::shared_ptr<Limits> given) : limits(std::move(given
 }
 
 ScriptState::~ScriptState() {
-  for (const int handler : handlers) luaUnregisterHandler(handler);
-  for (const int timer : timers) engine().scheduler.cancel(timer);
+  endWaiting();
   limits->close(L);
+}
+
+void ScriptState::endWaiting() {
+  for (const int handler : std::exchange(handlers, {})) luaUnregisterHandler(handler);
+  for (const int timer : std::exchange(timers, {})) engine().scheduler.cancel(timer);
+  endObservers();
+}
+
+void ScriptState::endObservers(const Node* node, std::string_view name) {
+  std::erase_if(observers, [&](const Observer& one) {
+    const auto alive = one.node.lock();
+    if (alive && node && (alive.get() != node || one.name != name)) return false;
+    luaUnregisterHandler(one.handler);
+    if (alive) engine().guarded([&] { CCSafeNotificationCenter::unregisterScriptObserver(*alive, one.name); });
+    return true;
+  });
 }
 
 Value ScriptObject::getProperty(std::string_view name) const {
@@ -119,6 +134,13 @@ void ScriptRuntime::restart() {
   state = std::make_shared<ScriptState>(limits);
 }
 
+void ScriptRuntime::weigh(const Ref<Object>& object, std::size_t bytes) {
+  const ScriptCall call(*state);
+  limits->weigh(object, bytes);
+}
+
+void ScriptRuntime::logOut() { state->endWaiting(); }
+
 bool ScriptRuntime::isRunning() const { return state->depth > 0; }
 
 bool ScriptRuntime::isLoaded(std::string_view module) const {
@@ -154,7 +176,7 @@ std::optional<Value> ScriptRuntime::import(const std::string& module) {
 }
 
 Ref<ScriptObject> ScriptRuntime::global(const std::string& name, std::string_view module) {
-  if (!isRunning()) limits->renew();
+  const ScriptCall call(*state);
   lua_State* L = state->L;
   const StackMark mark(L);
   pushGlobals(L, module);

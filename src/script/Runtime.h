@@ -47,7 +47,7 @@ class ScriptObject : public Object {
 ///
 /// A module sees no files, processes or loaders, and runs only while the game vouches for the digest of its file.
 /// `Limits` says how much it may take. Whatever goes wrong in a script is an Error, after which the next call works.
-class ScriptRuntime : public Singleton<ScriptRuntime> {
+class ScriptRuntime : public Singleton<ScriptRuntime, Lasts::UntilEnd> {
  public:
   ScriptRuntime();
 
@@ -56,10 +56,12 @@ class ScriptRuntime : public Singleton<ScriptRuntime> {
   bool isLoaded(std::string_view module) const;
   /// Whether the layer has called a script that has not come back yet.
   bool isRunning() const;
-  /// Memory of the scripts' that counts while the result lives, or an Error.
-  Held hold(std::size_t bytes) const { return Held(limits, bytes); }
+  /// Counts what an object holds as the scripts' memory, as `Limits` does.
+  void weigh(const Ref<Object>& object, std::size_t bytes);
   /// Ends all modules, when they hold so much that none could go on. Each starts again when it is next imported.
   void restart();
+  /// The player leaves, and what modules wait for with him. They stay loaded for the next one.
+  void logOut();
   /// The next import runs the file again.
   void forget(const std::string& module) { loaded.erase(module); }
   /// A table that scripts have defined under a global name, or null. Where several events define a class of that name,

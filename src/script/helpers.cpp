@@ -25,6 +25,19 @@ std::string downloaded(const Value& path) {
   return file;
 }
 
+/// The game's own files go by plain names.
+std::string named(const Value& path) {
+  const std::string file = path.text();
+  return file.starts_with('/') || file.find("..") != std::string::npos ? downloaded(path) : file;
+}
+
+/// What is shown or looked for, and doesn't count as the scripts' memory.
+std::string shortText(const Value& text) {
+  constexpr std::size_t most = 100;
+  if (text.textRef().size() > most) throw Error("a text is too long");
+  return text.text();
+}
+
 /// Gives a module's screen the nodes of a layout as fields, and runs its methods when a button is pressed. It stands in
 /// the layout and ends with it.
 class ScriptLayout : public Node, public LayoutOwner {
@@ -54,17 +67,17 @@ class ScriptLayout : public Node, public LayoutOwner {
 Value loadLayout(A a) {
   const auto view = nodeIn(a[1]);
   const auto owner = make<ScriptLayout>(view);
-  const auto root = CCBLoadFile(a[0].text(), *view, owner.get());
+  const auto root = CCBLoadFile(named(a[0]), *view, owner.get());
   if (!root) return {};
   root->addChild(owner);
-  weighAll(*root);
+  weighAdded(*root);
   owner->setOutlet("ccbNode", root);
   return root;
 }
 
 /// A function that has failed isn't called again: one that takes too long would hold up the game each time.
-auto untilItFails(const Value& function) {
-  return [function, failed = std::make_shared<bool>(false)](const auto&... arguments) {
+auto untilItFails(const Value& given) {
+  return [function = functionIn(given), failed = std::make_shared<bool>(false)](const auto&... arguments) {
     if (std::exchange(*failed, true)) return;
     function(arguments...);
     *failed = false;
@@ -76,23 +89,35 @@ double secondsIn(const Value& given) { return given ? std::min(std::max(0.0, giv
 Value callLater(A a) { return performWithDelay(*nodeIn(a[0]), untilItFails(a[1]), secondsIn(a[2])); }
 
 Value callEachFrame(A a) {
-  const auto node = nodeIn(a[0]);
+  const auto node = a[0].object<Node>();
+  if (!node) return {};
   node->scheduleUpdate([node = weakTo(*node), call = untilItFails(a[1])](double passed) { call(node.lock(), passed); },
                        static_cast<int>(a[2].integer()));
   return {};
 }
 
 Value startTimer(ScriptState& state, A a) {
+  if (a[0] && !a[0].isObject()) throw Error("a timer is for an object");
   const auto tick = [target = a[0], call = untilItFails(a[1])](double passed) { call(target ? target : passed); };
   return *state.timers.insert(scheduleScriptFunc(tick, secondsIn(a[2]), a[3].flag())).first;
 }
 
-Value observe(A a) {
-  const auto observer = nodeIn(a[0]);
-  observeWith(*observer, a[2].text(), [observer = weakTo(*observer), method = a[1]](const Value& object) {
-    if (const auto alive = observer.lock()) method(alive, object);
-  });
-  return {};
+void endObserver(ScriptState& state, const Node& node, const std::string& name) {
+  state.limits->work(state.observers.size());
+  state.endObservers(&node, name);
+}
+
+void observe(ScriptState& state, A a) {
+  const auto node = nodeIn(a[0]);
+  const std::string name = a[2].text();
+  if (name.size() > 200) throw Error("the name of a notification is too long");
+  const auto hear = [node = weakTo(*node), method = functionIn(a[1])](const Value& object) {
+    if (const auto alive = node.lock()) method(alive, object);
+  };
+  endObserver(state, *node, name);
+  const int handler = luaRegisterHandler(hear);
+  state.observers.push_back({node, name, handler});
+  CCSafeNotificationCenter::registerScriptObserver(*node, handler, name);
 }
 
 Value isTap(A a) {
@@ -110,20 +135,36 @@ double squareDistance(A a) {
 Value pieces(A a) {
   if (a[1].text().empty()) return a[0].text();
   Value list = Value::list();
-  for (auto& piece : splitString(a[0].text(), a[1].text())) list.add(std::move(piece));
+  for (auto& piece : splitString(a[0].text(), shortText(a[1]))) list.add(std::move(piece));
   return list;
 }
 
 void stackPictures(A a) {
   const auto ground = nodeIn(a[0])->add(make<Node>());
   addWrapSprite(ground, a[1].text(), a[2].number());
-  weighAll(*ground);
+  weighAdded(*ground);
 }
 
 void addGreyLayer(A a) {
   const auto node = nodeIn(a[0]);
   addTestLayerColor(node, a[1] ? static_cast<int>(a[1].integer()) : 127);
-  weighAll(*node->getChildren().front());
+  weighAdded(*node->getChildren().front());
+}
+
+/// The mark stands beside the label, and stays when that goes.
+void markPrice(A a) {
+  const auto label = a[0].object<Label>();
+  if (!label || !label->getParent()) return;
+  const auto before = label->getParent()->getChildren();
+  setLabelReduce(label, static_cast<int>(a[1].integer()), shortText(a[2]), a[3].flag());
+  const auto& now = label->getParent()->getChildren();
+  if (now.size() > before.size()) weighAdded(**std::ranges::mismatch(before, now).in2);
+}
+
+/// Looks for the file in a folder, if one is named. All modules are read from the same one.
+Value importFrom(A a) {
+  if (a[1] && !checkModule(downloaded(a[1]), a[0].text())) return {};
+  return checkAndRequireLuaFile(a[0].text());
 }
 
 }  // namespace
@@ -135,18 +176,19 @@ void defineHelpers(lua_State* L) {
       // Layouts and pictures
       {"CCBLoadFile", loadLayout},
       {"loadLuaResource", [](A a) { loadLuaResource(downloaded(a[0])); }},
-      {"releaseLuaResource", [](A a) { releaseLuaResource(a[0].text()); }},
-      {"releaseLuaResourceForAndroid", [](A a) { releaseLuaResourceForAndroid(a[0].text(), a[1].text()); }},
+      {"releaseLuaResource", [](A a) { releaseLuaResource(downloaded(a[0])); }},
+      {"releaseLuaResourceForAndroid", [](A a) { releaseLuaResourceForAndroid(downloaded(a[0]), named(a[1])); }},
       {"loadCommonResource", [](A a) { loadCommonResource(static_cast<int>(a[0].integer()), a[1].flag()); }},
       {"shouldForceChangePic", [](A a) { return shouldForceChangePic(a[0].text()); }},
       {"createDynamicResSpr",
-       [](A a) { return createDynamicResSpr(a[0].text(), a[1].text(), a[2].text(), a[3].text(), a[4].text()); }},
+       [](A a) { return createDynamicResSpr(named(a[0]), named(a[1]), a[2].text(), named(a[3]), a[4].text()); }},
       {"addWrapSprite", stackPictures},
       {"addTestLayerColor", addGreyLayer},
       // What the game knows
       {"checkModule", [](A a) { return checkModule(downloaded(a[0]), a[1].text()); }},
-      {"checkAndRequireLuaFile", [](A a) { return checkAndRequireLuaFile(a[0].text()); }},
-      {"isFunOpenByKey", [](A a) { return isFunOpenByKey(a[0].text()); }},
+      {"checkAndRequireLuaFile", importFrom},
+      // Not as the layer asks, which remembers each answer.
+      {"isFunOpenByKey", [](A a) { return host("CCCommonUtilsForLua").call("isFunOpenByKey", a[0].text()).flag(); }},
       {"isIOS", isIOS},
       {"getWorldTime", getWorldTime},
       {"getTimeStamp", getTimeStamp},
@@ -176,18 +218,20 @@ void defineHelpers(lua_State* L) {
       {"performWithDelay", callLater},
       {"runTimeDelayFunc", [](A a) { callLater(a); }},
       {"scheduleUpdate", callEachFrame},
-      {"unscheduleUpdate", [](A a) { nodeIn(a[0])->unscheduleUpdate(); }},
+      {"unscheduleUpdate",
+       [](A a) {
+         if (const auto node = a[0].object<Node>()) node->unscheduleUpdate();
+       }},
       {"scheduleScriptFunc", [&state](A a) { return startTimer(state, a); }},
       {"unscheduleScriptFunc",
        [&state](const Value& timer) {
          const int id = static_cast<int>(timer.integer());
          if (state.timers.erase(id) > 0) unscheduleScriptFunc(id);
        }},
-      {"registerScriptObserver", observe},
-      {"unregisterScriptObserver", [](A a) { unregisterScriptObserver(*nodeIn(a[0]), a[1].text()); }},
+      {"registerScriptObserver", [&state](A a) { observe(state, a); }},
+      {"unregisterScriptObserver", [&state](A a) { endObserver(state, *nodeIn(a[0]), a[1].text()); }},
       // Labels and lists
-      {"setLabelReduce",
-       [](A a) { setLabelReduce(a[0].object<Label>(), static_cast<int>(a[1].integer()), a[2], a[3].flag()); }},
+      {"setLabelReduce", markPrice},
       {"setMaxScaleXByWidth", [](A a) { setMaxScaleXByWidth(nodeIn(a[0]), a[1].number()); }},
       {"fitMarqueeStyle", [](A a) { fitMarqueeStyle(a[0].object<Node>()); }},
       {"checkTableViewOffsetRange",
@@ -253,7 +297,8 @@ function registerTableViewHandler(owner, list)
     function(index) return owner:tableCellAtIndex(list, index) end,
     function(index) return {owner:cellSizeForTable(list, index)} end,
     function(cell) if owner.tableCellTouched then owner:tableCellTouched(list, cell) end end,
-    owner.scrollViewDidScroll and function() owner:scrollViewDidScroll(list) end)
+    owner.scrollViewDidScroll and function() owner:scrollViewDidScroll(list) end,
+    owner.tableCellWillRecycle and function(cell) owner:tableCellWillRecycle(list, cell) end)
 end
 )lua";
 

@@ -11,12 +11,21 @@ namespace kingdom {
 
 namespace {
 
+/// A function on a button or list may name what it stands on, which would then never be given back.
+void dropFunctions(Node& node) {
+  if (auto* control = dynamic_cast<Control*>(&node)) control->removeHandlers();
+  if (auto* scroll = dynamic_cast<ScrollView*>(&node)) scroll->setScrollHandler(nullptr);
+  if (auto* list = dynamic_cast<TableView*>(&node)) list->setSource({});
+  for (const auto& child : node.getChildren()) dropFunctions(*child);
+}
+
 /// A closed screen and the functions on its buttons hold each other. A frame later, when no handler of it runs any
 /// more, they let go, unless it is shown again.
 void release(const Ref<Node>& closed) {
   engine().scheduler.once([node = WeakRef<Node>(closed)] {
     const auto left = node.lock();
     if (!left || left->isRunning()) return;
+    dropFunctions(*left);
     left->removeAllChildren();
     if (auto* scripted = dynamic_cast<ScriptFields*>(left.get())) scripted->fields = nullptr;
   });
@@ -36,18 +45,16 @@ int levels(const Node& node) {
   return below + 1;
 }
 
-std::size_t nodesIn(const Node& node) {
-  std::size_t all = 1;
-  for (const auto& child : node.getChildren()) all += nodesIn(*child);
-  return all;
+/// Whoever walks the scene goes down level by level, so there must not be endlessly many.
+void checkDepth(const Node* parent, const Node& child) {
+  constexpr int most = 200;
+  int all = levels(child);
+  for (; parent; parent = parent->getParent()) ++all;
+  if (all > most) throw Error("nodes nest too deeply");
 }
 
-/// Whoever walks the scene goes down level by level, so there must not be endlessly many.
 void addChild(Node& node, const Ref<Node>& child, int order) {
-  constexpr int most = 200;
-  int above = 0;
-  for (const Node* parent = &node; parent; parent = parent->getParent()) ++above;
-  if (above + levels(*child) > most) throw Error("nodes nest too deeply");
+  checkDepth(&node, *child);
   node.addChild(child, order);
 }
 
@@ -58,28 +65,25 @@ double number(const Value& value) {
   return std::isnan(given) ? 0 : std::clamp(given, -most, most);
 }
 
-/// What a node holds counts as the scripts' memory.
-struct Weighed {
-  explicit Weighed(std::size_t size) : size(size), held(ScriptRuntime::getInstance().hold(size)) {}
-  std::size_t size;  ///< without the texts that can change
-  Held held;
-};
+constexpr int mostRows = 10'000;
 
-template <class T>
-struct Made : Weighed, T {
-  template <class... A>
-  explicit Made(A&&... arguments) : Weighed(2 * sizeof(T)), T(std::forward<A>(arguments)...) {}
-};
-
-/// Counts the texts of a node, before one more is given to it and again afterwards.
+/// Counts a node with its texts, before one more is given to it and again afterwards.
 void weigh(Node& node, std::size_t more = 0) {
-  auto* weighed = dynamic_cast<Weighed*>(&node);
-  if (!weighed) return;
   // A label may break after each character, and every line is a text of its own.
   constexpr std::size_t each = sizeof(std::string) + 2;
-  const auto* label = dynamic_cast<Label*>(&node);
-  const std::size_t text = label ? label->getString().size() : 0;
-  weighed->held.resize(weighed->size + each * (node.getName().size() + text + more));
+  std::size_t text = node.getName().size() + more;
+  if (const auto* label = dynamic_cast<Label*>(&node)) text += label->getString().size();
+  if (const auto* button = dynamic_cast<ControlButton*>(&node)) text += button->getTitle().size();
+  // A list remembers where each row stands.
+  const std::size_t rows = dynamic_cast<TableView*>(&node) ? mostRows * sizeof(double) : 0;
+  ScriptRuntime::getInstance().weigh(refTo(node), 2 * sizeof(Label) + each * text + rows);
+}
+
+template <class T, class... A>
+Ref<T> makeWeighed(A&&... arguments) {
+  auto node = make<T>(std::forward<A>(arguments)...);
+  weigh(*node);
+  return node;
 }
 
 void write(Label& label, const std::string& text) {
@@ -91,13 +95,16 @@ void write(Label& label, const std::string& text) {
 int small(const Value& value) { return static_cast<int>(std::clamp<std::int64_t>(value.integer(), -1 << 30, 1 << 30)); }
 
 /// What a module answers for its list: how many rows there are, the node of one, its size; and what it does when one is
-/// tapped or the list moves. A row is made anew when it comes into view.
+/// tapped, the list moves or a row goes. A row is made anew when it comes into view.
 void setRows(TableView& list, const Arguments& answers) {
+  for (const auto& answer : answers) {
+    if (answer) functionIn(answer);
+  }
   TableView::Source rows;
-  rows.count = [count = answers[0]] { return std::min(small(count()), 10'000); };
+  rows.count = [count = answers[0]] { return std::min(small(count()), mostRows); };
   rows.cell = [&list, row = answers[1]](int index) {
     auto cell = list.dequeueCell();
-    if (!cell) cell = make<TableViewCell>();
+    if (!cell) cell = makeWeighed<TableViewCell>();
     if (const auto made = row(index).object<Node>()) addChild(*cell, made, 0);
     return cell;
   };
@@ -108,8 +115,12 @@ void setRows(TableView& list, const Arguments& answers) {
   rows.touched = [touched = answers[3]](TableViewCell& cell) {
     if (!cell.getChildren().empty()) touched(cell.getChildren().front());
   };
-  rows.recycled = [](TableViewCell& cell) {
-    for (const auto& row : cell.getChildren()) release(row);
+  rows.recycled = [goes = answers[5]](TableViewCell& cell) {
+    const auto tell = goes;  // which may give the list other rows
+    for (const auto& row : std::vector(cell.getChildren())) {
+      if (tell) engine().guarded([&] { tell(row); });
+      release(row);
+    }
     cell.removeAllChildren();
   };
   list.setSource(std::move(rows));
@@ -124,16 +135,28 @@ Ref<Node> nodeIn(const Value& value) {
   return node;
 }
 
-void weighAll(Node& made) {
-  struct Weight : Weighed, Node {
-    using Weighed::Weighed;
-  };
+const Value& functionIn(const Value& value) {
+  if (!value.isFunction()) throw Error("a function is missing");
+  return value;
+}
+
+void weighAll(Node& node) {
+  weigh(node);
+  for (const auto& child : node.getChildren()) weighAll(*child);
+}
+
+void weighAdded(Node& made) {
   try {
-    made.addChild(make<Weight>(2 * sizeof(Label) * nodesIn(made)));
+    checkDepth(made.getParent(), made);
+    weighAll(made);
   } catch (const Error&) {
     made.removeFromParent();
     throw;
   }
+}
+
+bool movesAccount(std::string_view command) {
+  return command.starts_with("user.bind") || command.starts_with("device.bind.") || command.starts_with("transfer.");
 }
 
 void ScriptNode::onCleanup() {
@@ -148,7 +171,7 @@ void ScriptView::onCleanup() {
 }
 Ref<Node> ScriptView::getGuideNode(const std::string& key) { return toScript("getGuideNode", key).object<Node>(); }
 void ScriptView::CMDCallbackForLua(const std::string& name, const Value& params) {
-  toScript("CMDCallbackForLua", name, params);
+  if (!movesAccount(name)) toScript("CMDCallbackForLua", name, params);
 }
 void ScriptView::NotificationCallbackForLua(const std::string& name) { toScript("NotificationCallbackForLua", name); }
 void ScriptView::NotificationCallbackForLuaWithParams(const std::string& name, const Value& object) {
@@ -242,31 +265,30 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
 }
 
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments) {
-  if (kind == "Node") return make<Made<ScriptNode>>();
+  if (kind == "Node") return makeWeighed<ScriptNode>();
   if (kind == "PopupBaseView") {
-    auto view = make<Made<ScriptView>>();
+    auto view = makeWeighed<ScriptView>();
     return view->init(true, small(arguments[0])) ? view : nullptr;
   }
   if (kind == "Label") {
-    auto label = make<Made<Label>>("", arguments[1] ? number(arguments[1]) : 20);
+    auto label = makeWeighed<Label>("", arguments[1] ? number(arguments[1]) : 20);
     write(*label, arguments[0].text());
     return label;
   }
   if (kind == "Sprite") {
-    auto sprite = make<Made<Sprite>>();
+    auto sprite = makeWeighed<Sprite>();
     return sprite->setFrame(arguments[0].text()) ? sprite : nullptr;
   }
   if (kind == "Button") {
-    auto button = make<Made<ControlButton>>();
+    auto button = makeWeighed<ControlButton>();
     const std::string title = arguments[0].text();
-    button->size += 4 * title.size();
-    weigh(*button);
+    weigh(*button, title.size());
     button->setTitle(title);
     button->setContentSize({arguments[1] ? number(arguments[1]) : 160, arguments[2] ? number(arguments[2]) : 60});
     return button;
   }
   if (kind == "TableView") {
-    return make<Made<TableView>>(Size{number(arguments[0]), number(arguments[1])}, Direction::Vertical);
+    return makeWeighed<TableView>(Size{number(arguments[0]), number(arguments[1])}, Direction::Vertical);
   }
   throw Error("scripts make no \"" + std::string(kind) + "\"");
 }

@@ -9,6 +9,9 @@
 
 namespace kingdom {
 
+/// Whether a command binds or moves the player's account. No module sends one or hears its answer.
+bool movesAccount(std::string_view command);
+
 /// A popup that is offered the replies and notifications of commands that were sent without a command class.
 class LegacyListener {
  public:
@@ -75,7 +78,11 @@ const std::map<std::string, NodeOperation>& nodeOperations();
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments);
 /// The node that a script hands over, or an Error.
 Ref<Node> nodeIn(const Value& value);
-/// Nodes that the layer makes for a module count as the scripts' memory, too. Those that have no room go again.
-void weighAll(Node& made);
+/// The function that a script hands over, or an Error: nothing else would count as the scripts' memory when it is kept.
+const Value& functionIn(const Value& value);
+/// What a node and all in it hold counts as the scripts' memory as long as each of them lives.
+void weighAll(Node& node);
+/// Weighs what the layer has put into a module's node. It goes again when there is no room, or it lies too deep.
+void weighAdded(Node& made);
 
 }  // namespace kingdom

@@ -58,6 +58,15 @@ int dropObject(lua_State* L) {
   });
 }
 
+Value ask(Object& object, const Arguments& a, bool packed) {
+  const std::string operation = a[0].text();
+  if (operation.starts_with("sendCMD")) {
+    const std::string command = (packed ? unpacked(a[1])[0] : a[1]).text();
+    if (movesAccount(command)) throw Error("\"" + command + "\" is for the player alone");
+  }
+  return packed ? object.comFunc(operation, a[1]) : object.call(operation, after(a, 1));
+}
+
 /// A method of every object: object:name(arguments).
 void defineMethod(lua_State* L, const std::string& name, std::function<Value(Object&, const Arguments&)> method) {
   push(L, Value([method = std::move(method), name](const Arguments& all) -> Value {
@@ -71,6 +80,9 @@ void defineMethod(lua_State* L, const std::string& name, std::function<Value(Obj
 }  // namespace
 
 void pushObject(lua_State* L, Ref<Object> object) {
+  // What is made for a module isn't on the stage yet.
+  auto* node = dynamic_cast<Node*>(object.get());
+  if (node && !node->isRunning() && !stateOf(L).limits->isWeighed(object)) weighAll(*node);
   auto& objects = stateOf(L).objects;
   const Place place = objects.insert(objects.end(), std::move(object));
   new (lua_newuserdatauv(L, sizeof(Place), 0)) Place(place);
@@ -88,8 +100,8 @@ void defineObjects(lua_State* L) {
   lua_pushcfunction(L, dropObject);
   lua_setfield(L, -2, "__gc");
   lua_newtable(L);
-  defineMethod(L, "call", [](Object& self, const Arguments& a) { return self.call(a[0].text(), after(a, 1)); });
-  defineMethod(L, "comFunc", [](Object& self, const Arguments& a) { return self.comFunc(a[0].text(), a[1]); });
+  defineMethod(L, "call", [](Object& self, const Arguments& a) { return ask(self, a, false); });
+  defineMethod(L, "comFunc", [](Object& self, const Arguments& a) { return ask(self, a, true); });
   defineMethod(L, "getProperty", [](Object& self, const Arguments& a) { return self.getProperty(a[0].text()); });
   defineMethod(L, "setProperty", [](Object& self, const Arguments& a) -> Value {
     self.setProperty(a[0].text(), a[1]);

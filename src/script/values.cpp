@@ -157,11 +157,7 @@ Value callScript(ScriptState& kept, const std::function<void()>& prepare, bool w
   const auto state = kept.shared_from_this();
   lua_State* L = state->L;
   Limits& limits = *state->limits;
-  if (state->depth == 0) limits.renew();
-  struct Running {
-    int& depth;
-    ~Running() { --depth; }
-  } running{++state->depth};
+  const ScriptCall call(*state);
   const StackMark mark(L);
   try {
     if (!lua_checkstack(L, 20)) throw Error("scripts nest too deeply");
@@ -177,7 +173,7 @@ Value callScript(ScriptState& kept, const std::function<void()>& prepare, bool w
     }
     return wantsObject && lua_istable(L, -1) ? Value(make<ScriptObject>(refAt(L, -1))) : Reader(L).read(-1);
   } catch (...) {
-    if (state->depth == 1) {
+    if (state->depth == 1 && limits.isNearlyFull()) {
       lua_settop(L, mark.top);
       lua_gc(L, LUA_GCCOLLECT);
       if (limits.isNearlyFull() && ScriptRuntime::exists()) ScriptRuntime::getInstance().restart();

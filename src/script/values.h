@@ -10,6 +10,8 @@
 
 namespace kingdom {
 
+class Node;
+
 /// Lua with what modules find in it.
 struct ScriptState : std::enable_shared_from_this<ScriptState> {
   explicit ScriptState(std::shared_ptr<Limits> limits);
@@ -20,9 +22,34 @@ struct ScriptState : std::enable_shared_from_this<ScriptState> {
   /// What scripts hold of the game and the layer. Lua fails to give some back when it runs out of stack meanwhile;
   /// those end here.
   std::list<Ref<Object>> objects;
-  int depth = 0;              ///< calls from the layer into scripts that are running
-  std::vector<int> handlers;  ///< that modules have registered; they end with them
-  std::set<int> timers;       ///< the same for entries of the engine's scheduler
+  int depth = 0;  ///< calls from the layer into scripts that are running
+
+  /// What modules wait for. It ends with them, and with the player.
+  struct Observer {
+    WeakRef<Node> node;
+    std::string name;
+    int handler;
+  };
+  std::vector<int> handlers;
+  std::set<int> timers;  ///< entries of the engine's scheduler
+  std::vector<Observer> observers;
+  void endWaiting();
+  /// Those of a node for a notification, or all; and those whose node has gone.
+  void endObservers(const Node* node = nullptr, std::string_view name = {});
+};
+
+/// The layer needs the scripts, within the limits.
+struct ScriptCall {
+  explicit ScriptCall(ScriptState& state) : state(state) {
+    if (state.depth == 0) state.limits->renew();
+    ++state.depth;
+  }
+  ~ScriptCall() {
+    if (--state.depth == 0) state.limits->rest();
+  }
+  ScriptCall(const ScriptCall&) = delete;
+  ScriptCall& operator=(const ScriptCall&) = delete;
+  ScriptState& state;
 };
 
 inline ScriptState& stateOf(lua_State* L) { return **static_cast<ScriptState**>(lua_getextraspace(L)); }

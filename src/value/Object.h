@@ -55,7 +55,9 @@ class Object : public std::enable_shared_from_this<Object> {
 /// A counted reference to an object that somebody owns already.
 template <class T>
 Ref<T> refTo(T& object) {
-  return std::static_pointer_cast<T>(object.shared_from_this());
+  const auto owned = object.weak_from_this().lock();
+  if (!owned) throw Error("refTo, weakTo and whileAlive don't work in a constructor; a screen uses them in build()");
+  return std::static_pointer_cast<T>(owned);
 }
 
 /// A weak reference, also from a constructor's lambda that runs later.

@@ -95,6 +95,12 @@ TEST_F(LuaCommandTest, RepliesThatNameTheirSubjectFindTheirCommand) {
   EXPECT_EQ(log, "7");
   EXPECT_FALSE(isAsked("7"));
   EXPECT_TRUE(isAsked("8"));
+
+  use("9");
+  refuse("skill.use", "E1");
+  EXPECT_FALSE(isAsked("8")) << "a refusal names nothing, so it belongs to the oldest";
+  reply("skill.use", {{"skillId", "9"}});
+  EXPECT_EQ(log, "79");
 }
 
 TEST_F(LuaCommandTest, WithoutAnAnswerTheLayerAsksHowThingsStandBeforeThePlayerPaysAgain) {

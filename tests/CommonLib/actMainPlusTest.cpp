@@ -46,16 +46,50 @@ TEST_F(EventModuleTest, ADownloadedScreenSendsACommandAndReadsItsReply) {
   EXPECT_EQ(std::dynamic_pointer_cast<Label>(view->find("answer"))->getString(), "spring");
 }
 
+/// Who has the transfer code has the account.
+TEST_F(EventModuleTest, AccountsAreThePlayersAlone) {
+  unpackScript(game, "ActivityViewPopup.lua", R"(
+ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
+function ActivityView:create() return ActivityView.new() end
+function ActivityView:ctor()
+  for _, command in ipairs({"device.bind.export", "transfer.go", "user.bind"}) do
+    pcall(LuaController.call, LuaController, "sendCMD", command, {opUid = "7"})
+    pcall(LuaController.comFunc, LuaController, "sendCMD", {["1"] = command, ["2"] = {opUid = "7"}})
+  end
+  LuaController:call("sendCMD", "trail.info", {})
+end
+function ActivityView:CMDCallbackForLua(name, params) self:setName(self:getName() .. name) end)");
+  open("60001");
+  EXPECT_EQ(sent(), "trail.info");
+  for (const char* command : {"device.bind.export", "trail.info"}) {
+    layer->call("backCMD", Value{{"code", "OAK-42"}}, command, path);
+    layer->call("backCMDError", command, path, Value::dictionary());
+  }
+  EXPECT_EQ(game.popups.top()->getName(), "trail.infotrail.info");
+}
+
 TEST_F(EventModuleTest, AClosedScreenIsGivenBack) {
-  unpackSample("ActivityViewPopup.lua");
+  unpackScript(game, "ActivityViewPopup.lua", R"(
+ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
+function ActivityView:create() return ActivityView.new() end
+function ActivityView:ctor()
+  local button, list = create("Button", "Once"), create("TableView", 600, 300)
+  button:onClick(function() button:setEnabled(false) end)
+  list:setRows(function() return 1 end, function() return create("Node") end, function() return {600, 100} end,
+               function() list:reloadData() end)
+  self:addChild(button)
+  self:addChild(list)
+end)");
   open("60001");
   const WeakRef<Node> view = game.popups.top();
+  const std::vector<WeakRef<Node>> parts(view.lock()->getChildren().begin(), view.lock()->getChildren().end());
   game.popups.removeAll();
   game.calls.clear();  // which hold what was shown
   engine.run(0.3);
   unpackScript(game, "waste.lua", "for i = 1, 100000 do local t = {i} end");
   ScriptRuntime::getInstance().import("waste");
   EXPECT_TRUE(view.expired());
+  for (const auto& part : parts) EXPECT_TRUE(part.expired());
 }
 
 TEST_F(EventModuleTest, AScreenThatLeavesAsItEntersHasClosed) {

@@ -61,14 +61,75 @@ TEST_F(AskGameTest, TheSameIsDoneOnce) {
   EXPECT_EQ(log, "used ended ended ");
 }
 
+TEST_F(AskGameTest, WhatIsToldLateCountsForTheLastRequest) {
+  use();
+  player.tick(16);
+  use();
+  player.tick(16);
+  shields = 2;
+  tell("items");
+  tell("items");
+  EXPECT_EQ(log, "lost ended lost ended used ");
+  shields = 3;
+  use();
+  player.tick(16);
+  fire("purge_controller");
+  shields = 2;
+  log.clear();
+  tell("items");
+  EXPECT_EQ(log, "") << "another player";
+}
+
+TEST_F(AskGameTest, WhatTheGameCallsBackForOneRequestCountsWhateverElseIsHeard) {
+  std::vector<Value> bought;
+  const auto buy = [&](const std::string& id) {
+    askGame({.thing = id, .failures = {"refused"}, .succeeded = [this, id] { log += id + " "; }},
+            [&](const Value& done) { bought.push_back(done); }, [this, id] { log += id + "! "; });
+  };
+  for (const char* id : {"a", "b", "c"}) buy(id);
+  bought[1]();
+  EXPECT_EQ(log, "b b! ");
+  tell("refused");
+  EXPECT_FALSE(isAsked("a"));
+  buy("a");
+  bought[0]();
+  bought[0]();
+  EXPECT_EQ(log, "b b! a! c! a ");
+  EXPECT_TRUE(isAsked("a")) << "the second one";
+  fire("purge_controller");
+  bought[2]();
+  EXPECT_EQ(log, "b b! a! c! a a! ") << "another player";
+}
+
 TEST_F(AskGameTest, WhatTheServerIsAskedAboutTheNewsBelongsToIt) {
-  askGame({.thing = "pack", .news = {"paid"}}, [] {});
+  const auto pay = [this] {
+    askGame({.thing = "pack",
+             .news = {"paid"},
+             .succeeded = [this] { log += "paid "; },
+             .lost = [this] { log += "lost "; }},
+            [] {}, [this] { log += "ended "; });
+  };
+  for (const bool isAnswered : {true, false}) {
+    log.clear();
+    pay();
+    send({.name = "another.question"});
+    player.tick(1);
+    game.notifications.post("paid");
+    send({.name = "pack.info"});
+    player.tick(1);
+    EXPECT_TRUE(isAsked("pack"));
+    isAnswered ? reply("pack.info") : player.tick(16);
+    EXPECT_FALSE(isAsked("pack"));
+    EXPECT_EQ(log, "paid ended ");
+  }
+}
+
+TEST_F(AskGameTest, WhatHasEndedIsNotLost) {
+  askGame({.thing = "pack", .news = {"paid"}, .lost = [this] { log += "lost "; }}, [] {}, [this] { log += "ended "; });
   game.notifications.post("paid");
   send({.name = "pack.info"});
-  player.tick(1);
-  EXPECT_TRUE(isAsked("pack"));
-  reply("pack.info");
-  EXPECT_FALSE(isAsked("pack"));
+  player.tick(40);
+  EXPECT_EQ(log, "ended ");
 }
 
 }  // namespace

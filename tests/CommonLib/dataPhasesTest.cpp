@@ -63,5 +63,24 @@ TEST_F(DataPhasesTest, AFeatureThatFailsKeepsNoOtherFromItsData) {
   errors.clear();
 }
 
+struct Diary : Singleton<Diary> {
+  std::string page;
+};
+struct Rules : Singleton<Rules, Lasts::UntilEnd> {
+  std::string first;
+};
+
+TEST_F(DataPhasesTest, TheNextPlayerFindsNothingOfTheOneBeforeHim) {
+  for (int login = 0; login < 2; ++login) {
+    EXPECT_EQ(Diary::getInstance().page, "");
+    Diary::getInstance().page = "Dear diary";
+    Rules::getInstance().first = "No cheating";
+    fire("purge_controller");
+  }
+  EXPECT_EQ(Rules::getInstance().first, "No cheating");
+  layer = nullptr;
+  EXPECT_FALSE(Rules::exists());
+}
+
 }  // namespace
 }  // namespace kingdom

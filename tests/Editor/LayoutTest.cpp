@@ -61,16 +61,16 @@ TEST_F(LayoutTest, CallbacksFindTheHandlerOfTheMoment) {
   CCBReaderLoad("Test", reader, &ui, {ControlEvent::TouchDown});
   press();
   ui.before("onBtnClick", [&] { log += "action "; });
-  ui.on("onBtnClick", [&] { log += "first "; });
+  ui.m_btn.on([&] { log += "first "; });
   press();
-  ui.on("onBtnClick",
-        [&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
+  ui.m_btn.on([&](Node&, ControlEvent event) { log += event == ControlEvent::TouchDown ? "down " : "second "; });
   press();
   button->send(ControlEvent::TouchDown);
   EXPECT_EQ(log, "action first action second action down ");
   EXPECT_NE(printedText.find("onNobodyKnows"), std::string::npos);
   EXPECT_EQ(ui.m_btn.get(), button);
   EXPECT_FALSE(ui.m_title);
+  EXPECT_THROW(ui.m_title.on([] {}), Error);
 }
 
 TEST_F(LayoutTest, AButtonWithoutItsNameIsKnownByItsCallback) {
@@ -101,13 +101,33 @@ TEST_F(LayoutTest, AScreenMakesWhatItsLayoutLacks) {
   sparing.m_vipLabel->setString("VIP 3");
   EXPECT_FALSE(sparing.m_title) << "it is there, but not in the layout";
   EXPECT_TRUE(player.sees("Bank"));
-  EXPECT_TRUE(player.tap("m_okBtn"));
+  EXPECT_TRUE(player.tap("ok")) << "what it is for, until the screen gives it a look";
   EXPECT_EQ(log, "pressed ");
+  sparing.m_okBtn->setBackgroundForState(make<Scale9Sprite>(), ControlState::Normal);
+  engine.run(0.1);
+  EXPECT_EQ(sparing.m_okBtn->getTitle(), "");
   EXPECT_FALSE(reader->layout.root->find("m_unused"));
   EXPECT_GT(sparing.m_vipLabel->convertToWorldSpace({}).y, 400) << "wherever its group stands";
   sparing.m_vipNode->setVisible(false);
   EXPECT_FALSE(player.sees("VIP 3"));
   EXPECT_NE(printedText.find("Sparing.ccbi has no m_title"), std::string::npos);
+}
+
+TEST_F(LayoutTest, ARowWhoseFileHasNoSizeIsAsLargeAsItsCodeSays) {
+  reader->layout.root = make<Node>();
+  engine.layouts = reader;
+  const auto row = engine.scene().add(make<Node>());
+  CustomUtility::LoadUi(ui, *row);
+  row->setContentSize({600, 40});
+  ui.m_btn.on([] {});
+  ui.m_title->setString("A title that is much too long for its half of so low and narrow a row");
+  engine.run(0.1);
+  const Rect title = ui.m_title->getBoundingBox(), pressed = ui.m_btn->getBoundingBox();
+  EXPECT_FALSE(title.intersects(pressed));
+  for (const Rect& box : {title, pressed}) {
+    EXPECT_TRUE(box.left() >= 0 && box.right() <= 600 && box.bottom() >= 0 && box.top() <= 40) << box.left();
+    EXPECT_GT(box.size.width, 100);
+  }
 }
 
 TEST_F(LayoutTest, WhatAFileThatCannotBeReadHoldsIsNeverSeen) {
@@ -175,7 +195,7 @@ TEST_F(LayoutTest, AScreenTakesThePartOfTheControllerThatItNames) {
   reader->layout.animated.push_back({animations, {{"m_btn", button}}, {{"onBtnClick", button, press}}});
   reader->layout.animated.push_back({named("Other"), {{"m_title", make<Label>()}}, {}});
   CCBReaderLoad("Test", reader, &ui, {}, {}, "Bank");
-  ui.on("onBtnClick", [&] { log += "pressed "; });
+  ui.m_btn.on([&] { log += "pressed "; });
   ui.on("onHalf", [&] { log += "half "; });
   ui.on("onOpened", [&] { log += "opened "; });
   this->press();

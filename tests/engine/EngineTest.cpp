@@ -119,7 +119,8 @@ TEST_F(EngineTest, TimersMayCancelThemselvesAndPause) {
   });
   engine.run(5);
   EXPECT_EQ(calls, 2);
-  const auto paused = engine.scheduler.every(1, [&](double) { ++calls; }, true);
+  const auto paused = engine.scheduler.every(
+      1, [&](double) { ++calls; }, true);
   engine.run(5);
   EXPECT_EQ(calls, 2);
   engine.scheduler.pause(paused, false);
@@ -144,6 +145,33 @@ TEST_F(EngineTest, TouchesGoFrontToBackAndAHandlerMayRemoveItsOwnButton) {
   EXPECT_EQ(pressed, "front");
   tap({50, 50});
   EXPECT_EQ(pressed, "frontback");
+}
+
+TEST_F(EngineTest, AListIsDraggedFromAButtonInIt) {
+  const auto list = show(make<TableView>(Size{100, 100}, Direction::Vertical));
+  const auto button = make<ControlButton>();
+  std::string log;
+  const auto cell = make<TableViewCell>();
+  cell->addChild(button);
+  list->setSource({.count = [] { return 1; },
+                   .cell = [&](int) { return cell; },
+                   .size = {100, 300},
+                   .touched = [&](TableViewCell&) { log += "row "; }});
+  list->reloadData();
+  button->setContentSize({100, 600});
+  button->addHandler(ControlEvent::TouchUpInside, [&](Node&, ControlEvent) { log += "pressed "; });
+  button->addHandler(ControlEvent::TouchCancel, [&](Node&, ControlEvent) { log += "cancelled "; });
+  const auto drag = [&](double way) {
+    engine.touch(TouchPhase::Began, {20, 50});
+    engine.touch(TouchPhase::Moved, {20, 50 + way});
+    engine.touch(TouchPhase::Ended, {20, 50 + way});
+  };
+  drag(5);
+  EXPECT_EQ(log, "pressed ") << "and the row hears nothing of it";
+  const double before = list->getContentOffset().y;
+  drag(40);
+  EXPECT_EQ(log, "pressed cancelled ");
+  EXPECT_EQ(list->getContentOffset().y, before + 40);
 }
 
 TEST_F(EngineTest, LabelsWrapByAFixedMeasure) {
@@ -198,9 +226,8 @@ TEST_F(EngineTest, ARowOrACallThatFailsTakesNothingElseAlong) {
   EXPECT_FALSE(table->cellAtIndex(1));
   EXPECT_TRUE(table->cellAtIndex(2));
   int ticks = 0;
-  table->runAction(repeatForever(sequence({delay(1), callFunc([] { throw Error("no tick"); }), callFunc([&] {
-                                             ++ticks;
-                                           })})));
+  table->runAction(
+      repeatForever(sequence({delay(1), callFunc([] { throw Error("no tick"); }), callFunc([&] { ++ticks; })})));
   engine.run(3);
   EXPECT_EQ(ticks, 3);
 }

@@ -82,6 +82,8 @@ TEST_F(ResourceTest, SheetsBringTheirFramesAndTakeThemAlong) {
   EXPECT_TRUE(frame->rotated);
   EXPECT_EQ(frame->rect, (Rect{{2, 3}, {40, 50}}));
   EXPECT_TRUE(engine.textures.has(folder + "a.pvr.ccz"));
+  engine.frames.addSheet(folder + "././/a.plist");
+  EXPECT_EQ(engine.textures.size(), 1u);
   engine.frames.removeSheet(folder + "a.plist");
   EXPECT_FALSE(engine.frames.find("hero&co.png"));
   engine.files.write(folder + "b.plist", "<plist><dict><key>frames");
@@ -102,6 +104,8 @@ TEST(RichText, ArrangesRunsAndReportsLinks) {
   }
   EXPECT_EQ(touched, "p7");
   EXPECT_EQ(RichText::escaped("<h a@b>"), "h a@b");
+  // Narrower than where it would break, so that its middle is the middle of what is read.
+  EXPECT_EQ(make<RichText>("Hi", 300)->getContentSize().width, make<Label>("Hi")->getContentSize().width);
 }
 
 TEST(ScrollView, HidesItsContentOutsideTheWindow) {

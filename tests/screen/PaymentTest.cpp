@@ -60,6 +60,22 @@ TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {
   EXPECT_TRUE(fill("p8"));
 }
 
+TEST_F(PaymentTest, WhatIsPaidStaysOffUntilItHasComeWhateverElseIsGivenUp) {
+  payment->offer(product);
+  bool isThere = false;
+  payInShop(product, [] {}, [&] { return isThere; });
+  engine.run(50);
+  for (const char* news : {PAYMENT_COMMAND_RETURN, "SevenDayPayFinish", MSG_PAY_FAILED}) {
+    game.notifications.post(news, news == std::string(PAYMENT_COMMAND_RETURN) ? product : "");
+    engine.run(15);
+    EXPECT_FALSE(button->isEnabled()) << news;
+  }
+  isThere = true;
+  game.notifications.post(GOLDEXCHANGE_LIST_CHANGE);
+  engine.run(1);
+  EXPECT_TRUE(button->isEnabled());
+}
+
 TEST_F(PaymentTest, WhoComesBackToTheScreenDoesNotPayTwice) {
   payment->offer(product);
   payInShop(product, [] {});

@@ -25,9 +25,9 @@ class PeriodEndTest : public GameTest {
 };
 
 TEST_F(PeriodEndTest, AsksOnceAndThenPatientlyWhileTheAnswerTellsOfTheOldPeriod) {
-  engine.run(9);
-  EXPECT_EQ(asked(), 0u);
-  engine.run(2);
+  engine.run(10);
+  EXPECT_EQ(asked(), 0u) << "the server's clock may still be in the last second";
+  engine.run(1);
   EXPECT_EQ(asked(), 1u);
   reply("war.stage", {{"end", 1010}});
   engine.run(13);

@@ -1,5 +1,8 @@
+#include "CommonLib/LuaCommand.h"
 #include "GameFixture.h"
+#include "game/utility/gameConst.h"
 #include "screen/WaitGuard.h"
+#include "screen/items.h"
 
 namespace kingdom {
 namespace {
@@ -45,6 +48,28 @@ TEST_F(PopupViewTest, AScreenShowsWhatIsWhenItComesBack) {
   EXPECT_EQ(view->refreshes, 3);
   EXPECT_EQ(game.callsOf("UIComponent", "showPopupView").size(), 2u);
   EXPECT_EQ(asked("UIComponent", "showPopupView")[0], Value(4));
+}
+
+TEST_F(PopupViewTest, ARefreshHearsTheNewsOfWhatItReads) {
+  const auto counter = engine.scene().add(make<Node>());
+  std::string shown;
+  refreshOn(*counter, {}, [&] { shown += std::to_string(itemCount("200412")) + (isAsked("200412") ? "? " : " "); });
+  game.data = json(R"({"items": {"200412": {"count": 3}}})");
+  CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
+  send({.name = "item.use", .paidFor = "200412"});
+  CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
+  EXPECT_EQ(shown, "0 3 3? ");
+}
+
+TEST_F(PopupViewTest, AStormOfNewsIsAnsweredOnceMoreInTheNextFrame) {
+  const auto view = std::dynamic_pointer_cast<Shop>(openPanel("test.Shop"));
+  for (int storm = 1; storm <= 2; ++storm) {
+    view->refreshes = 0;
+    for (int i = 0; i < 1000; ++i) CCSafeNotificationCenter::postNotification("sold");
+    EXPECT_EQ(view->refreshes, 10) << storm;
+    engine.run(1);
+    EXPECT_EQ(view->refreshes, 11) << storm;
+  }
 }
 
 TEST_F(PopupViewTest, WhatIsAskedForOnEnteringIsWaitedFor) {

@@ -22,7 +22,8 @@ class ScrollColumnTest : public testing::Test {
   Ref<ScrollColumn> column = engine.scene().add(make<ScrollColumn>(Size{200, 100}));
 };
 
-TEST_F(ScrollColumnTest, StandsInTheMiddleWhileItFits) {
+TEST_F(ScrollColumnTest, MayStandInTheMiddleWhileItFits) {
+  column = engine.scene().add(make<ScrollColumn>(Size{200, 100}, ScrollColumn::InTheMiddle));
   const auto upper = column->hang(block(20));
   column->skip(10);
   const auto lower = column->hang(block(30));
@@ -32,8 +33,7 @@ TEST_F(ScrollColumnTest, StandsInTheMiddleWhileItFits) {
   EXPECT_EQ(heightOf(lower), 20);
 }
 
-TEST_F(ScrollColumnTest, MayStandAtTheTop) {
-  column = engine.scene().add(make<ScrollColumn>(Size{200, 100}, ScrollColumn::WhileShort::AtTheTop));
+TEST_F(ScrollColumnTest, BeginsAtTheTop) {
   const auto upper = column->hang(block(20));
   const auto lower = column->hang(block(30));
   EXPECT_EQ(heightOf(upper), 80);
@@ -56,7 +56,7 @@ TEST_F(ScrollColumnTest, ShowsItsTopFirstAndScrollsToItsEnd) {
 TEST_F(ScrollColumnTest, TextsBreakAtTheirWidth) {
   const auto label = column->write("one two three four", {.fontSize = 20, .width = 100});
   EXPECT_EQ(label->getLines().size(), 2u);
-  EXPECT_EQ(heightOf(label), 26);
+  EXPECT_EQ(label->getContentSize().height, 48);
 }
 
 }  // namespace

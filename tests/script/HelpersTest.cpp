@@ -1,6 +1,7 @@
 #include "Editor/CCBReaderLoad.h"
 #include "ScriptFixture.h"
 #include "engine/Label.h"
+#include "engine/TableView.h"
 #include "value/Json.h"
 
 namespace kingdom {
@@ -34,6 +35,7 @@ TEST_F(HelpersTest, ModulesHaveWhatAllScreensAreWrittenWith) {
       {"ccpDistance({x = 0, y = 0}, {x = 3, y = 4})", 5},
       {"touchInside(nil, 1, 1)", false},
       {"checkAndRequireLuaFile('not.there') == nil", true},
+      {"scheduleUpdate(nil, print) or unscheduleUpdate() or true", true},
   };
   for (const auto& [call, expected] : cases) EXPECT_EQ(run("return " + std::string(call)), expected) << call;
 }
@@ -73,6 +75,31 @@ return {
   run("scheduleScriptFunc(nil, function() end)");
   ScriptRuntime::getInstance().restart();
   EXPECT_EQ(engine.scheduler.size(), running - 2);
+}
+
+/// They would act for whoever plays next.
+TEST_F(HelpersTest, TimersAndObserversEndWithTheirPlayerAndTheirModule) {
+  const std::string listen = R"(
+local screen, heard = create('Node'), 0
+local function hear() heard = heard + 1 end
+registerScriptObserver(screen, hear, 'msg_trail')
+scheduleScriptFunc(screen, hear, 1)
+return {heard = function() return heard end})";
+  const auto timers = engine.scheduler.size();
+  const auto observers = game.notifications.size();
+  const auto heardAfter = [&](const std::function<void()>& end) {
+    const Value module = run(listen);
+    CCSafeNotificationCenter::postNotification("msg_trail");
+    EXPECT_EQ(module.call("heard"), Value(1));
+    end();
+    CCSafeNotificationCenter::postNotification("msg_trail");
+    engine.run(1);
+    EXPECT_EQ(engine.scheduler.size(), timers);
+    EXPECT_EQ(game.notifications.size(), observers);
+    return module;
+  };
+  EXPECT_EQ(heardAfter([&] { fire("purge_controller"); }).call("heard"), Value(1));
+  heardAfter([] { ScriptRuntime::getInstance().restart(); });
 }
 
 TEST_F(HelpersTest, AScreenHearsNotificationsWhileItIsThere) {
@@ -124,9 +151,12 @@ function Page:numberOfCellsInTableView() return 1e12 end
 function Page:cellSizeForTable(list, index) return 600, 100 end
 function Page:tableCellAtIndex(list, index)
   made = (made or 0) + 1
-  return create('Label', 'row ' .. index)
+  local row = create('Label', 'row ' .. index)
+  row:setName('row ' .. index)
+  return row
 end
 function Page:tableCellTouched(list, row) touched = row end
+function Page:tableCellWillRecycle(list, row) recycled = recycled or row:getName() end
 function Page:scrollViewDidScroll() scrolled = true end
 local page, list = Page.new(), create('TableView', 600, 300)
 list:setName('list')
@@ -140,7 +170,24 @@ return page)");
   EXPECT_LT(run("return made").integer(), 10);
   player.tap("row 9998");
   EXPECT_TRUE(run("return scrolled and touched"));
+  EXPECT_EQ(run("return recycled"), Value("row 0"));
   view.object<Node>()->removeFromParent();
+}
+
+/// A list that lies in its own row would never be given back.
+TEST_F(HelpersTest, ARowThatHoldsItsOwnListIsLetGo) {
+  const Value made = run(R"(
+local Page = class('Page', function() return create('Node') end)
+function Page:numberOfCellsInTableView() return 1 end
+function Page:cellSizeForTable() return 600, 100 end
+function Page:tableCellAtIndex() return self end
+local page, list = Page.new(), create('TableView', 600, 300)
+page:addChild(list)
+registerTableViewHandler(page, list)
+return {list = function() return list end, reload = function() list:reloadData() end})");
+  const auto list = made.call("list").object<TableView>();
+  EXPECT_THROW(made.call("reload"), Error);
+  EXPECT_TRUE(list->getShownCells().empty());
 }
 
 /// What the layer makes for a module counts like what the module makes itself.
@@ -155,8 +202,17 @@ TEST_F(HelpersTest, HelpersKeepTheModulesLimits) {
     EXPECT_NE(failure(text).find("memory"), std::string::npos) << text;
     EXPECT_EQ(run("return 1"), Value(1)) << text;
   }
-  for (const char* text : {"loadLuaResource('/etc/passwd')", "checkModule('/etc', 'passwd')",
-                           "setMaxScaleXByWidth(nil, 5)", "schedule(nil, print, 1)", "ccpDistance({x = 1, y = 1})"}) {
+  for (const char* text :
+       {"loadLuaResource('/etc/passwd')", "releaseLuaResource('/etc/passwd')",
+        "releaseLuaResourceForAndroid('/etc/', 'passwd')", "checkModule('/etc', 'passwd')",
+        "checkAndRequireLuaFile('passwd', '/etc')", "CCBLoadFile('/etc/Trail.ccbi', create('Node'))",
+        "CCBLoadFile('../Trail.ccbi', create('Node'))", "createDynamicResSpr('trail', '../../trail.plist', 'a.png')",
+        "setMaxScaleXByWidth(nil, 5)", "schedule(nil, print, 1)", "schedule(create('Node'), 'text', 1)",
+        "scheduleUpdate(create('Node'), 'text')", "scheduleScriptFunc(nil, 'text')",
+        "scheduleScriptFunc('text', print)", "registerScriptObserver(create('Node'), 'text', 'msg')",
+        "registerScriptObserver(create('Node'), print, ('msg'):rep(100))", "create('TableView', 9, 9):setRows('text')",
+        "local price = create('Label') create('Node'):addChild(price) setLabelReduce(price, 1, ('9'):rep(200))",
+        "ccpDistance({x = 1, y = 1})"}) {
     EXPECT_NE(failure(text), "") << text;
   }
 }

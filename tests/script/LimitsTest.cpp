@@ -25,6 +25,9 @@ TEST_F(LimitsTest, AFailedScriptEndsItsCallAndTheNextOneWorks) {
       {"local top = create('Node') local n = top while true do local c = create('Node') n:addChild(c) n = c end",
        "deeply"},
       {"local n = create('Node') while true do local p = create('Node') p:addChild(n) n = p end", "deeply"},
+      {"local n = create('Node') while true do addTestLayerColor(n) n = n:find('') end", "deeply"},
+      {"local n = create('Node') while true do addWrapSprite(n, 'a.png', 1) n = n:find('') end", "deeply"},
+      {"return splitString(('a'):rep(1 << 20), ('a'):rep(1 << 19) .. 'b')", "too long"},
       {"local function f() return 1 + f() end f()", "memory"},
       {"xImport('nowhere')", "no module"},
       {"LuaController:call('noSuchThing')", "noSuchThing"},
@@ -81,7 +84,7 @@ CCSafeNotificationCenter:call('postNotification', 'n', more))");
 
 /// Each call keeps a little more, in Lua or outside of it.
 TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
-  engine.defaults.setIntegerForKey("script.memory", 8 << 20);
+  engine.defaults.setIntegerForKey("script.memory", 4 << 20);
   game.data.set("texts", {{"7", std::string(500'000, 'x') + "{0}"}});
   unpackScript(game, "other.lua", "return {ask = function() return 5 end}");
   for (const char* keeps : {
@@ -90,6 +93,13 @@ TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
            "kept[1] = kept[1] or create('Node') for i = 1, 200 do kept[1]:addChild(create('Node')) end",
            "kept[1] = kept[1] or create('Node') kept[1]:addChild(create('Label', ('x '):rep(5000)))",
            "for i = 1, 500 do luaRegisterHandler(function() end) end",
+           "for i = 1, 200 do kept[#kept + 1] = CCLoadSprite:call('createSprite', 'a.png') end",
+           "for i = 1, 50 do local n = create('Node') addWrapSprite(n, 'a.png', 500) "
+           "local ground = n:find('') kept[#kept + 1] = ground:find('') ground:removeAllChildren() end",
+           "kept[1] = kept[1] or create('Node') for i = 1, 50 do local price = create('Label', '9') "
+           "kept[1]:addChild(price) setLabelReduce(price, 1, '5') price:removeFromParent() end",
+           "local sprite = CCLoadSprite:call('createSprite', 'a.png') sprite:setName(('x'):rep(1e4)) "
+           "kept[#kept + 1] = sprite",
        }) {
     run("kept = {}");
     std::string said;
@@ -122,6 +132,30 @@ TEST_F(LimitsTest, AnotherFolderIsSearchedAfterACallThatTookTooLong) {
   run("Rules = {n = 7}");
   failure("while true do end");
   EXPECT_EQ(ScriptRuntime::getInstance().global("Rules", "summer.view")->getProperty("n"), Value(7));
+}
+
+/// Each node would take all steps or all time of a call.
+TEST_F(LimitsTest, AFrameIsBoundedWhateverItCalls) {
+  engine.defaults.setIntegerForKey("script.steps", 100'000);
+  for (const std::string busy : {"while true do end", "while a < b do end"}) {
+    const Value made = run(R"(
+local entered, top, a = 0, create('Node'), ('x'):rep(1 << 20)
+local b, Busy = a:sub(2) .. 'y', class('Busy', function() return create('Node') end)
+function Busy:onEnter() entered = entered + 1 )" +
+                           busy + R"( end
+for i = 1, 50 do top:addChild(Busy.new()) end
+return {top = function() return top end, entered = function() return entered end})");
+    const auto top = made.call("top").object<Node>();
+    engine.run(0.1);
+    engine.defaults.setDoubleForKey("script.seconds", 0.1);
+    engine.scene().addChild(top);
+    EXPECT_EQ(errors.size(), 50u) << busy;
+    errors.clear();
+    engine.defaults.deleteValueForKey("script.seconds");
+    engine.run(0.1);
+    EXPECT_GT(made.call("entered").integer(), 0) << busy;
+    EXPECT_LT(made.call("entered").integer(), 15) << busy;
+  }
 }
 
 TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {

@@ -11,8 +11,7 @@
 namespace kingdom {
 
 /// The arena, in which players of several servers fight in two sides: how far the player is on his way there, the
-/// armies that he has set for it, and how the running battle goes. It outlives the log-out, and the next log-in brings
-/// it up to date.
+/// armies that he has set for it, and how the running battle goes.
 class ArenaController : public Singleton<ArenaController> {
  public:
   /// How far the player is.

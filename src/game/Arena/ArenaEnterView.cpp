@@ -29,11 +29,12 @@ class ArenaEnterView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     constexpr int dimmed = 100;
     call("setModelLayerOpacity", Arguments::of(dimmed));
     ui.m_btnSetTroop->setTitle("去配兵");
-    ui.on("onClickEnterBtn", [this] { goOn(); });
-    ui.on("onClickSetTroopBtn", [this] { closeThen([] { openHostScreen("MarchFormationView", {{"index", "11"}}); }); });
+    ui.m_btnOk.on([this] { goOn(); });
+    ui.m_btnSetTroop.on([this] { closeThen([] { openHostScreen("MarchFormationView", {{"index", "11"}}); }); });
     closeOnTouchOutside(ui.m_buildBG);
     refreshOn({ArenaController::stateNews, askedNews}, [this] { showState(); });
     observe(ArenaController::troopNews, [this](const Value&) { showTroops(); });

@@ -22,14 +22,14 @@ class BankMainView : public PopupView {
     load(ui);
     coverScreen(ui.nodeccb);
     wealth = add(make<RollingGold>(ui.m_wealthGold));
-    ui.on("onFaqClick", [] { showHelp("45258"); });
-    ui.on("onRecordClick", [this] {
+    ui.m_btnFaq.on([] { showHelp("45258"); });
+    ui.m_btnRecord.on([this] {
       ui.m_redPoint->setVisible(false);
       openWindow("game.Bank.BankRecordView");
     });
-    ui.on("onSaveClick", [this] { openBalanceMove(BalanceMove::PutIn, account); });
-    ui.on("onDrawClick", [this] { openBalanceMove(BalanceMove::DrawOut, account); });
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    ui.m_btnSave.on([this] { openBalanceMove(BalanceMove::PutIn, account); });
+    ui.m_btnDraw.on([this] { openBalanceMove(BalanceMove::DrawOut, account); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     letMove(false);  // until the account is known
     observe(balanceNews, [this](const Value& reply) { move(reply); });
   }

@@ -31,7 +31,7 @@ class BankSaveDrawView : public PopupView {
         ui.m_useEditNode, {.ground = "text01.png", .isGrouped = true, .onlyDigits = true, .emptyIsLeast = true});
     field->setMaxLength(30);
     gold.changed = [this] { show(); };
-    ui.on("onOkClick", [this] { ask(); });
+    ui.m_okBtn.on([this] { ask(); });
     refreshOn({MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { show(); });
   }
 
@@ -46,7 +46,7 @@ class BankSaveDrawView : public PopupView {
     const std::int64_t firstIncome = getTimeStamp() + bankConfig().k4 + bankConfig().k3;
     ui.m_labelTiming->setString(getLang("149220", host("CCCommonUtilsForLua").call("timeStampToMD", firstIncome)));
     ui.m_labelWillGet->setString(getLang("149253", account->incomeOf(gold.getValue())));
-    setButtonPicture(ui.m_okBtn.get(), gold.getValue() > 0 ? "btn_green3.png" : "Btn_grey.png");
+    setButtonPicture(ui.m_okBtn, gold.getValue() > 0 ? "btn_green3.png" : "Btn_grey.png");
     ui.m_okBtn->setEnabled(!isAsked(isPutIn ? "balance.input" : "balance.draw"));
   }
 

@@ -2,7 +2,6 @@
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/fields.h"
 #include "screen/game.h"
@@ -10,8 +9,6 @@
 namespace kingdom {
 
 namespace {
-
-const HostFunction purge{"BankController.purge", BankController::purge};
 
 BankController& bank() { return BankController::getInstance(); }
 

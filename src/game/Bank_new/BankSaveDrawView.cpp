@@ -78,8 +78,8 @@ class BankProductView : public PopupView {
                      {.ground = "frame_3.png", .isGrouped = true, .onlyDigits = true, .emptyIsLeast = true})
         ->setMaxLength(12);
     gold.changed = [this] { show(); };
-    ui.on("onOkButtonClick", [this] { ask(); });
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    ui.m_okButton.on([this] { ask(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     refreshOn({askedNews}, [this] { show(); });
   }
 
@@ -113,8 +113,8 @@ class BankStopView : public PopupView {
   void build() override {
     load(ui);
     ui.m_goldNumLabel->setString(CC_CMDITOA(deposit.num));
-    closeOnTouchOutside(ui.m_okButton.get(), {OutsideTouch::When::Press});
-    ui.on("onOkButtonClick", [this] {
+    closeOnTouchOutside(ui.m_okButton, {OutsideTouch::When::Press});
+    ui.m_okButton.on([this] {
       BankController::withdraw(deposit.key);
       closeSelf();
     });
@@ -163,8 +163,8 @@ class BankDepositView : public PopupView {
                           ui.m_timeNumLabel->setString(left.text());
                           ui.m_okButton->setTitle(getLang(left ? "149314" : "168533"));
                         }));
-    ui.on("onOkButtonClick", [this] { closeThen([deposit = deposit] { openView<BankStopView>(deposit); }); });
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    ui.m_okButton.on([this] { closeThen([deposit = deposit] { openView<BankStopView>(deposit); }); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
   }
 
  private:

@@ -28,7 +28,7 @@ class BankMainStoreCell : public TableViewCell {
     showIcon(*ui.m_iconNode, {{CCCommonUtilsForLua::getPropById(product.type, "pic") + ".png"}});
     ui.m_cycleLabel_time->setString(format_time(static_cast<double>(product.time)));
     ui.m_rateLabel_num->setString(product.rate + "%");
-    ui.on("onGetStoreButtonClick", [product] { openBankProduct(product); });
+    ui.m_getStoreButton.on([product] { openBankProduct(product); });
   }
 
  private:
@@ -54,8 +54,7 @@ class BankMainBagCell : public TableViewCell {
  public:
   BankMainBagCell() {
     CustomUtility::LoadUi(ui, *this);
-    for (const char* button : {"onDesBagButtonClick", "onDesOkButtonClick"})
-      ui.on(button, [this] { openBankDeposit(deposit); });
+    for (const auto* button : {&ui.m_desBagButton, &ui.m_desOkButton}) button->on([this] { openBankDeposit(deposit); });
     end = add(make<Countdown>([this] { return static_cast<double>(deposit.endTime - getTimeStamp()); },
                               [this](const TimeLeft& left) { ui.m_desOkButton->setVisible(!left); }));
   }
@@ -115,8 +114,8 @@ class BankView : public PopupView {
     tabs.add(ui.m_bagButton);
     tabs.changed = [this](int) { turn(); };
     tabs.choose(Products);
-    ui.on("onRecordButtonClick", [] { openWindow("game.Bank_new.BankRecordView"); });
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_recordButton.on([] { openWindow("game.Bank_new.BankRecordView"); });
+    ui.m_closeButton.on([this] { closeSelf(); });
     refreshOn({BankController::listNews, BankController::boughtNews, BankController::withdrawnNews, askedNews},
               [this] { show(); });
     for (const char* news : {BankController::boughtNews, BankController::withdrawnNews})

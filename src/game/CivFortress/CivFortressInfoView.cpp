@@ -53,10 +53,10 @@ class CivFortressInfoView : public PopupView {
     for (Node* part : {&*ui.m_getBaseNode, &*ui.m_buttonNode2, &*ui.m_listNode, static_cast<Node*>(&*ui.m_enterButton)})
       part->setVisible(false);
     list = ui.m_listTableView->add(make<Garrison>(ui.m_listTableView->getContentSize()));
-    ui.on("onUpButtonClick", [this] { speedUp(); });
-    ui.on("onGetButtonClick", [this] { collect(); });
-    ui.on("onEnterButtonClick", [this] { relation == Relation::Stranger ? plunder() : moveTroops(); });
-    ui.on("onCancelButtonClick", [this] {
+    ui.m_upButton.on([this] { speedUp(); });
+    ui.m_getBtn.on([this] { collect(); });
+    ui.m_enterButton.on([this] { relation == Relation::Stranger ? plunder() : moveTroops(); });
+    ui.m_cancelButton.on([this] {
       YesNoDialog::show(getLang("310040"), whileAlive([this] {
                           if (isSite()) controller().removeCivFortress();
                           closeSelf();
@@ -90,7 +90,7 @@ class CivFortressInfoView : public PopupView {
 
   /// At once, when it is built, and when it brings forth crystals again.
   std::int64_t nextQuestion() {
-    if (!hasInit) return enteredAt;
+    if (!hasInit) return enteredAt - 1;
     return isSite() ? std::max<std::int64_t>(fortress.buildTime, 1) : nextOutput();
   }
 

@@ -27,8 +27,8 @@ class CivFortressMoreView : public PopupView {
     beginPanel();
     ui.m_picNode->addChild(getCivFortressFigure());
     ui.m_moreButton->setTitle(getLang("115331"));
-    ui.on("onPlaceButtonClick", [] { fortress().placeOrViewCivFortrss(); });
-    ui.on("onMoreButtonClick", [] { openTips(getLang("310017")); });
+    ui.m_placeButton.on([] { fortress().placeOrViewCivFortrss(); });
+    ui.m_moreButton.on([] { openTips(getLang("310017")); });
     refreshOn({CivFortressController::infoNews}, [this] {
       const bool hasNone = fortress().getCivFortressStatus() == CivFortress::None;
       ui.m_placeButton->setTitle(getLang(hasNone ? "150347" : "103658"));

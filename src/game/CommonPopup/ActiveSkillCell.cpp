@@ -16,10 +16,10 @@ ActiveSkillCell::ActiveSkillCell(SkillUser& user, const Ref<Node>& visible,
                                  std::function<void(ActiveSkillCell&, bool)> held)
     : user(weakTo(user)) {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onGreenButtonClick", [this] {
+  ui.m_greenButton.on([this] {
     if (const auto asked = this->user.lock()) asked->press(id);
   });
-  ui.on("onYellowButtonClick", [this] { goToLearnSkill(std::string(id)); });
+  ui.m_yellowButton.on([this] { goToLearnSkill(std::string(id)); });
   // A finger may move to the side and, to scroll the list, a little up or down.
   const double slip = CCCommonUtilsForLua::isIosAndroidPad() ? 240 : 100;
   const auto finger = add(make<TapTracker>(TapLimit{.distance = slip, .way = TapLimit::UpAndDown, .wholeWay = true}));
@@ -35,7 +35,7 @@ void ActiveSkillCell::refresh(const std::string& shown) {
   ui.m_lockSprite->setVisible(false);
   ui.m_dragonNode->setVisible(false);
   ui.m_dragonHeadNode->setVisible(false);
-  CCCommonUtilsForLua::setSpriteGray(ui.m_picSprite.get(), false);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_picSprite, false);
   if (const auto skill = readActiveSkill(id)) showPicture(*skill);
   showState();
 }
@@ -44,8 +44,8 @@ void ActiveSkillCell::showPicture(const ActiveSkill& skill) {
   const double side = skill.owner == SkillOwner::Lord ? 110 : skill.owner == SkillOwner::Dragon ? 100 : 95;
   if (!changePicture(*ui.m_picSprite, skill.icon)) changePicture(*ui.m_picSprite, "dragon_skill_1.png");
   ui.m_picSprite->setScale(1);
-  CCCommonUtilsForLua::setSpriteMaxSize(ui.m_picSprite.get(), side);
-  CCCommonUtilsForLua::setSpriteGray(ui.m_picSprite.get(), !skill.isLearnt);
+  CCCommonUtilsForLua::setSpriteMaxSize(ui.m_picSprite, side);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_picSprite, !skill.isLearnt);
   ui.m_lockSprite->setVisible(skill.owner == SkillOwner::Lord && !skill.isLearnt);
   if (skill.owner == SkillOwner::Dragon) showDragon();
 }

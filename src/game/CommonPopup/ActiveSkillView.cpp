@@ -50,8 +50,8 @@ class ActiveSkillView : public PopupView {
     coverScreen(ui.m_middleNode);
     ui.m_titleLabel->setString(getLang("118000"));
     ui.m_desNode->setVisible(false);
-    ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onChangeSkillBtnClick", [this] { askToSwitchPage(*this); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_changeSkillBtn.on([this] { askToSwitchPage(*this); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     refreshOn({"GeneralSkillSwitch_back"}, [this] { refresh(); });
     refreshOn({askedNews}, [this] {

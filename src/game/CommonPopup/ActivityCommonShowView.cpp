@@ -45,8 +45,8 @@ class ActivityCommonShowView : public ActivityDetailBase {
  private:
   void offer(const std::string& title, std::function<void()> pressed) {
     ui.m_btn->setVisible(true);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), title);
-    ui.on("onClickBtn", std::move(pressed));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btn, title);
+    ui.m_btn.on(std::move(pressed));
   }
 
   void addAction(const std::string& exchange) {
@@ -91,7 +91,7 @@ class ActivityCommonShowView : public ActivityDetailBase {
   }
 
   void fillColumn(const Value& activity) {
-    column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     TextStyle style = activityText;
     style.width = 518;
     column->write(activityStory(m_id, activity), style);

@@ -72,7 +72,8 @@ inline constexpr TextStyle activityText{.fontSize = 18, .color = {147, 122, 92}}
 /// A text in a box, which scrolls when it is too tall.
 class ActivityScrollLabelwidget : public ScrollColumn {
  public:
-  ActivityScrollLabelwidget(const std::string& text, Size box, Align align = Align::Center) : ScrollColumn(box) {
+  ActivityScrollLabelwidget(const std::string& text, Size box, Align align = Align::Center)
+      : ScrollColumn(box, InTheMiddle) {
     TextStyle style = activityText;
     style.align = align;
     style.width = box.width - 20;

@@ -43,8 +43,7 @@ class ActivityEggView : public ActivityDetailBase {
     if (!getObj()) return giveUp();
     load(ui);
     setContentSize(size);
-    ui.on("onClickBtn",
-          [this] { askToPay(*this, otherEggs, [](auto&) { TriggerEventUtils::startRefreshEggData(); }); });
+    ui.m_btn.on([this] { askToPay(*this, otherEggs, [](auto&) { TriggerEventUtils::startRefreshEggData(); }); });
     add(make<Observer>("msg_egg_data_back", [this](const Value&) { showBoard(); }));
     add(make<Observer>(askedNews, [this](const Value&) { showPrice(); }));
     add(make<Ticker>(1, [this] { showPrice(); }));
@@ -72,7 +71,8 @@ class ActivityEggView : public ActivityDetailBase {
       cells.push_back(broken.contains(place) ? nullptr : make<EggCell>(quality, place, ui.m_listNode));
     }
     ui.m_listNode->removeAllChildren();
-    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto column =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(getLang(getObj().getProperty("story")), activityText);
     column->hangRows(cells, inRow, ActivityShowCellModel::cellWidth);
     showPrice();
@@ -100,7 +100,7 @@ class ActivityEggView : public ActivityDetailBase {
       const std::int64_t left = board.free_time - getTimeStamp();
       title = CC_CMDITOA(board.need_gold) + (left > 0 ? "\n" + format_time(static_cast<double>(left)) : "");
     }
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), title);
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btn, title);
   }
 
   struct Ui : Layout {

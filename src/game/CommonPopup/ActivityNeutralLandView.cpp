@@ -132,13 +132,13 @@ class ActivityNeutralLandView : public ActivityDetailBase {
     if (isThere) ui.m_btn->setTitle(getLang("108572"));
     ui.btn_kingdom->setTitle(getLang("165142"));
     ui.btn_reward->setTitle(getLang("165143"));
-    ui.on("onClickBtn", goHome);
-    ui.on("onKingdomClick", [] { openWindow("game.city.WorldMineListView"); });
-    ui.on("onRewardClick", [] {
+    ui.m_btn.on(goHome);
+    ui.btn_kingdom.on([] { openWindow("game.city.WorldMineListView"); });
+    ui.btn_reward.on([] {
       closeTopPopup();
       onFireEvent("onOpen_WorldMineRankView");
     });
-    ui.on("onTipBtnClick", [] {
+    ui.m_tipBtn.on([] {
       openWindow("game.CommonPopup.TipsLongPopupView", {{"title", getLang("165159")}, {"content", getLang("165158")}});
     });
   }

@@ -57,8 +57,8 @@ class ActivityResBattleView : public ActivityDetailBase {
 
     const bool isRunning = readResBattle(activity).isRunning(getWorldTime());
     ui.m_btn->setVisible(isRunning);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btn.get(), getLang("153080"));
-    ui.on("onClickBtn", goToBattle);
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btn, getLang("153080"));
+    ui.m_btn.on(goToBattle);
     isRunning ? showFields() : explain();
   }
 

@@ -51,16 +51,16 @@ class ActivityView : public PopupView {
   bool addButton(const std::string& exchange) {
     if (exchange == "12") {
       const auto recall = ui.m_rwdBtn->add(make<RecallShare>());
-      ui.on("onClickRwdBtn", [this, recall] {
+      ui.m_rwdBtn.on([this, recall] {
         if (getObj()) recall->share();
       });
       return true;
     }
     const auto* screen = activityScreen(exchange);
     if (!screen) return false;
-    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn.get(), screen->title("133076"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn, screen->title("133076"));
     if (screen->dataRequest) host("ActivityController").call(screen->dataRequest, m_id);
-    ui.on("onClickRwdBtn", [this, screen] {
+    ui.m_rwdBtn.on([this, screen] {
       if (const Value activity = getObj()) screen->open(activity);
     });
     return true;

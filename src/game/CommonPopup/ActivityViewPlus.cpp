@@ -5,6 +5,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -29,8 +30,8 @@ class ActivityViewPlus : public PopupView {
     if (!page) return giveUp();
     ui.m_contentNode->add(page);
     ui.m_helpBtn->setVisible(page->showHelpBtn());
-    ui.on("onHelpBtnClick", [page] { page->callHelp(); });
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_helpBtn.on([page] { page->callHelp(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
     showAdvert(*page);
   }
@@ -38,13 +39,15 @@ class ActivityViewPlus : public PopupView {
  private:
   /// Whatever sticks out of its area is cut off.
   void showAdvert(const ActivityDetailBase& page) {
-    const Size area = ui.m_iconNode->getContentSize();
+    constexpr Size whole{640, 140};
+    Node& place = pictureArea(ui.m_iconNode, whole);
+    const Size area = place.getContentSize();
     const auto advert = page.createAd(area);
     const Size size = advert ? advert->getContentSize() : Size{};
     if (size.width <= 0 || size.height <= 0) return;
-    advert->setScaleX(640 / size.width);
-    advert->setScaleY(140 / size.height);
-    ui.m_iconNode->add(make<ClippingNode>(area))->add(advert);
+    advert->setScaleX(whole.width / size.width);
+    advert->setScaleY(whole.height / size.height);
+    place.add(make<ClippingNode>(area))->add(advert);
   }
 
   struct Ui : Layout {

@@ -41,9 +41,9 @@ class CommonChangeNameView : public PopupView {
     ui.m_okBtn->setTitle("");
     ui.m_finishShareNode->setVisible(isDragon);
     ui.m_checkBox->setVisible(true);
-    add(make<TickBox>(ui.m_checkBox.get(), ui.m_finishShareNode));
+    add(make<TickBox>(ui.m_checkBox, ui.m_finishShareNode));
     addField();
-    ui.on("onOkBtnClick", [this] {
+    ui.m_okBtn.on([this] {
       if (field->getText().size() < fewestBytes) return flyText(getLang("105223"));
       askToPay(
           *this, [this] { return renaming(); }, [this](const Deal&) { rename(field->getText()); });
@@ -169,8 +169,8 @@ class CommonChangeNameView : public PopupView {
     OUTLET(Node, m_nameOkNode);
     OUTLET(Label, m_msgLabel);
     OUTLET(Node, m_finishShareNode);
-    OUTLET(Label, m_shareLab);
-    OUTLET(Sprite, m_checkBox);
+    OUTLET(Label, m_shareLab, m_finishShareNode);
+    OUTLET(Sprite, m_checkBox, m_finishShareNode);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
     OUTLET(Label, m_btnText);
     OUTLET(Label, m_goldNum);

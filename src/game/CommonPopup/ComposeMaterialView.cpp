@@ -73,9 +73,9 @@ class ComposeMaterialView : public PopupView {
     ui.m_btn->setTitle(getLang("119028"));
     ui.m_titleText->setString(getLang("137552"));
     ui.m_parNode->setVisible(false);
-    ui.on("onLeftBtnClick", [this] { turnTo(index - 1); });
-    ui.on("onRightBtnClick", [this] { turnTo(index + 1); });
-    ui.on("onClickBtn", [this] { compose(); });
+    ui.m_leftBtn.on([this] { turnTo(index - 1); });
+    ui.m_rightBtn.on([this] { turnTo(index + 1); });
+    ui.m_btn.on([this] { compose(); });
     observe(composed, [this](const Value&) {
       after(1, [this] {
         refreshNum();

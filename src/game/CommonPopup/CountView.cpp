@@ -9,8 +9,8 @@ void CountView::load(Ui& ui, std::int64_t lowest, std::int64_t highest) {
   count.setRange(lowest, highest);
   count.showInBar(ui.m_barNode);
   count.showInField(ui.m_editNode);
-  ui.on("onSubClick", [this] { count.step(-1); });
-  ui.on("onAddClick", [this] { count.step(1); });
+  ui.m_subBtn.on([this] { count.step(-1); });
+  ui.m_addBtn.on([this] { count.step(1); });
   ui.m_useBtn->setEnabled(count.getMaximum() > 0);
   closeOnTouchOutside(ui.m_touchNode);
 }

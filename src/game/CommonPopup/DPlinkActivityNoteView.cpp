@@ -83,8 +83,8 @@ class DPlinkActivityNoteView : public PopupView {
     ui.m_ActivityDesc->setString(getLang(advert.description));
     if (changePicture(*ui.m_activityBg, advert.background)) ui.m_activityBg->setScale(0.81);
     changePicture(*ui.m_TitleBg, advert.headline);
-    ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onClickGetReward", [this] { collect(); });
+    ui.m_btnClose.on([this] { closeSelf(); });
+    ui.m_btnGet.on([this] { collect(); });
   }
 
  private:

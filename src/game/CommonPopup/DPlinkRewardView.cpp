@@ -40,7 +40,7 @@ class DPlinkRewardView : public PopupView {
     beginPanel();
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     ui.m_okBtn->setTitle(getLang("confirm"));
-    ui.on("onClickCollectBtn", [this] { closeSelf(); });
+    ui.m_okBtn.on([this] { closeSelf(); });
     const Size size = ui.m_infoList->getContentSize();
     ui.m_infoList->add(make<ListView<DPlinkRewardCell, Value>>(size, Size{size.width, 80}))->show(rewards.items());
   }

@@ -42,6 +42,7 @@ class DmmGoldInfoView : public PopupView {
     }
     changeBGHeight(ui.m_viewBg);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight());
     for (const auto& place : {ui.m_fireNode1.get(), ui.m_fireNode2.get()}) {
       for (const char* fire : {"UiFire_1", "UiFire_2", "UiFire_3", "UiFire_4"})
         CustomUtility::createParticle(*place, fire);

@@ -65,7 +65,7 @@ class GoldBoxEndRankView : public PopupView {
     tabs.add(ui.m_rankBtn2);
     tabs.changed = [this](int) { show(Rows::Offset::Start); };
     tabs.choose(0);
-    ui.on("onclickHide", [this] { ask(hiding); });
+    ui.m_hideBtn.on([this] { ask(hiding); });
   }
 
  protected:
@@ -125,7 +125,7 @@ class GoldBoxEndRankView : public PopupView {
     OUTLET(Label, m_timeLeftTextTime);
     OUTLET(Node, node_hideNameBtn);
     OUTLET(ControlButton, m_hideBtn, node_hideNameBtn, "onclickHide");
-    OUTLET(Label, txt_hideName);
+    OUTLET(Label, txt_hideName, node_hideNameBtn);
     OUTLET(Node, m_infoList);
   } ui;
   const bool canHide;

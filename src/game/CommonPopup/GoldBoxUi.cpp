@@ -15,7 +15,7 @@ GoldBoxUi::Tab::Tab(Layout& ui, const std::string& number)
     : button(ui, "btn_wheel" + number, "onClickWheel" + number),
       caption(ui, "txt_BtnContent" + number),
       badge(ui, "node_btnFlag" + number),
-      number(ui, "txt_BtnFlag" + number),
+      number(ui, "txt_BtnFlag" + number, badge),
       chest(ui, "spr_goldBox" + number) {}
 
 void GoldBoxUi::loaded() {

@@ -44,12 +44,12 @@ struct GoldBoxUi : Layout {
   OUTLET(ControlButton, m_clickBtn_Once, "onClickBtn_Once");
   OUTLET(Label, txt_clickOnce);
   OUTLET(Node, node_btnOnceContent);
-  OUTLET(Label, txt_clickOnceGold);
+  OUTLET(Label, txt_clickOnceGold, node_btnOnceContent);
   OUTLET(ControlButton, m_clickBtn_serial, "onClickBtn_Serial");
   OUTLET(Label, txt_clickTen);
   OUTLET(Label, txt_clickTenGold);
   OUTLET(Node, node_hotPrice);
-  OUTLET(Label, m_hotpriceLabel1);
+  OUTLET(Label, m_hotpriceLabel1, node_hotPrice);
   OUTLET(ControlButton, m_clickBtn_Quick, "onClickQuick");
   OUTLET(Node, node_speed_particle);
   OUTLET(Node, m_progress);

@@ -102,11 +102,11 @@ class GoldBoxView : public PopupView {
       ui.m_turnCenterNode->stopAllActions();
       ui.m_turnCenterNode->runAction(sequence({scaleTo(0.3, 0.1), scaleTo(0.3, 1)}));
     };
-    ui.on("onClickBtn_Once", [this] { spin(1); });
-    ui.on("onClickBtn_Serial", [this] { spin(10); });
-    ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
-    ui.on("onTipClick", [] { openWindow("game.CommonPopup.GoldBoxTipsView"); });
-    ui.on("onClickRankList", [this] {
+    ui.m_clickBtn_Once.on([this] { spin(1); });
+    ui.m_clickBtn_serial.on([this] { spin(10); });
+    ui.m_clickBtn_Quick.on([this] { setQuick(!ui.node_speed_particle->isVisible()); });
+    ui.btn_goldBoxTips.on([] { openWindow("game.CommonPopup.GoldBoxTipsView"); });
+    ui.btn_rankList.on([this] {
       if (isLevelReached()) openPanel("game.CommonPopup.GoldBoxRankView");
     });
   }

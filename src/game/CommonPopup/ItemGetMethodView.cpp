@@ -27,7 +27,7 @@ class ItemGetMethodCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickGet", [this] { goToItemWay(jump); });
+    ui.m_getBtn.on([this] { goToItemWay(jump); });
   }
 
   void refresh(const ItemJump& shown) {
@@ -121,7 +121,7 @@ class ItemGetMethodView : public PopupView {
   void arrange(bool hasPacks, bool hasWays) {
     const double packsHeight = hasPacks ? 456 : 0;
     const double height = packsHeight + (hasWays ? 284 : 0);
-    const double bottom = (getContentSize().height / ui.nodeccb->getScale() - height) / 2;
+    const double bottom = ui.nodeccb->convertToNodeSpace({0, getContentSize().height / 2}).y - height / 2;
     ui.m_titleLabel->setAnchorPoint({0.5, 0});
     ui.m_titleLabel->setPositionY(bottom + height);
     ui.m_adNode->setVisible(hasPacks);

@@ -88,7 +88,7 @@ class ItemStatusTypeCell : public TableViewCell {
     OUTLET(Label, m_timeTxt, m_barNode);
     OUTLET(Node, m_receiveGlow);
     OUTLET(Node, m_CDBackLayer);
-    OUTLET(Label, m_timeCDTxt);
+    OUTLET(Label, m_timeCDTxt, m_CDBackLayer);
   } ui;
   CityStatus status;
   Ref<StatusBar> bar;

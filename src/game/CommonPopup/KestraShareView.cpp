@@ -34,8 +34,8 @@ class KestraShareView : public PopupView {
     showPicture();
     ui.m_ListenBtn->setTitle(getLang("151230"));
     ui.m_shareBtn->setTitle(getLang("151231"));
-    ui.on("onListenClick", [this] { listen(); });
-    ui.on("onShareClick", [this] { share(); });
+    ui.m_ListenBtn.on([this] { listen(); });
+    ui.m_shareBtn.on([this] { share(); });
     closeOnTouchOutside(ui.m_touchNode, {.outside = OutsideTouch::When::Both});
 
     isWaiting = !song().isOfToday();

@@ -27,13 +27,12 @@ class LuaNpcTalkView : public PopupView {
     coverScreen(ui.m_mainNode);
     enlargeOnTablet({ui.m_mainNode});
     ui.m_btn->setVisible(false);
-    ui.on("onClickBtn", [this] { closeThen(callBack); });
+    ui.m_btn.on([this] { closeThen(callBack); });
     ui.m_leftArr->setVisible(true);
     ui.m_upArr->setVisible(false);
     showSpeaker();
     slideIn(*ui.m_iconNode, -300);
     slideIn(*ui.m_txtNode, 300);
-    bubble = ui.m_bg->getContentSize();
     markerHeight = ui.m_nextNode->getPositionY();
     showLine();
     registerTouchFuncs();
@@ -78,7 +77,7 @@ class LuaNpcTalkView : public PopupView {
     text.setAlignment(Align::Center);
     text.setAnchorPoint({0.5, isLong ? 1.0 : 0.5});
     text.setPositionY(isLong ? 40 : -10);
-    ui.m_bg->setContentSize({bubble.width, bubble.height + excess});
+    growDown(*ui.m_bg, excess - std::exchange(grown, excess));
     ui.m_nextNode->setPositionY(markerHeight - excess);
   }
 
@@ -108,7 +107,7 @@ class LuaNpcTalkView : public PopupView {
   const Value callBack;
   std::size_t shown = 0;
   bool isTurning = false;
-  Size bubble;
+  double grown = 0;  ///< of the bubble
   double markerHeight = 0;
 };
 

@@ -76,8 +76,8 @@ class NewPlayerSignInRewardView : public PopupView {
     beginPanel(getLang("106035"));
     fitScreen();
     fillGround();
-    ui.on("onClickTipBtn", newPlayerSignin::showRules);
-    ui.on("onClickRwdBtn", newPlayerSignin::claim);
+    ui.m_tipBtn.on(newPlayerSignin::showRules);
+    ui.m_rwdBtn.on(newPlayerSignin::claim);
     list = ui.m_infoList->add(
         make<ListView<NewPlayerSignInRewardCell, Reward>>(ui.m_infoList->getContentSize(), rowSize()));
     const auto taps = add(make<TapTracker>(liftInside()));
@@ -116,9 +116,9 @@ class NewPlayerSignInRewardView : public PopupView {
   struct Chest {
     Chest(Layout& ui, const std::string& number)
         : place(ui, "m_rd" + number + "Node"),
-          opened(ui, "m_rd" + number + "Open"),
-          closed(ui, "m_rd" + number + "Close"),
-          name(ui, "m_rd" + number + "Label") {}
+          opened(ui, "m_rd" + number + "Open", place),
+          closed(ui, "m_rd" + number + "Close", place),
+          name(ui, "m_rd" + number + "Label", place) {}
 
     Outlet<Node> place;
     Outlet<Sprite> opened;
@@ -179,7 +179,7 @@ class NewPlayerSignInRewardView : public PopupView {
       const bool isClaimed = day <= now.claimed;
       chest.opened->setVisible(isOpen);
       chest.opened->setScale(day == now.today() ? 0.75 : 0.6);
-      CCCommonUtilsForLua::setSpriteGray(chest.opened.get(), isClaimed);
+      CCCommonUtilsForLua::setSpriteGray(chest.opened, isClaimed);
       chest.closed->setVisible(!isOpen);
       if (isClaimed && chest.sparks) std::exchange(chest.sparks, nullptr)->removeFromParent();
     }

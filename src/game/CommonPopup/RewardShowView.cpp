@@ -93,7 +93,7 @@ class RewardWindow : public PopupView {
     ui.m_titleLabel->setString(arguments["title"].text());
     const auto list = make<ListView<CellT, Reward>>(ui.m_listNode->getContentSize(), CellT::size);
     ui.m_listNode->add(list)->show(readRewards(arguments["data"]));
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 
@@ -124,8 +124,8 @@ class RewardShowAndGetView : public RewardWindow<RewardShowAndGetCell> {
     ui.m_btn1->setTitle(arguments["button1Title"].text());
     ui.m_msgLabel1->setString(arguments["msgLabel1"].text());
     ui.m_msgLabel2->setString(arguments["msgLabel2"].text());
-    ui.on("onOkClick", [this] { closeThen(arguments["callBack"]); });
-    ui.on("onClickBtn1", [this] { arguments["button1CallBack"](); });
+    ui.m_okBtn.on([this] { closeThen(arguments["callBack"]); });
+    ui.m_btn1.on([this] { arguments["button1CallBack"](); });
   }
 
  private:

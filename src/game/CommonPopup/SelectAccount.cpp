@@ -38,7 +38,7 @@ class SelectAccountCell : public TableViewCell {
  public:
   SelectAccountCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBtnClick", [this] {
+    ui.m_btn.on([this] {
       YesNoDialog::showCancelButton(
           YesNoDialog::show("确定选择这个帐号进入吗", [id = account.gameId] { connect(id); }));
     });
@@ -71,7 +71,7 @@ class SelectAccountView : public PopupView {
     ui.m_title->setString("选择帐号");
     ui.m_name->setString("角色名");
     ui.m_levelText->setString("等级");
-    ui.on("onTipBtnClick", [] { host("FaqHelper").call("showLoading", "selectaccount"); });
+    ui.m_tipBtn.on([] { host("FaqHelper").call("showLoading", "selectaccount"); });
     const auto list =
         ui.m_infoList->add(make<ListView<SelectAccountCell, Account>>(ui.m_infoList->getContentSize(), Size{620, 80}));
     list->show(accounts);

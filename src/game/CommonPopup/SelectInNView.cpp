@@ -31,7 +31,7 @@ class SelectInNView : public PopupView {
     ui.m_titleLabel->setString(getLang("175200"));
     ui.m_desLabel->setString(getLang(offer.description));
     ui.m_okButton->setTitle(getLang("confirm"));
-    ui.on("onOkButtonClick", [this] { confirm(); });
+    ui.m_okButton.on([this] { confirm(); });
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize()));
     list->setBounceable(false);
     closeOnTouchOutside(ui.m_clickArea, {.maxMove = 30});

@@ -6,6 +6,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/TapTracker.h"
 #include "screen/icons.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -46,11 +47,11 @@ Size SelectInNViewBigCell::sizeOf(const GiftPackageRow& row) { return {560, 90 +
 SelectInNViewBigCell::SelectInNViewBigCell() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_chanceLabel->setString(getLang("175202"));
-  ground = ui.m_bgSprite->getContentSize();
+  lines = add(make<Node>());
   const auto taps = add(make<TapTracker>(TapLimit{20}));
   // Each is held while it runs, since it fills this row anew.
-  taps->addArea(ui.m_bgSprite.get(), [this] { std::function(row.unfold)(); });
-  taps->addArea(ui.m_yesBg.get(), [this] { std::function(row.choose)(); });
+  taps->addArea(ui.m_bgSprite, [this] { std::function(row.unfold)(); });
+  taps->addArea(ui.m_yesBg, [this] { std::function(row.choose)(); });
 }
 
 void SelectInNViewBigCell::refresh(const GiftPackageRow& shown) {
@@ -64,7 +65,7 @@ void SelectInNViewBigCell::refresh(const GiftPackageRow& shown) {
 
   const double height = unfoldedHeight(package);
   ui.nodeccb->setPositionY(height);
-  ui.m_bgSprite->setContentSize({ground.width, ground.height + height});
+  growDown(*ui.m_bgSprite, height - std::exchange(unfolded, height));
   lines->removeAllChildren();
   double y = 0;
   for (const auto& reward : package.rewards) {

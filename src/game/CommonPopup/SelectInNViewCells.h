@@ -38,8 +38,8 @@ class SelectInNViewBigCell : public TableViewCell {
     OUTLET(Scale9Sprite, m_bgSprite);
   } ui;
   GiftPackageRow row;
-  Size ground;  ///< of a folded package
-  Ref<Node> lines = add(make<Node>());
+  double unfolded = 0;  ///< by how much the ground has grown
+  Ref<Node> lines;
 };
 
 }  // namespace kingdom

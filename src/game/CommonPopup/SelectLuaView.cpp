@@ -28,7 +28,7 @@ class SelectLuaView : public PopupView {
     const auto field = count.showInField(ui.m_editNode);
     field->setText("1");
     if (CCCommonUtilsForLua::isIosAndroidPad()) field->setFontSize(44);
-    ui.on("onUseClick", [this] {
+    ui.m_useBtn.on([this] {
       callBack(count.getValue());
       closeSelf();
     });

@@ -32,7 +32,7 @@ class SelectNetCell : public TableViewCell {
  public:
   SelectNetCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBtnClick", [this] { line.use(); });
+    ui.m_btn.on([this] { line.use(); });
   }
   void refresh(const Line& shown) {
     line = shown;

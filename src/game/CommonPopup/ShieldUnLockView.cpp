@@ -38,7 +38,7 @@ class ShieldUnlockCell : public TableViewCell {
   ShieldUnlockCell() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_unBlockBtn->setTitle(getLang("105315"));
-    ui.on("onUnBlockClick", [this] { unblock(); });
+    ui.m_unBlockBtn.on([this] { unblock(); });
   }
 
   void refresh(const BlockedPlayer& player) {
@@ -74,6 +74,7 @@ class ShieldUnLockView : public PopupView {
     call("onResolveCCBCCControlSelector", Arguments());
     changeBGHeight(ui.m_BG);
     const double height = call("getBGHeight", Arguments()).number() - 10;
+    growDown(*ui.m_container);
     ui.m_container->setContentSize({ui.m_container->getContentSize().width, height});
     list = ui.m_container->add(make<List>(ui.m_container->getContentSize(), Size{365, 118}));
     refreshOn({listChanged}, [this] { list->show(blockedPlayers(), List::Offset::Keep); });

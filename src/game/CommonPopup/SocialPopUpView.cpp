@@ -50,7 +50,7 @@ class SocialBtnCell : public TableViewCell {
     const bool isChinese =
         GlobalDataCtr::getAnalyticID() == "cn1" || host("GlobalData").call("isXiaoMiPlatForm").flag();
     ui.m_goBtn->setTitle(isChinese ? "赞" : getLang("101270"));
-    ui.on("onGoBtnClick", [this] { openAddress(addressOf(network)); });
+    ui.m_goBtn.on([this] { openAddress(addressOf(network)); });
   }
 
   void refresh(const Page& page) {

@@ -31,7 +31,7 @@ class StoreBuyConfirmDialogForLua : public CountView {
     ui.m_infoLabel->setString(getLang("104919"));
     count.changed = [this] { showPrice(); };
     showPrice();
-    ui.on("onUseClick", [this] {
+    ui.m_useBtn.on([this] {
       answer(order["messagePosted"].text(), {{"count", count.getValue()}, {"shopId", order["id"].text()}});
     });
   }

@@ -21,9 +21,10 @@ class TipsLongPopupView : public PopupView {
   void build() override {
     load(ui);
     coverScreen(ui.nodeccb);
-    ui.nodeccb->setPositionY(100);
+    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + 100);
     ui.m_labelTitle->setString(title);
-    const auto text = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto text =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     if (icon) {
       CCCommonUtilsForLua::setSpriteMaxSize(icon, text->getViewSize().height / 2);
       text->hang(icon);

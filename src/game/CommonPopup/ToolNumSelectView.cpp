@@ -32,7 +32,7 @@ class ToolNumSelectView : public CountView {
     count.changed = [this] { showTitle(); };
     ui.m_numMaxText->setString("/" + std::to_string(count.getMaximum()));
     ui.m_useBtn->setTitle(getLang(order.has("useButtonName") ? order["useButtonName"] : "169631"));
-    ui.on("onUseClick", [this] { use(); });
+    ui.m_useBtn.on([this] { use(); });
   }
 
  protected:

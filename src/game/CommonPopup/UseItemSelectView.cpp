@@ -20,7 +20,7 @@ class UseItemSelectView : public CountView {
     ui.m_infoLabel->setString(getLang(order.has("useTitle") ? order["useTitle"] : "104955", itemText(itemId, "name")));
     ui.m_numMaxText->setString("/" + std::to_string(count.getMaximum()));
     ui.m_useBtn->setTitle(getLang(order.has("useButtonName") ? order["useButtonName"] : "169631"));
-    ui.on("onUseClick", [this, itemId] {
+    ui.m_useBtn.on([this, itemId] {
       answer(order["messagePosted"].text(), {{"id", itemId}, {"num", count.getValue()}});
     });
   }

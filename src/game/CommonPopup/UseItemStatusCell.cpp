@@ -54,7 +54,7 @@ UseItemStatusCell::UseItemStatusCell() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_btnMsgLabel->setString(getLang("104906"));
   ui.m_btnGray->setTitle(getLang("102137"));
-  ui.on("onClickUseBtn", [this] { use(); });
+  ui.m_useBtn.on([this] { use(); });
   ui.on("onClickBuyBtn", [this] { buy(); });
   add(make<Ticker>(1, [this] { showState(); }));
   add(make<Observer>(askedNews, [this](const Value&) { showState(); }));

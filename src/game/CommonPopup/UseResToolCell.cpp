@@ -36,8 +36,8 @@ void UseResToolCell::build() {
   ui.m_useBtn->setTitle(getLang("102137"));
   ui.m_btnMsgLabel->setString(getLang("104906"));
   const auto taps = add(make<TapTracker>(TapLimit{50}));
-  taps->addButton(ui.m_useBtn.get(), [this] { use(tool.id); });
-  taps->addButton(ui.m_buyBtn.get(), [this] { askToBuy(); });
+  taps->addButton(ui.m_useBtn, [this] { use(tool.id); });
+  taps->addButton(ui.m_buyBtn, [this] { askToBuy(); });
   // The buttons leave touches to the list, which scrolls wherever it is dragged.
   ui.m_useBtn->setTouchEnabled(false);
   ui.m_buyBtn->setTouchEnabled(false);

@@ -34,15 +34,18 @@ class UseResToolView : public PopupView {
   void build() override {
     load(ui);
     beginPanel(MainBar::Resources);
+    // It opens as a panel and as a window, and fills the screen either way.
+    setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight());
     fillBackground(refTo(*this));
     ui.m_titleLabel->setString(getLang("104904"));
     ui.m_bindTitleLabel->setString(getLang("139511"));
-    ui.on("onTipBtnClick", [] { showHelp("45219"); });
+    ui.m_tipBtn.on([] { showHelp("45219"); });
     placeTabs();
     placeList();
     showPacks();
-    observe(MSG_CITY_RESOURCES_UPDATE, [this](const Value&) { showAmounts(); });
-    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
+    refreshOn({}, [this] { showAmounts(); });
+    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { showItems(Rows::Offset::Keep); });
   }
 
  private:
@@ -100,11 +103,6 @@ class UseResToolView : public PopupView {
   void showResource() {
     showPacks();
     showItems(Rows::Offset::Start);
-    showAmounts();
-  }
-
-  void refresh() {
-    showItems(Rows::Offset::Keep);
     showAmounts();
   }
 

@@ -49,7 +49,7 @@ Ref<Node> makeDivider() {
 }  // namespace
 
 ActivityColumn::ActivityColumn(Size box)
-    : ScrollColumn(box),
+    : ScrollColumn(box, InTheMiddle),
       zoom(CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1),
       textWidth(CCCommonUtilsForLua::isIosAndroidPad() ? 1300 : 580) {}
 

@@ -87,9 +87,8 @@ ActivityCommonShowDoubleButton::ActivityCommonShowDoubleButton() {
   CustomUtility::LoadUi(ui, *this);
   weibo.button = ui.m_btnRight->add(make<ButtonCooldown>(getLang("150933")));
   weixin.button = ui.m_btnLeft->add(make<ButtonCooldown>(getLang("150931")));
-  ui.on("onClickButtonRight", [this] { shareToWeibo(); });
-  ui.on("onClickButtonLeft",
-        [] { host("CCCommonUtilsForLua").call("shareWeiXin", "weixin", getLang("152005"), "", 1); });
+  ui.m_btnRight.on([this] { shareToWeibo(); });
+  ui.m_btnLeft.on([] { host("CCCommonUtilsForLua").call("shareWeiXin", "weixin", getLang("152005"), "", 1); });
   add(make<Observer>(reported, [this](const Value& report) {
     if (report["type"].integer() == WeiboState) weibo.take(report);
     if (report["type"].integer() == WeixinState) weixin.take(report);

@@ -11,9 +11,6 @@ namespace kingdom {
 
 namespace {
 
-/// Posted with the item's id when the game has told of that purchase.
-constexpr const char* boughtNews = "msg_tool_bought";
-
 const std::vector<std::string> failures{MSG_REFREASH_DRAGONTOOL_DATA, MSG_TOOL_HOT_GET_RETURN};
 
 void buyAndUse(const ToolPurchase& purchase) {
@@ -39,21 +36,10 @@ void useTool(const std::string& itemId, std::function<void()> call, std::functio
 
 void buyTool(const ToolPurchase& purchase) {
   if (!purchase.hasOwnUse && host("ToolController").call("isBuyUseOn").flag()) return buyAndUse(purchase);
-  const auto isBought = std::make_shared<bool>(false);
-  askGame(
-      {.thing = purchase.itemId,
-       .news = {boughtNews},
-       .about = purchase.itemId,
-       .failures = failures,
-       .succeeded = [isBought] { *isBought = true; }},
-      [purchase] {
-        const auto bought = [id = purchase.itemId] { CCSafeNotificationCenter::postNotification(boughtNews, id); };
-        host("ToolController")
-            .call("buyTool", wholeNumber(purchase.itemId), purchase.count, bought, 0, true, false, purchase.screen);
-      },
-      [isBought, use = purchase.use] {
-        if (*isBought) use();
-      });
+  askGame({.thing = purchase.itemId, .failures = failures, .succeeded = purchase.use}, [purchase](const Value& bought) {
+    host("ToolController")
+        .call("buyTool", wholeNumber(purchase.itemId), purchase.count, bought, 0, true, false, purchase.screen);
+  });
 }
 
 }  // namespace kingdom

@@ -67,19 +67,19 @@ class HighTechUpView : public PopupView {
     countdown = add(make<Countdown>([this] { return static_cast<double>(science().finishTime - getWorldTime()); },
                                     [this](const TimeLeft& time) { showTime(time); }));
     countdown->ended = [this] { show(); };
-    ui.on("onResearchClick", [this] {
+    ui.m_researchBtn.on([this] {
       askToPay(
           *this, [this] { return inTime(); },
           [this](const Deal& deal) {
             research().startResearch(id, deal.question.empty() ? Research::Way::Wait : Research::Way::Gold);
           });
     });
-    ui.on("onImmediateClick", [this] {
+    ui.m_immediateBtn.on([this] {
       askToPay(
           *this, [this] { return atOnce(); },
           [this](const Deal&) { research().startResearch(id, Research::Way::Immediately); });
     });
-    ui.on("onSpeedClick", [this] { askToHurry(); });
+    ui.m_speedBtn.on([this] { askToHurry(); });
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews, askedNews,
                MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE},
               [this] { show(); });

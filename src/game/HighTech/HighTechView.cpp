@@ -28,7 +28,7 @@ class HighTechBookView : public PopupView {
       openPanel("game.HighTech.HighTechChapterView", {{"id", row.book.id}, {"name", row.book.name}});
     };
     countdown = add(make<Countdown>([this] { return timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));
-    ui.on("onResearchClick", [this] {
+    ui.m_researchBtn.on([this] {
       if (running) openWindow("game.HighTech.HighTechUpView", {{"id", running->scienceId}});
     });
     refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews},

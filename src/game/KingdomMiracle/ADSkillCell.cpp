@@ -36,8 +36,8 @@ void ADSkillCell::build() {
   setScale(phoneLayoutScale());
   ui.m_btnDonate->setTitle(getLang("190531"));
   ui.m_btnSkillUse->setTitle(getLang("190532"));
-  ui.on("onDonateClick", [this] { row.donate(row.skill); });
-  ui.on("onSkillUseClick", [this] { row.use(row.skill); });
+  ui.m_btnDonate.on([this] { row.donate(row.skill); });
+  ui.m_btnSkillUse.on([this] { row.use(row.skill); });
   cooling = add(make<Countdown>(
       [this] { return row.skill.coolsUntil > 0 ? row.skill.coolsUntil - static_cast<double>(getTimeStamp()) : 0; },
       [this](const TimeLeft& left) { showCooling(left); }));
@@ -84,6 +84,7 @@ void ADSkillCell::showDonation() {
     showInside(*icon, resourceIcon(type), iconWidth);
     x += iconWidth;
     const auto amount = line->add(make<Label>(shortAmount(count), 20));
+    amount->setAnchorPoint({0, 0});
     amount->setPositionX(x);
     x += amount->getContentSize().width + 5;
   }

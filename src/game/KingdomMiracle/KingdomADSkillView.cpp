@@ -22,12 +22,12 @@ class KingdomADSkillView : public PopupView {
   void build() override {
     load(ui);
     beginPanel();
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     addBlackGround(*this, extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("190515"));
     ui.m_labelDesc->setString(getLang("190530"));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45253"); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45253"); });
     list = ui.m_listNode->add(make<Skills>(ui.m_listNode->getContentSize()));
     list->touched = [this](const BuildingSkillRow& row) { fold(row.skill); };
   }

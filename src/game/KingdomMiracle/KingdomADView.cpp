@@ -85,14 +85,19 @@ class KingdomADView : public PopupView {
     fitScreen();
     writeTexts();
     ui.m_addArmy->setEnabled(isJoinable);
-    ui.on("onAddArmyClick", [this] { join(); });
-    ui.on("onArmyBackClick", [this] { callBack(); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45253"); });
+    ui.m_addArmy.on([this] { join(); });
+    ui.m_armyBack.on([this] { callBack(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45253"); });
     list = ui.m_listNode->add(
         make<Troops>(ui.m_listNode->getContentSize(), Size{640 * phoneLayoutScale(), 140 * phoneLayoutScale()}));
     countdown = add(make<Countdown>([this] { return end > 0 ? end - static_cast<double>(getTimeStamp()) : 0; },
                                     [this](const TimeLeft& left) { showTime(left); }));
-    add(make<PeriodEnd>([this] { return toInteger(end); }, [this] { askForState(); }));
+    // Once: what is over by then stays so.
+    add(make<PeriodEnd>([this] { return end > askedAt ? toInteger(end) : 0; },
+                        [this] {
+                          askedAt = static_cast<double>(getTimeStamp());
+                          askForState();
+                        }));
   }
 
  protected:
@@ -102,7 +107,7 @@ class KingdomADView : public PopupView {
   using Troops = ListView<ADArmyCell, KingdomTroops>;
 
   void fitScreen() {
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     addBlackGround(*this, extra);
     ui.m_btnNode->setPositionY(ui.m_btnNode->getPositionY() - extra);
     growDown(*ui.m_listNode, extra);
@@ -162,7 +167,7 @@ class KingdomADView : public PopupView {
     OUTLET(Node, m_nodePeace);
     OUTLET(Node, m_nodeWar);
     OUTLET(Label, m_labelOwner);
-    OUTLET(Label, m_labelScore);
+    OUTLET(Label, m_labelScore, m_nodeWar);
     OUTLET(Node, m_timeNode);
     OUTLET(Label, m_labelTime, m_timeNode);
     OUTLET(Node, m_listNode);
@@ -176,7 +181,8 @@ class KingdomADView : public PopupView {
   const std::int64_t tile;
   const bool isJoinable;
   const std::string refusal;
-  double end = 0;  ///< of what goes on there, in seconds of the server's time
+  double end = 0;      ///< of what goes on there, in seconds of the server's time
+  double askedAt = 0;  ///< how it stands after an end
   Ref<Countdown> countdown;
   Ref<Troops> list;
 };

@@ -1,5 +1,7 @@
 #include "game/KingdomMiracle/KingdomMiracleManager.h"
 
+#include <cmath>
+
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/KingdomMiracle/miracleValue.h"
@@ -18,7 +20,7 @@ Ref<Node> KingdomMiracleManager::askAtNextState(std::int64_t tile) {
   const auto end = [tile]() -> std::int64_t {
     const auto miracle = findTile(tile);
     const auto value = readMiracleValue(miracle ? miracle->data : Value());
-    return value.state == KingdomMiracleState::Defending ? 0 : toInteger(value.end);
+    return value.state == KingdomMiracleState::Defending ? 0 : toInteger(std::ceil(value.end));
   };
   return make<PeriodEnd>(end, [tile] {
     if (const auto miracle = findTile(tile)) make<WorldDetailCommand>(*miracle)->send();

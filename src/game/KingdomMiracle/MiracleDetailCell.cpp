@@ -27,7 +27,7 @@ void MiracleDetailCell::build() {
   CustomUtility::LoadUi(ui, *this);
   units = add(make<Node>());
   ui.m_BtnRepatriate->setTitle(getLang("115157"));
-  ui.on("onRepatriateBtnClick", [this] {
+  ui.m_BtnRepatriate.on([this] {
     const auto answer = row.sentHome;
     answer();
   });

@@ -36,14 +36,13 @@ class MiracleDetailView : public PopupView {
     beginPanel();
     loadPack("UIComponent");
     loadHeroPictures();
-    coverOnTablet(*this);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     if (ui.m_titleTxt) ui.m_titleTxt->setString(getLang("165009"));
     showOwner(*tile);
     addGarrison();
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45252"); });
-    ui.on("onClickChangeName", [this] { rename(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45252"); });
+    ui.btn_changeName.on([this] { rename(); });
     observe("msg_nickname_changed", [this](const Value& told) {
       if (const std::string name = told["nickName"].text(); !name.empty()) showName(name, serverOfTile());
     });
@@ -188,8 +187,8 @@ class MiracleDetailView : public PopupView {
     OUTLET(Label, m_tipsLabel);
     OUTLET(Label, m_timeLabel1);
     OUTLET(Node, node_stateLabel);
-    OUTLET(Label, m_troopLabel1);
-    OUTLET(Label, m_troopLabel2);
+    OUTLET(Label, m_troopLabel1, node_stateLabel);
+    OUTLET(Label, m_troopLabel2, node_stateLabel);
     OUTLET(Label, m_defLabel1);
     OUTLET(Label, m_defLabel2);
     OUTLET(Node, m_infoList);

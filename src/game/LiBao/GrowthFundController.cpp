@@ -18,9 +18,7 @@ namespace {
 /// Hears of the purchase, whatever screen is open by then.
 class Till : public Object {
  public:
-  void paid(const Value& pack) {
-    if (GrowthFundController::exists()) GrowthFundController::getInstance().setGoldItemBuy(pack.text());
-  }
+  void paid(const Value& pack) { GrowthFundController::getInstance().setGoldItemBuy(pack.text()); }
 };
 
 struct OpenTill : Singleton<OpenTill> {

@@ -23,7 +23,7 @@ class GrowthFundRewardCell : public TableViewCell {
  public:
   GrowthFundRewardCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBuyBtnClick", [this] { GrowthFundController::getRewardData(level); });
+    ui.m_buyBtn.on([this] { GrowthFundController::getRewardData(level); });
   }
 
   static Size sizeOf(const GrowthFundController::Level& level) {
@@ -77,7 +77,7 @@ class GrowthFundView : public PopupView {
     list = ui.m_infoList->add(
         make<ListView<GrowthFundRewardCell, GrowthFundController::Level>>(ui.m_infoList->getContentSize()));
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onBuyButtonClick", [this] { buy(); });
+    ui.m_buyButton.on([this] { buy(); });
     show();
     skipTaken();
     refreshOn({GrowthFundController::claimNews, PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, askedNews},

@@ -43,7 +43,7 @@ class LibaoCommonActivityView : public PackAlbum {
     load(ui);
     setTitleName(getLang("9440416"));
     setMainBar(MainBar::Resources);
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     ui.m_spBG->setVisible(true);
     buildAlbum(ui, *ui.m_contentNode);
     if (ui.m_tagListNode) {

@@ -22,7 +22,7 @@ class LibaoCommonPopupView : public PackAlbum {
   void build() override {
     if (packs.empty()) return giveUp();
     load(ui);
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     buildAlbum(ui, *ui.m_contentNode);
     pager->show(packs);
     LogController::postEventLog(LOG_SHOW_GIFT_ID, {{"itemId", packs.front()->id}});

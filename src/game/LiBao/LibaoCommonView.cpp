@@ -11,6 +11,7 @@
 #include "screen/Payment.h"
 #include "screen/Ticker.h"
 #include "screen/gameNodes.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -41,7 +42,7 @@ LibaoCommonView::LibaoCommonView(Form form, Size size) : form(form), size(size) 
   upper.m_downBaseNode->setVisible(form != Banner);
   upper.m_upBuyNode->setVisible(form == Banner);
   upper.m_desLabel->setVisible(false);
-  upper.on("onClickCostBtn", [this] { buy(PayPlace::Banner); });
+  upper.m_costBtn.on([this] { buy(PayPlace::Banner); });
   if (form != Banner) {
     upper.m_percentNode->setPositionY(upper.m_percentNode->getPositionY() + 27);
     buildLowerPart();
@@ -66,7 +67,7 @@ void LibaoCommonView::buildLowerPart() {
   CustomUtility::LoadUi(lower, *this);
   setContentSize(size);
   lower.nodeccb->setPosition(size.width / 2, 0);
-  lower.on("onClickCommonCostBtn", [this] { buyForVip(); });
+  lower.m_commonCostBtn.on([this] { buyForVip(); });
   double buyHeight = lower.m_nodeBuy->getContentSize().height;
   if (form == Waterfall) {
     addMoreButton(*lower.m_nodeBuy);
@@ -74,10 +75,7 @@ void LibaoCommonView::buildLowerPart() {
   }
   const Size room{size.width, size.height + lower.m_infolistNode->getPositionY() - bannerHeight - buyHeight};
   lower.m_infolistNode->setContentSize(room);
-  if (const auto ground = createFrame("technology_09.png")) {
-    ground->setContentSize(room);
-    lower.m_infolistNode->addChild(ground, -1);
-  }
+  fill(*lower.m_infolistNode, createFrame("technology_09.png"), -1);
   list = lower.m_infolistNode->add(make<ContentsList>(room));
   list->setTouchEnabled(form == Whole);
 }

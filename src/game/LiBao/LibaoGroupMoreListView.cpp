@@ -16,7 +16,7 @@ class LibaoGroupMoreListView : public OptionWindow {
   void build() override {
     if (!pack) return giveUp();
     loadOptions(getLang("9450001"), getLang("9450002"), LibaoCommonFunc::getGroupItemList(*pack));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(), getLang("190055"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn, getLang("190055"));
   }
 
  private:

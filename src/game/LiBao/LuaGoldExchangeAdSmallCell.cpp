@@ -20,7 +20,7 @@ LuaGoldExchangeAdSmallCell::LuaGoldExchangeAdSmallCell() {
   CustomUtility::LoadUi(ui, *this);
   setContentSize({640, 115});
   loadLuaResource(engine().files.getWritablePath() + "lua/resources/LiBaoCommonView.plist");
-  ui.on("onClickCostBtn", [this] {
+  ui.m_costBtn.on([this] {
     if (pack) openPackDetails(pack->id, true);
   });
   add(make<Ticker>(1, [this] { showTime(); }));

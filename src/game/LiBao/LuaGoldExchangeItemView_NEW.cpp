@@ -16,8 +16,8 @@ LuaGoldExchangeItemView_NEW::LuaGoldExchangeItemView_NEW() {
   ui.nodeccb->setPositionY(3);
   greenPayment = ui.m_greenBtn->add(make<Payment>());
   bluePayment = ui.m_blueBtn->add(make<Payment>());
-  ui.on("onClickGreenBtn", [this] { greenPayment->start([this] { pay(); }); });
-  ui.on("onClickBlueBtn", [this] { bluePayment->start([this] { pay(); }); });
+  ui.m_greenBtn.on([this] { greenPayment->start([this] { pay(); }); });
+  ui.m_blueBtn.on([this] { bluePayment->start([this] { pay(); }); });
   // An offer may end or sell out before the player's eyes. Then the next one for its price takes its place.
   add(make<Ticker>(1, [this] {
     if (!topUp) return;

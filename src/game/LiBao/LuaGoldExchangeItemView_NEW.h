@@ -30,7 +30,7 @@ class LuaGoldExchangeItemView_NEW : public TableViewCell {
     OUTLET(Label, m_goldNum);
     OUTLET(Label, m_goldAddNum);
     OUTLET(Node, m_hotNode);
-    OUTLET(Label, m_hotLabel);
+    OUTLET(Label, m_hotLabel, m_hotNode);
     OUTLET(Label, m_desText);
     OUTLET(ControlButton, m_greenBtn, "onClickGreenBtn");
     OUTLET(ControlButton, m_blueBtn, "onClickBlueBtn");

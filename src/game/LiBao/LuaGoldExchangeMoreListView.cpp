@@ -33,9 +33,8 @@ class LuaGoldExchangeMoreListView : public PackWindow {
     if (pack->isOnce) ui.m_descLabel->setString(getLang("101237"));
     ui.m_soleOutSpr->setVisible(pack->isBought);
     add(make<Ticker>(1, [this] { ui.m_costBtn->setEnabled(LiBaoController::getInstance().isOnSale(pack->id)); }));
-    ui.on("onClickCostBtn", [this] {
-      LiBaoController::closeAndPay(pack->id, isFromStrip ? PayPlace::DetailsOfStrip : PayPlace::Details);
-    });
+    ui.m_costBtn.on(
+        [this] { LiBaoController::closeAndPay(pack->id, isFromStrip ? PayPlace::DetailsOfStrip : PayPlace::Details); });
     addLight(*ui.m_costBtn);
     addList();
     refreshOn({GOLDEXCHANGE_SHOW_REFRESH}, [this] { showContents(); });

@@ -58,10 +58,12 @@ class LuaGoldExchangeView : public Node {
 
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickCostBtn", [this] { buy(); });
-    ui.on("onPackageBtnClick", [this] { send(); });
-    ui.on("onViewMoreBtnClick", [this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
-    ui.on("onCloseBtnClick", [this] { close(); });
+    if (ui.m_costBtn) ui.m_costBtn.on([this] { buy(); });
+    if (ui.m_packageBtn) ui.m_packageBtn.on([this] { send(); });
+    if (ui.m_viewMoreBtn) {
+      ui.m_viewMoreBtn.on([this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
+    }
+    ui.m_closeBtn.on([this] { close(); });
     showTexts();
     showPictures();
     fitButtons();
@@ -258,12 +260,12 @@ class LuaGoldExchangeView : public Node {
     OUTLET(Node, m_bestSaleNode);
     OUTLET(Node, m_nodeStampM);
     OUTLET(Node, m_moreNode);
-    OUTLET(Label, m_moreLabel);
+    OUTLET(Label, m_moreLabel, m_moreNode);
     OUTLET(Node, m_infoNode);
-    OUTLET(Label, m_viewMoreTxt);
-    OUTLET(ControlButton, m_viewMoreBtn, "onViewMoreBtnClick");
+    OUTLET(Label, m_viewMoreTxt, m_infoNode);
+    OUTLET(ControlButton, m_viewMoreBtn, m_infoNode, "onViewMoreBtnClick");
     OUTLET(Node, m_closeNode);
-    OUTLET(ControlButton, m_closeBtn, "onCloseBtnClick");
+    OUTLET(ControlButton, m_closeBtn, m_closeNode, "onCloseBtnClick");
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_listNode_bg);
     OUTLET(Node, m_downNode);

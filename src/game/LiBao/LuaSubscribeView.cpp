@@ -24,9 +24,9 @@ class LuaSubscribeView : public PopupView {
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
-    closeOnTouchOutside(ui.m_touchNode.get(), {OutsideTouch::When::Both});
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     payment = ui.m_buyBtn->add(make<Payment>());
-    ui.on("onConfirmClick", [this] {
+    ui.m_buyBtn.on([this] {
       if (!sold) return;
       payment->start([id = sold->id] {
         payInShop(
@@ -34,7 +34,7 @@ class LuaSubscribeView : public PopupView {
             [id] { return !GlobalDataCtr::canBuyMonthCard(id); });
       });
     });
-    ui.on("onRestoreClick", [this] {
+    ui.m_restoreBtn.on([this] {
       ui.m_restoreBtn->setEnabled(false);
       host("PayController").call("getInstance").call("restoreIOSCompletedTransactions");
     });
@@ -54,7 +54,7 @@ class LuaSubscribeView : public PopupView {
     const Size page = ui.nodeccb->getContentSize();
     ui.nodeccb->add(description, 1)->setPosition(page.width / 2, page.height / 2);
     description->setVisible(false);
-    ui.on("onTipBtnClick", [this, description] {
+    ui.m_tipBtn.on([this, description] {
       description->setVisible(true);
       veil = add(make<OutsideTouch>(description, OutsideTouch::Rule{OutsideTouch::When::Press},
                                     [this, description] {
@@ -68,7 +68,7 @@ class LuaSubscribeView : public PopupView {
   /// Only other shops than Android's want them, with a way to get back what was bought on another device.
   void leaveOutTerms() {
     ui.m_buyBtn->setPositionX(ui.m_buyNode->getContentSize().width / 2);
-    for (const Ref<Node>& part : {Ref<Node>(ui.m_restoreBtn.get()), Ref<Node>(ui.m_tipBtn.get()), ui.m_linkNode.get()})
+    for (const Ref<Node>& part : {Ref<Node>(ui.m_restoreBtn), Ref<Node>(ui.m_tipBtn), ui.m_linkNode.get()})
       part->setVisible(false);
   }
 
@@ -90,11 +90,13 @@ class LuaSubscribeView : public PopupView {
   void showBenefits() {
     ui.m_titleLabel->setString(getLang("9400579"));
     ui.m_titleTxt->setString(getLang("9400581"));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_restoreBtn.get(), getLang("9400628"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_restoreBtn, getLang("9400628"));
     const Ref<Node> lines[] = {ui.m_desNode1, ui.m_desNode2, ui.m_desNode3, ui.m_desNode4};
     for (int i = 0; i < std::ssize(lines); ++i) {
       constexpr int text = 2;
-      partOf<Label>(*lines[i], text)->setString(getLang(std::to_string(9400574 + i)));
+      const Size size = lines[i]->getContentSize();
+      partOf<Label>(*lines[i], text, {size.width / 2, size.height / 2})
+          ->setString(getLang(std::to_string(9400574 + i)));
     }
   }
 
@@ -105,7 +107,7 @@ class LuaSubscribeView : public PopupView {
     const bool isForSale = sold && GlobalDataCtr::canBuyMonthCard(sold->id);
     const bool isActive = sold && !isForSale;
     const std::string price = sold ? priceText(sold->dollars, sold->productId) : "";
-    CCCommonUtilsForLua::setButtonTitle(ui.m_buyBtn.get(), getLang(isActive ? "169108" : "9450197"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_buyBtn, getLang(isActive ? "169108" : "9450197"));
     ui.m_priceLabel->setString(isActive ? getLang("169108") : getLang("9400580", price));
     payment->offer(sold ? sold->id : "", isForSale);
   }

@@ -23,9 +23,9 @@ class Lua_GoldAdCommonFirstView : public Node {
     OUTLET(Node, m_parNode);
     OUTLET(Node, m_touchNode);
     OUTLET(Node, m_infoNode);
-    OUTLET(Node, m_9Sprite1);
-    OUTLET(Node, m_9Sprite2);
-    OUTLET(Label, m_infoLabel);
+    OUTLET(Node, m_9Sprite1, m_infoNode);
+    OUTLET(Node, m_9Sprite2, m_infoNode);
+    OUTLET(Label, m_infoLabel, m_infoNode);
     OUTLET(Node, m_listNode);
   } ui;
   Point press;

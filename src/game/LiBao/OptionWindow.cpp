@@ -4,17 +4,13 @@
 #include "game/LiBao/LibaoGroupShowView.h"
 #include "screen/ScrollColumn.h"
 #include "screen/gameNodes.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
 namespace {
 
-void addGround(Node& node) {
-  const auto ground = createFrame("bg_grey.png");
-  if (!ground) return;
-  ground->setContentSize(node.getContentSize());
-  node.addChild(ground, -1);
-}
+void addGround(Node& node) { fill(node, createFrame("bg_grey.png"), -1); }
 
 }  // namespace
 
@@ -41,10 +37,8 @@ class OptionBox : public Node {
     button->addHandler(ControlEvent::TouchUpInside, [chosen = std::move(chosen)](Node&, ControlEvent) { chosen(); });
     button->setEnabled(false);
     add(button);
-    light = makeGlow(getContentSize(), {54, 235, 255});
-    if (!light) return;
-    light->setVisible(false);
-    addChild(light);
+    light = fill(*this, makeGlow(getContentSize(), {54, 235, 255}));
+    if (light) light->setVisible(false);
   }
 
   void setChosen(bool isChosen) {
@@ -66,7 +60,7 @@ void OptionWindow::loadOptions(const std::string& title, const std::string& hint
                                const std::vector<std::vector<ItemData>>& options) {
   loadPack(ui);
   ui.m_titleLabel->setString(title);
-  ui.on("onClickCostBtn", [this] { confirm(); });
+  ui.m_costBtn.on([this] { confirm(); });
   const double width = ui.m_infoList->getContentSize().width;
   const auto column = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
   addGround(*column->write(hint, {.width = width - 20}));

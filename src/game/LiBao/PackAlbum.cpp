@@ -39,12 +39,11 @@ void PackAlbum::fitToScreen(Node& body, Node& content) {
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   coverScreen(refTo(body));
   const double more = isTablet ? 120 : getExtendHeight();
-  const Size size = content.getContentSize();
-  content.setContentSize({size.width, size.height + more});
+  growDown(content, more);
   if (isTablet) {
     body.setPosition(screen.width / 2 - 640, screen.height / 2 - 852 + 60);
   } else {
-    body.setPositionY(body.getPositionY() + more);
+    body.setPositionY(more);
   }
 }
 

@@ -14,7 +14,7 @@ namespace kingdom {
 ///     for (std::size_t i = 0; i < std::size(ui.slots); ++i) ui.slots[i].show(rewards, i, 90);
 struct RewardSlot {
   RewardSlot(Layout& ui, const std::string& group, const std::string& icon, const std::string& count)
-      : group(ui, group), icon(ui, icon), count(ui, count) {}
+      : group(ui, group), icon(ui, icon, this->group), count(ui, count, this->group) {}
 
   /// With a bubble about what a finger rests on.
   void show(const std::vector<Reward>& rewards, std::size_t index, double side) {

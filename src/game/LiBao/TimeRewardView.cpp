@@ -56,11 +56,11 @@ class TimeRewardView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     fitScreen();
-    closeOnTouchOutside(ui.m_touchNode.get(), {OutsideTouch::When::Both});
+    closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     ui.m_titleLabel->setString(getLang("101030"));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_goBtn.get(), getLang("106228"));
-    ui.on("onGoToMonthClick", [this] { closeThen([] { openMonthCards(fromHere); }); });
-    ui.on("onDailyRwdBtnClick", [this] { claim(); });
+    CCCommonUtilsForLua::setButtonTitle(ui.m_goBtn, getLang("106228"));
+    ui.m_goBtn.on([this] { closeThen([] { openMonthCards(fromHere); }); });
+    ui.m_rwdBtn.on([this] { claim(); });
     showReward();
     add(make<Countdown>(
         [] { return TimeLeft(static_cast<double>(gift().call("getRemainTimes").integer() - getTimeStamp())); },
@@ -96,7 +96,7 @@ class TimeRewardView : public PopupView {
 
   void showWait(const TimeLeft& time) {
     ui.m_rwdBtn->setEnabled(!time);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn.get(), time ? time.text() : getLang("180153"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn, time ? time.text() : getLang("180153"));
   }
 
   void claim() {

@@ -110,8 +110,8 @@ class AnnounceMailPopupView : public ReportPopup {
     ui.m_mailTitle->setString(getLang("102996"));
     ui.m_titleText->setString(getLang("114107", mail().getProperty("version").text()));
     ui.m_updateTitle->setString(getLang("114108"));
-    ui.on("onUpdateBtnClick", [this] { act(); });
-    ui.on("onDeleteClick", [this] { deleteUnlessUnclaimed(); });
+    ui.m_updateBtn.on([this] { act(); });
+    ui.m_deleteBtn.on([this] { deleteUnlessUnclaimed(); });
     showWhenRead();
   }
 

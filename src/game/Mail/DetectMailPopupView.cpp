@@ -42,7 +42,7 @@ class DetectMailPopupView : public ReportPopup {
     loadPack("dragonCave");
     open(ui);
     ui.m_titleText->setString(mail().getProperty("fromName").text());
-    ui.on("onShareClick", [this] { share(); });
+    ui.m_shareBtn.on([this] { share(); });
     showWhenRead();
   }
 

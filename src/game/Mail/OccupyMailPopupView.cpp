@@ -69,10 +69,10 @@ class OccupyMailPopupView : public ReportPopup {
     OUTLET(Label, m_titleText);
     OUTLET(Node, m_battlePicNode);
     OUTLET(Node, m_playerNode, m_moveNode);
-    OUTLET(Label, m_playName);
-    OUTLET(Node, m_picHeadNode);
+    OUTLET(Label, m_playName, m_playerNode);
+    OUTLET(Node, m_picHeadNode, m_playerNode);
     OUTLET(Node, m_failNode, m_moveNode);
-    OUTLET(Label, m_failText);
+    OUTLET(Label, m_failText, m_failNode);
   } ui;
 };
 

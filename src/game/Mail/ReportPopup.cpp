@@ -41,7 +41,7 @@ void ReportPopup::open(ReportLayout& layout) {
   scroll = layout.m_listContainer->add(make<ScrollView>(layout.m_listContainer->getContentSize()));
   list = scroll->getContainer()->add(make<Node>());
   layout.m_timeText->setString(localTime(shown.getProperty("createTime").integer()));
-  layout.on("onDeleteClick", [this] { askToDelete(); });
+  layout.m_deleteBtn.on([this] { askToDelete(); });
   add(make<TapTracker>(liftInside()))->addArea(layout.m_returnSpr, goBackPopupView);
   observe("mailContentRead", [this](const Value&) { showIfRead(); });
 }

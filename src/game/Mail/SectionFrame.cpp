@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "screen/centred.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -37,7 +38,9 @@ double SectionFrame::getHeight() const {
 }
 
 void SectionFrame::showBackground() {
-  ui.m_listBG->setContentSize({width, ui.m_titleNode->getContentSize().height + rowsHeight});
+  const double before = ui.m_listBG->getContentSize().height;
+  ui.m_listBG->setContentSize({width, before});
+  growDown(*ui.m_listBG, ui.m_titleNode->getContentSize().height + rowsHeight - before);
 }
 
 void SectionFrame::cover(const std::string& text) {

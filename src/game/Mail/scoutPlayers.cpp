@@ -119,7 +119,7 @@ class ScoutedPlayerCell : public Node {
     Ui() : Layout("NEW_DetectPlayerCell.ccbi") {}
     OUTLET(Node, m_palyInfoNode);
     OUTLET(Node, m_battlePicNode);
-    OUTLET(Node, m_playHeadNode);
+    OUTLET(Node, m_playHeadNode, m_palyInfoNode);
     OUTLET(Label, m_playName, m_palyInfoNode);
     OUTLET(Node, m_posBG, m_palyInfoNode);
     OUTLET(Label, m_playPoint, m_palyInfoNode);

@@ -26,8 +26,8 @@ class MergeServerView : public PopupView {
     ui.m_reasonText->setString(getLang("167073"));
     ui.m_reasonTip->setString(getLang("167063"));
     ui.m_tipBtn->setVisible(false);
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ(""); });
-    ui.on("onClickRequest", [this] { apply(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ(""); });
+    ui.m_requestBtn.on([this] { apply(); });
     addFields();
     observe(MergeServerManager::refreshNews, [this](const Value&) { refresh(); });
   }

@@ -14,13 +14,13 @@ namespace kingdom {
 ArmedItemCell::ArmedItemCell(HonourItem offered, std::function<void()> buy) : item(std::move(offered)) {
   CustomUtility::LoadUi(ui, *this);
   ui.m_itemName->setString(itemName(item.itemId));
-  fitMarqueeStyle(ui.m_itemName.get());
+  fitMarqueeStyle(ui.m_itemName);
   ui.m_itemNum->setString(item.left < 0 ? "" : std::to_string(item.left));
   ui.m_priceDesc->setString(getLang("171050", armedLevelName(item.needRank)));
-  fitMarqueeStyle(ui.m_priceDesc.get());
+  fitMarqueeStyle(ui.m_priceDesc);
   ui.m_itemPrice->setString(std::to_string(item.price));
   showIcon(*addInMiddle(*ui.m_itemImage), {{itemPicture(item.itemId)}});
-  ui.on("onGetClick", [this, buy = std::move(buy)] {
+  ui.m_btnGet.on([this, buy = std::move(buy)] {
     YesNoDialog::show(getLang("104919"), whileAlive(*this, [this, buy] {
                         if (canBuy()) buy();
                       }));

@@ -21,7 +21,7 @@ ArmedSkillCell::ArmedSkillCell(std::string id, std::function<void()> learn) : sk
   ui.m_skillRequire->setColor({205, 30, 30});
   ui.m_skillPrice->setString(std::to_string(skill->costValue));
   showIcon(*addInMiddle(*ui.m_skillImage), {{skill->pic}});
-  ui.on("onLearnClick", [this, learn = std::move(learn)] {
+  ui.m_btnLearn.on([this, learn = std::move(learn)] {
     YesNoDialog::show(getLang("104919"), whileAlive(*this, [this, learn] {
                         if (canLearn()) learn();
                       }));

@@ -23,8 +23,8 @@ class ArmedSkillCell : public Node {
     OUTLET(Label, m_skillName);
     OUTLET(Label, m_skillDesc);
     OUTLET(Label, m_skillLevel);
-    OUTLET(Label, m_skillRequire);
     OUTLET(Node, m_requireBack);
+    OUTLET(Label, m_skillRequire, m_requireBack);
     OUTLET(Label, m_skillPrice);
     OUTLET(ControlButton, m_btnLearn, "onLearnClick");
   } ui;

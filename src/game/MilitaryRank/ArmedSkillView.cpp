@@ -44,14 +44,14 @@ class ArmedSkillView : public PopupView {
                                                    ui.m_resetTimeLabel->setString(getLang("165288", time.text()));
                                                }));
     countdown->ended = [this] { closeSelf(); };
-    ui.on("onMoreSkillClick", [] {
+    ui.m_btnMoreSkill.on([] {
       if (isFunOpenByKey("wr_skill_on")) {
         openPanel("game.MilitaryRank.ArmedItemsShopEnterView");
       } else {
         hint(getLang("137782"));
       }
     });
-    ui.on("onInfoClick", [] { openWindow("game.MilitaryRank.ArmedPrizeView", {{"isLevelState", true}}); });
+    ui.m_infoBtn.on([] { openWindow("game.MilitaryRank.ArmedPrizeView", {{"isLevelState", true}}); });
   }
 
  protected:
@@ -69,6 +69,7 @@ class ArmedSkillView : public PopupView {
     lower(*ui.m_armedSkillNone, room / 2);
     const double height = ui.m_backSprite->getContentSize().height;
     if (height > 0) ui.m_backSprite->setScaleY((room + height + 5) / height);
+    lower(*ui.m_backSprite, (1 - ui.m_backSprite->getAnchorPoint().y) * (room + 5));
     growDown(*ui.m_skillScrollNode, room);
   }
 

@@ -54,8 +54,7 @@ class ArmedStateView : public PopupView {
     if (extra <= 1) return;
     double room = lowerToEdge(*ui.m_btnSkill, extra, 15);
     lower(*ui.m_bottomNode, room);
-    const Size ground = ui.m_backSprite->getContentSize();
-    ui.m_backSprite->setContentSize({ground.width, ground.height + room});
+    growDown(*ui.m_backSprite, room);
     double line = ui.m_weeklyAwardBack->getContentSize().height;
     if (room > line) {
       ui.m_weeklyAward->setVisible(true);
@@ -73,10 +72,10 @@ class ArmedStateView : public PopupView {
   }
 
   void wireButtons() {
-    ui.on("onGetPrizeClick", [this] { claim(); });
-    ui.on("onPrizeShowClick", [] { openWindow("game.MilitaryRank.ArmedPrizeView"); });
-    ui.on("onArmedSkillClick", [this] { openPanel("game.MilitaryRank.ArmedSkillView", {{"resetTime", resetTime}}); });
-    ui.on("onHelpBtnClick", [] { showHelp("45234"); });
+    ui.m_btnGetPrize.on([this] { claim(); });
+    ui.m_btnPrizeShow.on([] { openWindow("game.MilitaryRank.ArmedPrizeView"); });
+    ui.m_btnSkill.on([this] { openPanel("game.MilitaryRank.ArmedSkillView", {{"resetTime", resetTime}}); });
+    ui.m_helpBtn.on([] { showHelp("45234"); });
   }
 
   void ask() {

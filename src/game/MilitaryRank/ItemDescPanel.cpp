@@ -5,17 +5,14 @@
 #include "engine/Sprite.h"
 #include "screen/gameNodes.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
 ItemDescPanel::ItemDescPanel(const std::string& itemId) {
   constexpr Size size{540, 100};
   setContentSize(size);
-  if (const auto ground = createFrame("Items_tips2.png")) {
-    ground->setAnchorPoint({0, 0});
-    ground->setContentSize(size);
-    addChild(ground);
-  }
+  fill(*this, createFrame("Items_tips2.png"));
   const auto write = [this](const std::string& text, double fontSize, Point at) {
     const auto label = add(make<Label>(text, fontSize));
     label->setAnchorPoint({0, 0.5});

@@ -15,7 +15,7 @@ class ActivityNeutralKingdomCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickBtn", [this] { goToMine(NeutralMine(mine)); });
+    ui.m_btn.on([this] { goToMine(NeutralMine(mine)); });
   }
 
   void refresh(const NeutralMine& shown) {

@@ -47,7 +47,7 @@ class CenterAreaListView : public PopupView {
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Areas>(ui.m_infoList->getContentSize(), cellSize<CenterAreaListCell>()));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45251"); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45251"); });
     refreshOn({areasTold}, [this] { list->show({1, 2, 3, 4, 5, 6, 7, 8, 9, 10}, Areas::Offset::Keep); });
   }
 

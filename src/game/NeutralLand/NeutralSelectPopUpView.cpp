@@ -45,7 +45,7 @@ class NeutralSelectPopUpView : public PopupView {
     ui.m_btnUse->setTitle(getLang("165184"));
     ui.m_btnUse->setEnabled(false);
     ui.m_desNode->setVisible(false);
-    ui.on("onBtnUseClick", [this] { NeutralLandManager::enterNeutralLand(id); });
+    ui.m_btnUse.on([this] { NeutralLandManager::enterNeutralLand(id); });
     closeOnTouchOutside(ui.m_clickArea);
     const auto press = add(make<TapTracker>());
     press->addArea(ui.m_picBG2, [] {});
@@ -121,8 +121,8 @@ class NeutralSelectPopUpView : public PopupView {
     OUTLET(Node, node_rewardPic);
     OUTLET(Node, m_picBG2);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
     OUTLET(Node, pic_notFind);
     OUTLET(Node, m_clickArea);
   } ui;

@@ -28,7 +28,6 @@ class NeutralTowerDetailView : public PopupView {
     load(ui);
     beginPanel();
     for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
-    coverOnTablet(*this);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     showTower(tower->data);

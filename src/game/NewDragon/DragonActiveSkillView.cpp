@@ -56,7 +56,7 @@ class DragonActiveSkillCell : public TableViewCell {
     OUTLET(Node, m_picNode);
     OUTLET(Node, m_coverSprite);
     OUTLET(Node, m_lvNode);
-    OUTLET(Label, m_lvLabel);
+    OUTLET(Label, m_lvLabel, m_lvNode);
     OUTLET(Node, m_unlock);
   } ui;
   SkillRow row;
@@ -76,18 +76,18 @@ class DragonActiveSkillView : public PopupView {
     icons =
         ui.m_iconListNode->add(make<Icons>(ui.m_iconListNode->getContentSize(), Size{110, 110}, Direction::Horizontal));
     writeTitles();
-    ui.on("onLockButtonClick", [this] { unlock(); });
-    ui.on("onGet1Click", [this] {
+    ui.m_lockButton.on([this] { unlock(); });
+    ui.m_get1Btn.on([this] {
       const auto cave = ancestor<DragonCave>();
       if (!cave) return;
       cave->closeLayer();  // also when the dragon has no more levels
       cave->openLayer(DragonCave::information);
     });
-    ui.on("onGet2Click", [this] {
+    ui.m_get2Btn.on([this] {
       if (const auto skill = manager().getDataById(chosen)) openItemSource(skill->unlockItem);
     });
-    ui.on("onAddExp1BtnClick", [this] { feed(0); });
-    ui.on("onAddExp2BtnClick", [this] { feed(1); });
+    ui.m_addExp1Btn.on([this] { feed(0); });
+    ui.m_addExp2Btn.on([this] { feed(1); });
     registerTouchFuncs();
     refreshOn({DragonActiveSkillManager::dataBack, DragonActiveSkillManager::unlockBack,
                DragonActiveSkillManager::feedBack, MSG_TOOL_CHANGE, askedNews},
@@ -245,39 +245,39 @@ class DragonActiveSkillView : public PopupView {
     OUTLET(Label, m_title2Label, m_upgradeNode);
     OUTLET(Label, m_detail2Label, m_upgradeNode);
     OUTLET(Label, m_levelLabel, m_upgradeNode);
-    OUTLET(Node, m_expProgress);
+    OUTLET(Node, m_expProgress, m_upgradeNode);
     OUTLET(Label, m_expTxt, m_upgradeNode);
     OUTLET(Node, m_nextLevelNode, m_upgradeNode);
-    OUTLET(Label, m_nextTitleLabel);
-    OUTLET(Label, m_nextDetail2Label);
+    OUTLET(Label, m_nextTitleLabel, m_nextLevelNode);
+    OUTLET(Label, m_nextDetail2Label, m_nextLevelNode);
     OUTLET(Node, m_upItemNode1, m_upgradeNode);
-    OUTLET(Label, m_need1Label);
-    OUTLET(Label, m_have1Label);
-    OUTLET(Node, m_pic3Node);
-    OUTLET(ControlButton, m_addExp1Btn, "onAddExp1BtnClick");
+    OUTLET(Label, m_need1Label, m_upItemNode1);
+    OUTLET(Label, m_have1Label, m_upItemNode1);
+    OUTLET(Node, m_pic3Node, m_upItemNode1);
+    OUTLET(ControlButton, m_addExp1Btn, m_upItemNode1, "onAddExp1BtnClick");
     OUTLET(Node, m_upItemNode2, m_upgradeNode);
-    OUTLET(Label, m_need2Label);
-    OUTLET(Label, m_have2Label);
-    OUTLET(Node, m_pic4Node);
-    OUTLET(ControlButton, m_addExp2Btn, "onAddExp2BtnClick");
+    OUTLET(Label, m_need2Label, m_upItemNode2);
+    OUTLET(Label, m_have2Label, m_upItemNode2);
+    OUTLET(Node, m_pic4Node, m_upItemNode2);
+    OUTLET(ControlButton, m_addExp2Btn, m_upItemNode2, "onAddExp2BtnClick");
     OUTLET(Node, m_unlockNode);
     OUTLET(Label, m_title1Label, m_unlockNode);
     OUTLET(Label, m_unlockLabel, m_unlockNode);
     OUTLET(Label, m_detail1Label, m_unlockNode);
     OUTLET(Label, m_conditionLabel, m_unlockNode);
-    OUTLET(Node, m_pic1Node);
+    OUTLET(Node, m_pic1Node, m_unlockNode);
     OUTLET(Label, m_name1Label, m_unlockNode);
     OUTLET(Label, m_num1Label, m_unlockNode);
     OUTLET(ControlButton, m_get1Btn, m_unlockNode, "onGet1Click");
-    OUTLET(Node, m_yes1Sprite);
-    OUTLET(Node, m_no1Sprite);
-    OUTLET(Node, m_toolUnlockNode);
-    OUTLET(Node, m_pic2Node);
-    OUTLET(Label, m_name2Label, m_unlockNode);
-    OUTLET(Label, m_num2Label, m_unlockNode);
-    OUTLET(ControlButton, m_get2Btn, m_unlockNode, "onGet2Click");
-    OUTLET(Node, m_yes2Sprite);
-    OUTLET(Node, m_no2Sprite);
+    OUTLET(Node, m_yes1Sprite, m_unlockNode);
+    OUTLET(Node, m_no1Sprite, m_unlockNode);
+    OUTLET(Node, m_toolUnlockNode, m_unlockNode);
+    OUTLET(Node, m_pic2Node, m_toolUnlockNode);
+    OUTLET(Label, m_name2Label, m_toolUnlockNode);
+    OUTLET(Label, m_num2Label, m_toolUnlockNode);
+    OUTLET(ControlButton, m_get2Btn, m_toolUnlockNode, "onGet2Click");
+    OUTLET(Node, m_yes2Sprite, m_toolUnlockNode);
+    OUTLET(Node, m_no2Sprite, m_toolUnlockNode);
     OUTLET(ControlButton, m_lockButton, m_unlockNode, "onLockButtonClick");
   } ui;
   const std::string uuid;

@@ -1,5 +1,6 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
+#include "Editor/CustomUtility.h"
 #include "game/NewDragon/DragonActiveSkillManager.h"
 #include "game/NewDragon/DragonCave.h"
 #include "game/NewDragon/DragonWatch.h"
@@ -10,7 +11,6 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
-#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -33,18 +33,18 @@ class DragonCave_New : public PopupView, public DragonCave {
     load(ui);
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     beginPanel(MainBar::Plain);
-    heart = ui.m_progress->add(make<HeartGauge>());
+    heart = middleOf(ui.m_progress)->add(make<HeartGauge>());
     ui.m_informationTxt->setString(getLang("102104"));
     ui.m_skillTxt->setString(getLang("164820"));
     ui.m_intimacyTxt->setString(getLang("164325"));
     ui.m_talentTxt->setString(getLang("169619"));
-    ui.on("onClickInformation", [this] { openLayer(information); });
-    ui.on("OnClickSkill", [this] { openLayer(skills); });
-    ui.on("OnClicktalent", [this] { openLayer(talents); });
-    ui.on("onClickIntimacy", [this] { openLayer(intimacy); });
-    ui.on("OnClickSpeed", [this] { speedUp(); });
-    ui.on("onListShare", [this] { shareDragon(uuid); });
-    ui.on("onPopupReturnClick", [this] { goBack(); });
+    ui.m_informationBtn.on([this] { openLayer(information); });
+    ui.m_skillBtn.on([this] { openLayer(skills); });
+    ui.m_talentBtn.on([this] { openLayer(talents); });
+    ui.m_intimacyBtn.on([this] { openLayer(intimacy); });
+    ui.m_speedBtn.on([this] { speedUp(); });
+    ui.m_shareBtn.on([this] { shareDragon(uuid); });
+    ui.m_returnBtn.on([this] { goBack(); });
     registerTouchFuncs();
     refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
@@ -67,7 +67,8 @@ class DragonCave_New : public PopupView, public DragonCave {
     closeLayer();
     layer = next;
     layer->setScale(1);  // the cave has enlarged all that is in it
-    if (path == std::string_view(talents)) layer->setPositionY(heightBeyondPhone());
+    if (path == std::string_view(talents))
+      layer->setPositionY(getContentSize().height - CustomUtility::tabletContainer.height);
     ui.m_layerNode->addChild(layer);
   }
 
@@ -176,22 +177,22 @@ class DragonCave_New : public PopupView, public DragonCave {
     OUTLET(Node, m_progress);
     OUTLET(Node, m_intimacyTipBG);
     OUTLET(Node, m_speedNode);
-    OUTLET(Label, m_progressTxt);
-    OUTLET(Node, m_speedProgress);
+    OUTLET(Label, m_progressTxt, m_speedNode);
+    OUTLET(Node, m_speedProgress, m_speedNode);
     OUTLET(Node, m_talentBtnNode);
-    OUTLET(Label, m_talentTxt);
+    OUTLET(Label, m_talentTxt, m_talentBtnNode);
     OUTLET(Label, m_informationTxt);
     OUTLET(Label, m_skillTxt);
     OUTLET(Label, m_intimacyTxt);
     OUTLET(Sprite, m_dragonBg);
     OUTLET(Node, m_dragonNode);
     OUTLET(Node, m_handGuide);
-    OUTLET(ControlButton, m_informationBtn, m_talentBtnNode, "onClickInformation");
-    OUTLET(ControlButton, m_skillBtn, m_talentBtnNode, "OnClickSkill");
+    OUTLET(ControlButton, m_informationBtn, "onClickInformation");
+    OUTLET(ControlButton, m_skillBtn, "OnClickSkill");
     OUTLET(ControlButton, m_talentBtn, m_talentBtnNode, "OnClicktalent");
-    OUTLET(ControlButton, m_intimacyBtn, m_talentBtnNode, "onClickIntimacy");
-    OUTLET(ControlButton, m_speedBtn, m_talentBtnNode, "OnClickSpeed");
-    OUTLET(ControlButton, m_shareBtn, m_talentBtnNode, "onListShare");
+    OUTLET(ControlButton, m_intimacyBtn, "onClickIntimacy");
+    OUTLET(ControlButton, m_speedBtn, m_speedNode, "OnClickSpeed");
+    OUTLET(ControlButton, m_shareBtn, "onListShare");
     OUTLET(ControlButton, m_returnBtn, "onPopupReturnClick");
     OUTLET(Node, m_layerNode);
   } ui;

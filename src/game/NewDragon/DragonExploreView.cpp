@@ -44,7 +44,7 @@ class DragonExploreView : public PopupView {
     writeTitles();
     wire();
     ui.m_checkBox->setVisible(false);
-    add(make<TickBox>(ui.m_checkBox.get(), ui.m_rewardNode));
+    add(make<TickBox>(ui.m_checkBox, ui.m_rewardNode));
     closeOnTouchOutside(ui.m_viewBg, {OutsideTouch::When::Both});
     refreshOn({MSG_DRAGON_REFRESH_VIEW, askedNews}, [this] { refresh(); });
     add(make<Ticker>(1, [this] {
@@ -71,25 +71,22 @@ class DragonExploreView : public PopupView {
   }
 
   void wire() {
-    const auto trip = [this](const char* callback, ControlButton& button, int type) {
-      ui.on(callback, [this, &button, type] {
+    for (int type = 1; const auto* button : {&ui.m_btn1, &ui.m_btn2, &ui.m_btn3, &ui.m_btn4}) {
+      button->on([this, button, type] {
         DragonController::sendDragonToExplore(dragon->uuid, type);
-        wait.begin(button);
+        wait.begin(**button);
       });
-    };
-    trip("onClickBtn1", *ui.m_btn1, 1);
-    trip("onClickBtn2", *ui.m_btn2, 2);
-    trip("onClickBtn3", *ui.m_btn3, 3);
-    trip("onClickBtn4", *ui.m_btn4, 4);
-    ui.on("onClickCallback", [this] {
+      ++type;
+    }
+    ui.m_callbackBtn.on([this] {
       YesNoDialog::showCancelButton(YesNoDialog::show(getLang("164354"), whileAlive([this] { recall(); })));
     });
-    ui.on("onClickRightBack", [this] {
+    ui.m_rightBackBtn.on([this] {
       wait.begin(*ui.m_rightBackBtn);
       comeHomeAtOnce(dragon->uuid);
     });
-    ui.on("onClickReward", [this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
-    ui.on("onClickRestart", [this] { collect(*ui.m_restartBtn, false); });
+    ui.m_rewardBtn.on([this] { collect(*ui.m_rewardBtn, ui.m_checkBox->isVisible()); });
+    ui.m_restartBtn.on([this] { collect(*ui.m_restartBtn, false); });
   }
 
   /// Its time may have run out while the player was asked. Then it keeps what it has found.
@@ -165,7 +162,7 @@ class DragonExploreView : public PopupView {
     OUTLET(Node, m_exploringNode);
     OUTLET(ControlButton, m_callbackBtn, m_exploringNode, "onClickCallback");
     OUTLET(ControlButton, m_rightBackBtn, m_exploringNode, "onClickRightBack");
-    OUTLET(Label, m_rightBackLbl);
+    OUTLET(Label, m_rightBackLbl, m_exploringNode);
     OUTLET(Node, m_rewardNode);
     OUTLET(Node, m_reward, m_rewardNode);
     OUTLET(ControlButton, m_rewardBtn, m_rewardNode, "onClickReward");

@@ -6,6 +6,7 @@
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -13,8 +14,8 @@ void DragonInfoCell_New::build() {
   CustomUtility::LoadUi(ui, *this);
   usualColor = ui.m_needValueLabel->getColor();
   ui.m_getBtn->setTitle(getLang("102153"));
-  ui.on("onClickGet", [this] { openItemSource(row.need.itemId, {}, "DragonInfo_New"); });
-  ui.on("onClickEXPGet", [this] { row.sellExp(); });
+  ui.m_getBtn.on([this] { openItemSource(row.need.itemId, {}, "DragonInfo_New"); });
+  ui.m_getEXPBtn.on([this] { row.sellExp(); });
 }
 
 void DragonInfoCell_New::refresh(const Row& shown) {
@@ -38,7 +39,7 @@ void DragonInfoCell_New::refresh(const Row& shown) {
   setLabelReduce(ui.m_needValueLabel, isReduced ? ReduceBelow : ReduceNone, CC_ITOA_K(need.needed()), isMet);
   ui.m_reductRate->setVisible(isReduced);
   ui.m_reductRate->setString("-" + numberText(need.relief) + "%");
-  ui.m_reductRate->setPositionX(ui.m_needValueLabel->getBoundingBox().right() + 10);
+  putBehind(*ui.m_reductRate, *ui.m_needValueLabel, 10);
 
   ui.m_yesSprite->setVisible(isMet);
   ui.m_noSprite->setVisible(!isMet && !need.isExp());

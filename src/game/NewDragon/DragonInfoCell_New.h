@@ -32,7 +32,7 @@ class DragonInfoCell_New : public TableViewCell {
     OUTLET(Sprite, m_yesSprite);
     OUTLET(Sprite, m_noSprite);
     OUTLET(Node, m_proNode);
-    OUTLET(Node, m_progress);
+    OUTLET(Node, m_progress, m_proNode);
     OUTLET(ControlButton, m_getBtn, "onClickGet");
     OUTLET(ControlButton, m_getEXPBtn, "onClickEXPGet");
     OUTLET(Sprite, m_spr);

@@ -50,9 +50,9 @@ class DragonInfo_New : public PopupView {
     ui.m_blackNode->setVisible(false);
     const Size place = ui.m_pNode22->getContentSize();
     needs = ui.m_pNode22->add(make<Needs>(place, Size{place.width, 60}));
-    ui.on("onClickUpgrade", [this] { levelUp(); });
-    ui.on("onClickResource", [this] { DragonController::addDragonExp(uuid, false); });
-    ui.on("onClickGold", [this] { DragonController::addDragonExp(uuid, true); });
+    ui.m_upgradeBtn.on([this] { levelUp(); });
+    ui.m_resBtn.on([this] { DragonController::addDragonExp(uuid, false); });
+    ui.m_goldBtn.on([this] { DragonController::addDragonExp(uuid, true); });
     registerTouchFuncs();
     refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { showLuckyDay(); }));

@@ -19,7 +19,7 @@ class DragonListCell_New : public TableViewCell {
  public:
   DragonListCell_New() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickGet", [this] { obtainDragon(baseId); });
+    ui.m_getBtn.on([this] { obtainDragon(baseId); });
   }
 
   void refresh(const DragonEntry& entry) {
@@ -65,8 +65,8 @@ class DragonList_New : public PopupView {
       ui.btn_dragonShop->setVisible(false);
       ui.btn_dragonBag->setPositionX(middle);
     }
-    ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
-    ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
+    ui.btn_dragonBag.on([] { openHostScreen("DragonBagView"); });
+    ui.btn_dragonShop.on([] { openPanel("game.dragon.DragonShopView"); });
     refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_DRAGON_ACTIVE_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
   }
 

@@ -1,17 +1,18 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/NewDragon/DragonWatch.h"
 #include "game/NewDragon/LoyaltyPage.h"
 #include "game/NewDragon/arrowButtons.h"
 #include "game/NewDragon/dragonAttributes.h"
 #include "game/NewDragon/dragonKinds.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/TabBar.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -26,7 +27,6 @@ using CCCommonUtilsForLua::getPropById;
 struct LastShown : Singleton<LastShown> {
   int place = 0;
 };
-const HostFunction purge{"DragonMainView.purge", LastShown::purge};
 
 /// All dragons of the game side by side, one of them in front: what it can do, how it stands to the player, or how the
 /// player comes by it.
@@ -38,13 +38,11 @@ class DragonMainView : public PopupView {
     const Size screen = engine().getScreenSize();
     const double beyond = screen.height - ui.nodeccb->getContentSize().height;
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
-    const auto ground = make<ColorLayer>(Color{0, 0, 0}, 255, screen);
-    ground->setPositionY(-(isTablet ? (screen.height - 2048) / tabletScale : beyond));
-    addChild(ground, -1);
+    addBlackGround(*this, getExtendHeight());
     pitch = isTablet ? screen.width / tabletScale : screen.width;
     ui.m_bottomBtnNode->setPositionY(60 - beyond);
     ui.m_huoQuNode->setPositionY(250 - beyond);
-    ui.m_arrowNode->addChild(createArrowButtons([this](int side) { turn(side); }), 1);
+    middleOf(ui.m_arrowNode)->addChild(createArrowButtons([this](int side) { turn(side); }), 1);
     writeTitles();
     wire();
     page.build();
@@ -83,16 +81,16 @@ class DragonMainView : public PopupView {
     tabs.choose(Attributes);
     tabs.changed = [this](int) { showBottom(); };
     ui.m_pControlButton3->setEnabled(false);
-    ui.on("onClickGet", [this] {
+    ui.m_getDragonBtn.on([this] {
       if (const auto* entry = shown(); entry && !entry->dragon) obtainDragon(entry->baseId);
     });
-    ui.on("onClickInformation", [this] { openInformation(); });
-    ui.on("OnClickSkill", [this] {
+    ui.m_pControlButton1.on([this] { openInformation(); });
+    ui.m_pControlButton2.on([this] {
       if (const auto* entry = shown(); entry && entry->isGrown())
         openPanel("game.NewDragon.DragonSkill_New", {{"uuid", entry->dragon->uuid}});
     });
-    ui.on("onClickBag", [] { openHostScreen("DragonBagView"); });
-    ui.on("onClickDragonShop", [] { openPanel("game.dragon.DragonShopView"); });
+    ui.btn_dragonBag.on([] { openHostScreen("DragonBagView"); });
+    ui.btn_dragonShop.on([] { openPanel("game.dragon.DragonShopView"); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
     add(make<DragonWatch>([this] {
       const auto* entry = shown();
@@ -158,7 +156,7 @@ class DragonMainView : public PopupView {
     ui.m_curStateSpr->setVisible(entry && entry->dragon);
     ui.m_stateNode->setVisible(entry && !entry->dragon);
     ui.m_huoQuNode->setVisible(entry && !entry->dragon);
-    if (entry && entry->dragon) CCCommonUtilsForLua::setSpriteGray(ui.m_curStateSpr.get(), !entry->dragon->isActive);
+    if (entry && entry->dragon) CCCommonUtilsForLua::setSpriteGray(ui.m_curStateSpr, !entry->dragon->isActive);
     if (entry && !entry->dragon) showEgg(dragonEgg(entry->baseId));
     showBottom();
   }
@@ -236,19 +234,19 @@ class DragonMainView : public PopupView {
     OUTLET(Sprite, m_curStateSpr);
     OUTLET(Node, m_stateNode);
     OUTLET(Node, m_huoQuNode);
-    OUTLET(ControlButton, m_getDragonBtn, "onClickGet");
-    OUTLET(Label, m_nowLabel);
-    OUTLET(Label, m_totalLabel);
+    OUTLET(ControlButton, m_getDragonBtn, m_huoQuNode, "onClickGet");
+    OUTLET(Label, m_nowLabel, m_huoQuNode);
+    OUTLET(Label, m_totalLabel, m_huoQuNode);
     OUTLET(ControlButton, m_shuXingButton, "onShuXingButtonClick");
     OUTLET(ControlButton, m_zhongChengButton, "onZhongChengButtonClick");
     OUTLET(Node, m_shuXingNode);
-    OUTLET(Label, m_shuXingTitle);
-    OUTLET(Label, m_gongJiLabel);
-    OUTLET(Label, m_juLiLabel);
-    OUTLET(Label, m_baoJiLabel);
-    OUTLET(Label, m_shangHaiLabel);
-    OUTLET(Label, m_muBiaoLabel);
-    OUTLET(Label, m_jianGeLabel);
+    OUTLET(Label, m_shuXingTitle, m_shuXingNode);
+    OUTLET(Label, m_gongJiLabel, m_shuXingNode);
+    OUTLET(Label, m_juLiLabel, m_shuXingNode);
+    OUTLET(Label, m_baoJiLabel, m_shuXingNode);
+    OUTLET(Label, m_shangHaiLabel, m_shuXingNode);
+    OUTLET(Label, m_muBiaoLabel, m_shuXingNode);
+    OUTLET(Label, m_jianGeLabel, m_shuXingNode);
     OUTLET(Label, m_zhongChengLabel);
     OUTLET(Label, m_labelDes);
     OUTLET(Node, m_zhongChengNode);

@@ -60,7 +60,7 @@ class DragonPreview_New : public PopupView {
     beginPanel(dragon.isShared ? dragon.name : dragonName(dragon.baseId));
     ui.begin(dragon);
     ui.m_powerText->setString(getLang("164430", CC_CMDITOA(dragon.power)));
-    ui.on("onClickGet", [this] { showDragonSource(dragon.baseId); });
+    ui.m_getBtn.on([this] { showDragonSource(dragon.baseId); });
     ui.showGround("dCaveBgNew.png");
     hang(getPropById(dragon.baseId, "dragonEgg_name"), 60, 2);
     hang("daily-icon_kuang2.png", 70, 1);

@@ -81,7 +81,7 @@ class DragonSendGiftView_New : public PopupView {
     count.showInField(ui.m_editBoxNode, {.ground = "frame_3.png", .isGrouped = true, .emptyIsLeast = true})
         ->setMaxLength(12);
     count.changed = [this] { showGain(); };
-    ui.on("onUseClick", [this] { give(); });
+    ui.m_useBtn.on([this] { give(); });
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
     observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
     refreshOn({}, [this] { show(); });

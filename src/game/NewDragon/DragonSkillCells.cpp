@@ -55,7 +55,7 @@ std::int64_t learningCost(const DragonSkill& skill) {
 DragonSkillChangeCell_New::DragonSkillChangeCell_New() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_replaceLabel->setString(getLang("164823"));
-  add(make<TapTracker>(liftInside()))->addArea(ui.m_replace.get(), [this] {
+  add(make<TapTracker>(liftInside()))->addArea(ui.m_replace, [this] {
     const auto learn = row.learn;
     learn();
   });
@@ -67,7 +67,7 @@ void DragonSkillChangeCell_New::refresh(const NewSkillRow& shown) {
   showSkillIcon(*ui.m_picNode, row.skill.itemId, {.side = 70, .frameSide = 70});
   ui.m_desLabel->setString(describe(row.skill, row.strengthens));
   ui.m_goldLabel->setString(std::to_string(cost));
-  CCCommonUtilsForLua::setSpriteGray(ui.m_replace.get(), GlobalDataCtr::getPlayerGold() < cost);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_replace, GlobalDataCtr::getPlayerGold() < cost);
 }
 
 }  // namespace kingdom

@@ -42,9 +42,9 @@ class DragonSkill_New : public PopupView {
     tabs.add(ui.m_changeSwitch);
     tabs.changed = [this](int) { showTab(); };
     tabs.choose(Upgrade);
-    ui.on("onClickUpgrade", [this] { upgrade(); });
-    ui.on("onClickGet", [] { openItemSource("211132"); });
-    ui.on("onClickSkillList", [this] { addChild(make<DragonSkillList_New>(), 1); });
+    ui.m_upgradeBtn.on([this] { upgrade(); });
+    ui.m_getMore.on([] { openItemSource("211132"); });
+    ui.m_skillListBtn.on([this] { addChild(make<DragonSkillList_New>(), 1); });
     const auto taps = add(make<TapTracker>());
     for (const auto& area : {ui.m_select.get(), ui.m_selectTouchNode.get()}) taps->addArea(area, [this] { tickAll(); });
     refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });

@@ -10,15 +10,12 @@
 namespace kingdom {
 
 void LoyaltyPage::build() {
-  const auto exchange = [this](const char* callback, DragonIntimacyType type) {
-    ui.on(callback, [this, type] { exchangeWithDragon(uuid, type); });
-  };
-  exchange("onClickGreet", DragonIntimacyType::Greet);
-  exchange("onClickChat", DragonIntimacyType::Chat);
-  exchange("onClickHandshake", DragonIntimacyType::HandShake);
-  exchange("onClickFondle", DragonIntimacyType::Fondle);
-  ui.on("onClickGift", [this] { openDragonGifts(uuid); });
-  ui.on("onClickExplore", [this] { openDragonExploration(uuid); });
+  ui.m_greetBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Greet); });
+  ui.m_chatBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Chat); });
+  ui.m_handshakeBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::HandShake); });
+  ui.m_fondleBtn.on([this] { exchangeWithDragon(uuid, DragonIntimacyType::Fondle); });
+  ui.m_giftBtn.on([this] { openDragonGifts(uuid); });
+  ui.m_exploreBtn.on([this] { openDragonExploration(uuid); });
   ui.m_intStr->setString(getLang("10010702"));
   ui.m_exploreLabel->setString(getLang("164329"));
   ui.m_skillBtn->setEnabled(false);
@@ -62,7 +59,7 @@ void LoyaltyPage::showSkill() {
   const double wait =
       isLearnt ? host("GeneralManager").call("getInstance").call("getSkillCdEndTime", refill).number() : 0;
   isSkillCooling = wait > 0;
-  CCCommonUtilsForLua::setSpriteGray(ui.m_skillPic.get(), !isLearnt || isSkillCooling);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_skillPic, !isLearnt || isSkillCooling);
   ui.m_skillLbl->setString(!isLearnt ? "" : isSkillCooling ? format_time(wait) : getLang("164624"));
 }
 

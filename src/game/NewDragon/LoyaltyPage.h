@@ -34,9 +34,9 @@ struct LoyaltyLayout : Layout {
   OUTLET(Label, m_exploreLabel);
   OUTLET(Node, m_exploreTipBG);
   OUTLET(Node, m_skillBaseNode);
-  OUTLET(Sprite, m_skillPic);
-  OUTLET(Label, m_skillLbl);
-  OUTLET(ControlButton, m_skillBtn);
+  OUTLET(Sprite, m_skillPic, m_skillBaseNode);
+  OUTLET(Label, m_skillLbl, m_skillBaseNode);
+  OUTLET(ControlButton, m_skillBtn, m_skillBaseNode);
 };
 
 /// Shows a grown dragon's intimacy in such a layout and answers its buttons.

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/utility/numberTexts.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 
 namespace kingdom {
@@ -36,20 +37,16 @@ Strength readStrength(const DragonSkill& skill) {
   return strength;
 }
 
-void showText(Node& place, const std::string& markup, double width, Point anchor) {
-  place.removeAllChildren();
-  place.add(make<RichText>(markup, width))->setAnchorPoint(anchor);
-}
-
 }  // namespace
 
 void SkillDetail::show(const DragonSkill& skill, bool isLocked) {
   const Strength strength = readStrength(skill);
-  showText(*ui.m_skillNameNode,
-           "<s 20><c ffe6afff>" + skillTitle(skill.itemId, skill.level) + strength.status +
-               (isLocked ? "<c d70000ff> (" + getLang("165135") + ")" : ""),
-           300, {0.5, 0.5});
-  showText(*ui.m_label_base, strength.lines, 450, {0, 1});
+  ui.m_skillNameNode->removeAllChildren();
+  const std::string title = "<s 20><c ffe6afff>" + skillTitle(skill.itemId, skill.level) + strength.status +
+                            (isLocked ? "<c d70000ff> (" + getLang("165135") + ")" : "");
+  middleOf(ui.m_skillNameNode)->add(make<RichText>(title, 300))->setAnchorPoint({0.5, 0.5});
+  ui.m_label_base->removeAllChildren();
+  ui.m_label_base->add(make<RichText>(strength.lines, 450))->setAnchorPoint({0, 1});
   ui.m_skillDesc->setString(skillText(skill.itemId, skill.level));
 
   const auto highest = wholeNumber(getPropById(skill.itemId, "maxlv"));

@@ -45,11 +45,11 @@ struct DragonPreviewLayout : Layout {
   OUTLET(Sprite, m_dragonBg);
   OUTLET(Node, m_moreNode);
   OUTLET(Node, m_descNode);
-  OUTLET(Label, m_skillNameTxt);
-  OUTLET(Label, m_skillDescTxt);
-  OUTLET(Label, m_skillUnlockTxt);
-  OUTLET(Node, m_skillDescLine);
-  OUTLET(Node, m_skillDescBg);
+  OUTLET(Label, m_skillNameTxt, m_descNode);
+  OUTLET(Label, m_skillDescTxt, m_descNode);
+  OUTLET(Label, m_skillUnlockTxt, m_descNode);
+  OUTLET(Node, m_skillDescLine, m_descNode);
+  OUTLET(Node, m_skillDescBg, m_descNode);
 };
 
 }  // namespace kingdom

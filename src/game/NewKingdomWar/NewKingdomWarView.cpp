@@ -64,8 +64,8 @@ class NewKingdomWarView : public PopupView {
     load(ui);
     writeTexts();
     showRules(false);
-    ui.on("onTabButton1Click", [this] { showRules(false); });
-    ui.on("onTabButton2Click", [this] { showRules(true); });
+    ui.m_tabButton1.on([this] { showRules(false); });
+    ui.m_tabButton2.on([this] { showRules(true); });
     const Size rowSize = make<NewKingdomWarCell>()->getContentSize();
     list = ui.m_listTableView->add(make<Ranking>(ui.m_listTableView->getContentSize(), rowSize));
     observe("refresh.kingdomwar.info", [this](const Value& war) {

@@ -56,7 +56,7 @@ class NicknameCell : public TableViewCell {
   void build() {
     CustomUtility::LoadUi(ui, *this);
     // Held while it runs, since it fills this row anew.
-    ui.on("onSelectButtonClick", [this] { std::function(row.choose)(std::string(row.id)); });
+    ui.m_selectBtn.on([this] { std::function(row.choose)(std::string(row.id)); });
   }
   void refresh(const Nickname& nickname) {
     row = nickname;
@@ -85,8 +85,8 @@ class NicknameView : public PopupView {
     ui.m_titleLabel->setString(getLang("165603"));
     ui.m_desLabel1->setString(getLang("165604"));
     ui.m_okButton->setTitle(getLang("165601"));
-    ui.on("onOkButtonClick", [this] { give(); });
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_okButton.on([this] { give(); });
+    ui.m_closeButton.on([this] { closeSelf(); });
     list = ui.m_listNode->add(make<ListView<NicknameCell, Nickname>>(ui.m_listNode->getContentSize(), Size{480, 54}));
     showNicknames();
   }

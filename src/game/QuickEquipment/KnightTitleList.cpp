@@ -34,14 +34,14 @@ class KnightCell : public Node {
     const bool isChosen = title.id == choice.chosen;
     ui.m_markSpr->setVisible(isChosen);
     ui.m_putBtn->setTitle(getLang(isChosen ? "160326" : "160299"));
-    if (isChosen) setButtonPicture(ui.m_putBtn.get(), "mail_red_btn.png");
-    ui.on("onClickPutBtn", [choose = choice.choose, id = isChosen ? 0 : title.id] { choose(id); });
+    if (isChosen) setButtonPicture(ui.m_putBtn, "mail_red_btn.png");
+    ui.m_putBtn.on([choose = choice.choose, id = isChosen ? 0 : title.id] { choose(id); });
     setTouchEnabled(true);
     setSwallowsTouches(false);
   }
 
   bool onTouchBegan(Point point) override {
-    if (!isTouchInside(ui.m_bgNode.get(), point)) return false;
+    if (!isTouchInside(ui.m_bgNode, point)) return false;
     press = point;
     choice.tell(title.id, point);
     return true;

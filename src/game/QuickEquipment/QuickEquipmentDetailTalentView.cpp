@@ -43,8 +43,7 @@ class QuickEquipmentDetailTalentView : public PresetPage {
     load(ui);
     add(make<ColorLayer>(colors::black, 255, subject.size), -1);
     for (Node* area : {ui.m_container.get().get(), ui.m_aniContainer.get().get()}) reachDown(ui, *area);
-    tree = ui.m_container->add(
-        make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer.get()));
+    tree = ui.m_container->add(make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer));
     tree->tapped = [this](const std::string& id) { openTalent(id); };
     readGroups();
     std::array<std::string, 3> titles;

@@ -26,9 +26,9 @@ class QuickEquipmentDetailView : public PopupView {
     ui.m_titleLabel->setString(hero ? hero->name() : playerRecord().getProperty("name").text());
     ui.m_resetBtn->setTitle(getLang("111732"));
     ui.m_saveBtn->setTitle(getLang("115035"));
-    ui.on("onResetClick", [this] { shownPage().reset(); });
-    ui.on("onSaveClick", [this] { shownPage().saveData(); });
-    ui.on("onBackClick", [this] { leave([] { goBackPopupView(); }); });
+    ui.m_resetBtn.on([this] { shownPage().reset(); });
+    ui.m_saveBtn.on([this] { shownPage().saveData(); });
+    ui.m_backBtn.on([this] { leave([] { goBackPopupView(); }); });
     subject.size = ui.m_pageNode->getContentSize();
     subject.save = ui.m_saveBtn;
     buildTabs();
@@ -38,8 +38,7 @@ class QuickEquipmentDetailView : public PopupView {
  private:
   struct Tab {
     Tab(Layout& ui, const std::string& number, const char* title, Ref<PresetPage> (*create)(const PresetPage::Subject&))
-        : clicked("onTabClick" + number), title(title), create(create), button(ui, "m_tabBtn" + number, clicked) {}
-    const std::string clicked;
+        : title(title), create(create), button(ui, "m_tabBtn" + number, "onTabClick" + number) {}
     const char* const title;
     Ref<PresetPage> (*const create)(const PresetPage::Subject&);
     Outlet<ControlButton> button;
@@ -71,7 +70,7 @@ class QuickEquipmentDetailView : public PopupView {
       button.setVisible(i < count);
       button.setContentSize({share, button.getContentSize().height});
       button.setPositionX(share * (static_cast<double>(i) + button.getAnchorPoint().x));
-      ui.on(ui.tabs[i].clicked, [this, i] { leave([this, i] { choose(i); }); });
+      ui.tabs[i].button.on([this, i] { leave([this, i] { choose(i); }); });
     }
   }
 

@@ -22,9 +22,9 @@ class QuickEquipmentEquipView : public PresetPage {
     drawFigure();
     fit();
     ui.m_btnTakeOff->setTitle(getLang("119003"));
-    ui.on("onTakeOffClick", [this] { wear(""); });
+    ui.m_btnTakeOff.on([this] { wear(""); });
     for (int place = 0; place < std::ssize(ui.slots); ++place) {
-      ui.on(ui.slots[place].chosen, [this, place] {
+      ui.slots[place].button.on([this, place] {
         if (place != chosen) choose(place);
       });
     }

@@ -94,7 +94,7 @@ class QuickEquipmentHeroListView : public PresetPanel {
       const auto head = rows.back()->add(make<QucikEquipmentHeroCell>(wearer));
       head->setPositionX(20 + QucikEquipmentHeroCell::size.width * static_cast<double>(column));
       taps->addArea(
-          head->getTouchArea(), [this, wearer] { edit(wearer); }, ui.m_listNode.get());
+          head->getTouchArea(), [this, wearer] { edit(wearer); }, ui.m_listNode);
     }
     stackRows(*list, rows, QucikEquipmentHeroCell::size.height, TableView::Offset::Keep);
   }

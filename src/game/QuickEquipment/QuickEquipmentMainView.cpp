@@ -31,8 +31,8 @@ class QucikEquipmentCell : public Node {
     ui.m_switchBtn->setTitle(getLang("9401042"));
     ui.m_editBtn->setTitle(getLang("101218"));
     showIcon(*ui.m_picNode, {{knownPicture("quickEquipSetting_" + std::to_string(number) + ".png", "yue_ka.png")}});
-    ui.on("onEditClick", [this] { edit(); });
-    ui.on("onSwitchClick", [this] { askToWear(); });
+    ui.m_editBtn.on([this] { edit(); });
+    ui.m_switchBtn.on([this] { askToWear(); });
     refreshOn(*this, {askedNews}, [this] {
       const auto& presets = QuickEquipmentController::getInstance();
       ui.m_switchBtn->setEnabled(!presets.isSaving() && !isAsked(QuickEquipmentController::wearCommand));

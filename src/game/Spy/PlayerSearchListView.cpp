@@ -61,8 +61,8 @@ class PlayerSearchListView : public PopupView {
     load(ui);
     ui.m_titleLabel->setString(getLang("9440151"));
     ui.m_okBtn->setTitle(getLang("108539"));
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
-    ui.on("onOkBtnClick", [this] { spy(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_okBtn.on([this] { spy(); });
     const Size rowSize = make<PlayerSearchListCell>()->getContentSize();
     list = ui.m_listTableView->add(make<Rows>(ui.m_listTableView->getContentSize(), rowSize));
     list->touched = [this](const FoundPlayer& player) { choose(player.uid); };

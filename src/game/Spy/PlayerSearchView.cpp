@@ -4,6 +4,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -20,8 +21,8 @@ class PlayerSearchView : public PopupView {
     load(ui);
     ui.m_titleLabel->setString(itemName(itemId));
     ui.m_okBtn->setTitle(getLang("108539"));
-    field = ui.m_editNode->add(make<EditBox>(ui.m_editNode->getContentSize()));
-    ui.on("onOkBtnClick", [this] { search(); });
+    field = fill(*ui.m_editNode, make<EditBox>());
+    ui.m_okBtn.on([this] { search(); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
   }
 

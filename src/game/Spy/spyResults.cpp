@@ -19,7 +19,7 @@ class SpyResultView : public PopupView {
     ui.m_nameLabel->setString(getLang("9440153"));
     ui.m_pLabel1->setString(getLang("9440154", name));
     ui.m_okBtn->setTitle(getLang(buttonText));
-    ui.on("onOkBtnClick", std::move(pressed));
+    ui.m_okBtn.on(std::move(pressed));
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Press});
   }
 

@@ -34,7 +34,7 @@ DailyActiveBoxInfoCell::DailyActiveBoxInfoCell(const std::string& key, Kind kind
     ui.m_rewardNode->setScale(1.2);
   }
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10}));
-  taps->addArea(ui.m_rewardSp.get(), [this] { open(); });
+  taps->addArea(ui.m_rewardSp, [this] { open(); });
   taps->held = [this](bool isDown) {
     if (isDown) isGuided = DailyActive::isGuided(DailyActive::chestStep);
     ui.m_rewardSp->setScale(isDown && !isGuided ? 0.5 * tabletFactor() : restingScale());
@@ -60,7 +60,7 @@ void DailyActiveBoxInfoCell::refresh() {
   ui.play(isReady ? "Action" : "Default");
   if (chest.state == BOX_GET_REWARD) changePicture(*ui.m_rewardSp, "quest_box.png");
   ui.m_rewardSp->setScale(restingScale());
-  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp.get(), chest.state == BOX_UN_COMPLETE);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp, chest.state == BOX_UN_COMPLETE);
 }
 
 void DailyActiveBoxInfoCell::open() const {

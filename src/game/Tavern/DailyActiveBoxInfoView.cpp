@@ -27,7 +27,7 @@ class DailyActiveBoxInfoView : public PopupView {
       ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + getExtendHeight() / 2);
     }
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), QuestRewardInfoCell::size));
-    ui.on("onOkClick", [this] { closeThen([key = key] { DailyActive::openChest(key); }); });
+    ui.m_okBtn.on([this] { closeThen([key = key] { DailyActive::openChest(key); }); });
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
     refreshOn({DailyActive::chestNews, askedNews}, [this] { show(); });
   }

@@ -33,7 +33,7 @@ DailyActiveCell::DailyActiveCell() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_comTTF->setString(getLang("133109"));
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .inside = true}));
-  taps->addArea(ui.m_bgIcon.get(), [this] { open(); });
+  taps->addArea(ui.m_bgIcon, [this] { open(); });
   taps->held = [this](bool isDown) {
     if (isDown) isGuided = DailyActive::isGuided(DailyActive::itemStep);
     ui.m_ownNode->setScale(isDown && !isGuided ? 0.9 : 1);
@@ -43,11 +43,11 @@ DailyActiveCell::DailyActiveCell() {
 void DailyActiveCell::refresh(const ActivityItem& shown) {
   item = shown;
   ui.m_titleTTF->setString(item.name);
-  fitMarqueeStyle(ui.m_titleTTF.get());
+  fitMarqueeStyle(ui.m_titleTTF);
   ui.m_levelTTF->setString("+" + std::to_string(item.point));
   ui.m_numTTF->setString(withDecimals(ratio(item.times, item.totalTimes) * 100, 0) + "%");
   if (changePicture(*ui.m_icon, item.icon)) {
-    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_icon.get(), isTablet() ? 230 : 144, true);
+    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_icon, isTablet() ? 230 : 144, true);
   }
   ui.m_completeNode->setVisible(false);
   ui.m_spineNode->removeAllChildren();

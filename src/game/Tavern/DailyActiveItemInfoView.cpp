@@ -23,7 +23,7 @@ class DailyActiveItemInfoView : public PopupView {
     setContentSize(engine().getScreenSize());
     ui.m_mainNode->setPositionY(ui.m_mainNode->getPositionY() + getExtendHeight() / 2);
     showItem();
-    ui.on("onGoClick", [id = itemId] {
+    ui.m_goBtn.on([id = itemId] {
       closeAllPopups();
       DailyActive::controller().call("goActTarget", id);
     });
@@ -46,7 +46,7 @@ class DailyActiveItemInfoView : public PopupView {
     ui.m_goBtn->setTitle(getLang("108531"));
     ui.m_goBtn->setVisible(itemId != withoutWay);
     if (changePicture(*ui.m_infoImg, text("icon"))) {
-      CCCommonUtilsForLua::setSpriteMaxSize(ui.m_infoImg.get(), 240, true);
+      CCCommonUtilsForLua::setSpriteMaxSize(ui.m_infoImg, 240, true);
     }
   }
 

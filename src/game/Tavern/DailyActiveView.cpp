@@ -8,6 +8,7 @@
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/TableViewMultiCol.h"
 #include "game/utility/guide.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
 #include "screen/PeriodEnd.h"
@@ -15,6 +16,7 @@
 #include "screen/WaitGuard.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -31,7 +33,7 @@ class DailyActiveView : public PopupView {
     beginPanel(getLang("133104"));
     loadPack("goods");
     growDown(*ui.m_listNode);
-    addChild(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    addBlackGround(*this, getExtendHeight());
     showTitles();
     makeGrid();
     bar = add(make<ActivityBar>(ui));
@@ -55,8 +57,7 @@ class DailyActiveView : public PopupView {
     ui.m_titleTTF1->setString(getLang("133103"));
     ui.m_numTTF0->setString(getLang("133105"));
     ui.m_numTTF1->setString(game().call("getActivePoints").text());
-    if (isMirrored()) return;
-    ui.m_numTTF1->setPositionX(ui.m_numTTF0->getBoundingBox().right() + 10);
+    if (!isMirrored()) putBehind(*ui.m_numTTF1, *ui.m_numTTF0, 10);
   }
 
   void makeGrid() {

@@ -34,9 +34,9 @@ void DailyTaskLayout::showTask(const DailyTaskInfo& task, double leastWidth) {
   m_award_01Button->setVisible(!isOpen);
   m_award_01Button->setTitle(getLang("167548"));
   m_award_01Button->setEnabled(!isAsked(task.id));
-  on("onGoButtonClick", [id = task.id] { DailyTaskController::getInstance().goActTarget(id); });
-  on("onAward_01ButtonClick", [id = task.id] { DailyTaskController::claimTask(id); });
-  on("onHelpButtonClick", [id = task.id] { openPanel("game.Tavern.DailyTaskInfoView", {{"id", id}}); });
+  m_goButton.on([id = task.id] { DailyTaskController::getInstance().goActTarget(id); });
+  m_award_01Button.on([id = task.id] { DailyTaskController::claimTask(id); });
+  m_helpButton.on([id = task.id] { openPanel("game.Tavern.DailyTaskInfoView", {{"id", id}}); });
 }
 
 DailyTaskCell::DailyTaskCell() {

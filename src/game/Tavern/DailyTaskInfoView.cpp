@@ -56,8 +56,8 @@ class DailyTaskInfoView : public PopupView {
     beginPanel(getLang("167548"));
     ui.m_dispatchButton->setTitle(getLang("167548"));
     ui.m_awardButton->setTitle(getLang("167546"));
-    ui.on("onDispatchButtonClick", [this] { closeThen([id = taskId] { DailyTaskController::claimTask(id); }); });
-    ui.on("onAwardButtonClick", [id = taskId] { controller().goActTarget(id); });
+    ui.m_dispatchButton.on([this] { closeThen([id = taskId] { DailyTaskController::claimTask(id); }); });
+    ui.m_awardButton.on([id = taskId] { controller().goActTarget(id); });
     list = ui.m_ListTableView->add(
         make<List>(ui.m_ListTableView->getContentSize(), make<DailyTaskInfoCell>()->getContentSize()));
     add(make<RewardDetails>([this](const Value& rewards) { list->show(readRewards(rewards)); }))->ask(reward);

@@ -35,13 +35,10 @@ class DailyTaskView : public Node {
       const auto& place = list == &shortList ? ui.m_List_00TableView : ui.m_List_01TableView;
       *list = place->add(make<List>(place->getContentSize(), make<DailyTaskCell>()->getContentSize()));
     }
-    for (std::size_t i = 0; i < ui.boxes.size(); ++i) {
-      const std::string pressed = "m_boxButton" + std::to_string(i + 1) + "Click";
-      ui.on(pressed, [this, i] { clickIndex(i); });
-    }
-    ui.on("onAward_00ButtonClick", [] { DailyTaskController::claimBox(); });
+    for (std::size_t i = 0; i < ui.boxes.size(); ++i) ui.boxes[i].button.on([this, i] { clickIndex(i); });
+    ui.m_award_00Button.on([] { DailyTaskController::claimBox(); });
     const auto taps = add(make<TapTracker>(TapLimit{.inside = true}));
-    taps->addArea(ui.m_boxSprite.get(), [this] { boxDetail(); });
+    taps->addArea(ui.m_boxSprite, [this] { boxDetail(); });
     refreshOn(*this, {DailyTaskController::listNews, DailyTaskController::taskNews, askedNews},
               [this] { refreshView(); });
     add(make<Observer>(DailyTaskController::doneNews, [](const Value&) { DailyTaskController::requestTasks(); }));
@@ -102,7 +99,7 @@ class DailyTaskView : public Node {
   /// It stays so until the day ends.
   void setFinished(bool value) {
     isFinished = value;
-    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite.get(), isFinished);
+    CCCommonUtilsForLua::setSpriteGray(ui.m_boxSprite, isFinished);
   }
 
   void showFinished() {
@@ -130,7 +127,7 @@ class DailyTaskView : public Node {
       box.number->setString(std::to_string(boxes[i].point));
       box.closed->setVisible(!isOpen);
       box.opened->setVisible(isOpen);
-      CCCommonUtilsForLua::setSpriteGray(box.closed.get(), !(i == bar.open && bar.canOpen));
+      CCCommonUtilsForLua::setSpriteGray(box.closed, !(i == bar.open && bar.canOpen));
       fetch(boxes[i].reward);
     }
     const double part = std::min(1.0, bar.fill / BoxBar::width);
@@ -179,8 +176,8 @@ class DailyTaskView : public Node {
                           {.viewType = 1, .groups = {101, 11, 502, 7, 8}, .enlargeOnTablet = true}) {}
     OUTLET(Label, m_tileLabel);
     OUTLET(Label, m_tileLabel1);
-    OUTLET(Label, m_recommendLabel);
     OUTLET(Node, m_recommendNode);
+    OUTLET(Label, m_recommendLabel, m_recommendNode);
     OUTLET(Node, m_List_00Node);
     OUTLET(Node, m_List_01Node);
     OUTLET(Node, m_List_00TableView, m_List_00Node);

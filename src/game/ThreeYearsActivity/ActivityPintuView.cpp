@@ -21,7 +21,7 @@ class ActivityPintuView : public PopupView {
     showItem(*ui.m_iconNode, puzzle, 160);
     ui.m_nameLabel->setString(itemText(puzzle, "name"));
     ui.m_desLabel->setString(itemText(puzzle, "description"));
-    ui.on("onGetButtonClick", [this] { openItemSource(puzzle); });
+    ui.m_getButton.on([this] { openItemSource(puzzle); });
     refreshOn({MSG_TOOL_CHANGE}, [this] { ui.m_numLabel->setString(std::to_string(itemCount(puzzle))); });
   }
 

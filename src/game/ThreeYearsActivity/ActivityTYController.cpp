@@ -50,7 +50,7 @@ void ActivityTYController::openActivityThreeYearPopupView() {
 bool ActivityTYController::isReady() const { return !bag.entries.empty() && !isAsked(happyBag); }
 
 void ActivityTYController::askForBag() {
-  bag = {};  // what is known may be of another player
+  bag = {};  // nothing is for sale before the server has told
   send({.name = "luckyBag.info",
         .succeeded = [](const Value& reply) { getInstance().praseHappyBag(reply); },
         .paidFor = happyBag,

@@ -59,7 +59,7 @@ class TimeLimitBuffView : public PopupView {
     ui.m_titleLabel->setString(getLang("113233"));
     ui.m_desLabel1->setString(getLang("113234"));
     ui.m_desLabel2->setString(getLang("113235"));
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     using Rows = ListView<TimeLimitBuffCell, TimeLimitBuff>;
     ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{520, 135}))->show(std::move(buffs));

@@ -12,7 +12,7 @@ void TrainingLayout::loaded() {
   m_btnTitle1->setString(getLang("102132"));
   m_cdBtnTxt->setString(getLang("104903"));
   m_effTxt->setString("");
-  CCCommonUtilsForLua::setButtonTitle(m_trainBtn.get(), getLang("102131"));
+  CCCommonUtilsForLua::setButtonTitle(m_trainBtn, getLang("102131"));
   m_soldierBg->setVisible(false);
   m_soldierIconNode->removeAllChildren();
   m_particleNode->removeAllChildren();

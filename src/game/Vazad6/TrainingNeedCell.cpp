@@ -37,7 +37,7 @@ TrainingNeedCell::TrainingNeedCell(const Building& building, const TrainingNeed&
   ui.m_btnLabel->setString(getLang("103658"));
   ui.m_nameLabel->setString(isLevel ? getLang("5000091", need.needed) : getLang("5000092", need.research));
   showIcon(*ui.m_picNode, {{isLevel ? "pic439000_2.png" : "science_icon.png", side, false}});
-  ui.on("onGotoBtnClick", [building, isLevel] {
+  ui.m_gotoBtn.on([building, isLevel] {
     closeAllPopups();
     if (isLevel) {
       goToBuilding(building);

@@ -75,9 +75,9 @@ void goToCondition(std::int64_t type) {
 
 UnlockCell::UnlockCell() {
   CustomUtility::LoadUi(ui, *this);
-  CCCommonUtilsForLua::setButtonTitle(ui.m_gotoBtn.get(), getLang("103658"));
-  fitMarqueeStyle(ui.m_nameLabel.get());
-  ui.on("onGotoBtnClick", [this] {
+  CCCommonUtilsForLua::setButtonTitle(ui.m_gotoBtn, getLang("103658"));
+  fitMarqueeStyle(ui.m_nameLabel);
+  ui.m_gotoBtn.on([this] {
     const std::int64_t type = condition.type;  // the cell goes with its screen
     closeAllPopups();
     goToCondition(type);

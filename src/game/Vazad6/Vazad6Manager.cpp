@@ -52,10 +52,7 @@ const HostFunction init{"Vazad6Manager.initConfig", [](const Value& login) {
                           if (config.has("p6_arms")) readStrengtheningRules(config["p6_arms"]);
                           readWeakness(login);
                         }};
-const HostFunction purge{"Vazad6Manager.purge", [] {
-                           forgetWeakness();
-                           forgetStrengthening();
-                         }};
+const HostFunction purge{"Vazad6Manager.purge", forgetWeakness};
 
 const HostQuestion questions[] = {
     {"Vazad6IsFunOpenByKey", "funOn",

@@ -13,8 +13,8 @@ Vazad6NewArmyCureCell::Vazad6NewArmyCureCell() {
   ui.m_fireSprite->setVisible(false);
   count.showOnTrack(ui.m_sliderContainer, 354);
   count.showInField(ui.m_editBoxNode, {.ground = "frame_3.png"})->setMaxLength(12);
-  ui.on("onAddClick", [this] { count.step(1); });
-  ui.on("onSubClick", [this] { count.step(-1); });
+  ui.m_addBtn.on([this] { count.step(1); });
+  ui.m_subBtn.on([this] { count.step(-1); });
 }
 
 void Vazad6NewArmyCureCell::refresh(const std::string& armyId) {

@@ -62,11 +62,11 @@ class Vazad6NewArmyCureView : public PopupView {
     const Size row = CCCommonUtilsForLua::isIosAndroidPad() ? Size{1410, 245} : Size{610, 140};
     list = ui.m_listContainer->add(
         make<ListView<Vazad6NewArmyCureCell, std::string>>(ui.m_listContainer->getContentSize(), row));
-    ui.on("onHealthClick", [this] { cure(); });
-    ui.on("onInstantClick", [this] { cureAtOnce(); });
-    ui.on("onSelectClick", [this] { chooseAllOrNobody(); });
-    ui.on("onAllClick", [this] { chooseAllOrNobody(); });
-    ui.on("onTipBtnClick", [] { openTips(getLang("5000105")); });
+    ui.m_healthBtn.on([this] { cure(); });
+    ui.m_instantBtn.on([this] { cureAtOnce(); });
+    ui.m_selectBtn.on([this] { chooseAllOrNobody(); });
+    ui.m_allBtn.on([this] { chooseAllOrNobody(); });
+    ui.m_tipBtn.on([] { openTips(getLang("5000105")); });
     using namespace WorldResourceType;
     leadToSource(ui.food, [] { openItems(Food); });
     leadToSource(ui.wood, [] { openItems(Wood); });
@@ -179,7 +179,7 @@ class Vazad6NewArmyCureView : public PopupView {
     void loaded() override {
       m_healthLabel->setString(getLang("5000077"));
       m_healInstantBtnText->setString(getLang("5000095"));
-      setMaxScaleXByWidth(m_healInstantBtnText.get(), 240);
+      setMaxScaleXByWidth(m_healInstantBtnText, 240);
       m_selText->setString(getLang("102145"));
       m_selectLabel->setString(getLang("102145"));
       m_noJnjureTxt->setString(getLang("5000076"));

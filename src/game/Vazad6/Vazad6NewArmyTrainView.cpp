@@ -107,14 +107,14 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
   }
 
   void wireButtons() {
-    ui.on("onAddClick", [this] { picker.step(1); });
-    ui.on("onReduceClick", [this] { picker.step(-1); });
-    ui.on("onLeftBtnClick", [this] { turn(-1); });
-    ui.on("onRightBtnClick", [this] { turn(1); });
-    ui.on("onTrainBtnClick", [this] { train(); });
-    ui.on("onImmediateBtnClick", [this] { trainAtOnce(); });
-    ui.on("onClearCDClick", [this] { queue.hurry(); });
-    ui.on("onInfoBtnClick", [this] { showDetails(); });
+    ui.m_addBtn.on([this] { picker.step(1); });
+    ui.m_reduceBtn.on([this] { picker.step(-1); });
+    ui.m_leftArrow.on([this] { turn(-1); });
+    ui.m_rightArrow.on([this] { turn(1); });
+    ui.m_trainBtn.on([this] { train(); });
+    ui.m_immediateBtn.on([this] { trainAtOnce(); });
+    ui.m_cdBtn.on([this] { queue.hurry(); });
+    ui.m_infoBtn.on([this] { showDetails(); });
   }
 
   void addCarousel() {

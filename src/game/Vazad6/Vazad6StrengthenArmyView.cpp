@@ -7,6 +7,7 @@
 #include "game/Vazad6/strengthening.h"
 #include "game/soldier/armies.h"
 #include "game/soldier/unitValues.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -45,7 +46,7 @@ class Vazad6StrengthenArmyView : public PopupView {
     load(ui);
     beginPanel(getLang("5000030"), MainBar::Resources);
     loadPack("goods");
-    add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    addBlackGround(*this, getExtendHeight());
     fitScreen();
     registerTouchFuncs();
     ui.txt_armyName->setString(getLang(getPropById(armyId, "name")));

@@ -14,7 +14,7 @@ using CCCommonUtilsForLua::getPropById;
 Vazad6StrengthenHeadCell::Vazad6StrengthenHeadCell() {
   CustomUtility::LoadUi(ui, *this);
   addBackground();
-  ui.on("onClickArmyInfo", [this] { open(); });
+  ui.btn_armyInfo.on([this] { open(); });
   // Behind the button, which keeps its touches to itself.
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis, .inside = true}), -1);
   taps->addArea(ui.m_touchNode, [this] { open(); });

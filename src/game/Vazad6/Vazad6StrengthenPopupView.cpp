@@ -26,7 +26,7 @@ class Vazad6StrengthenPopupView : public PopupView {
     load(ui);
     closeOnTouchOutside(ui.m_bg);
     ui.m_strengthenBtn->setTitle(getLang("5000030"));
-    ui.on("onStrengthenClick", [this] { strengthen(); });
+    ui.m_strengthenBtn.on([this] { strengthen(); });
     showItem(*ui.m_itemNode, strengtheningRules().itemId, 60);
     refreshOn({STRENGTHEN_CHANGED, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(); });
     add(make<PeriodEnd>(strengtheningDayEnd, [] { make<ArmySkillsCmd>()->send(); }));

@@ -59,14 +59,15 @@ class Vazad6UnlockView : public ArcPopupView {
   void build() override {
     if (!building) return giveUp();
     load(ui);
+    setContentSize(engine().getScreenSize());
     centrePhoneLayout(*ui.nodeccb);
     unlockPlace = ui.m_unlockNode->getPositionX();
     ui.m_instantNode->setVisible(false);
     ui.m_demandLabel->setString(getLang("102130"));
     ui.m_instantBtnText->setString(getLang("5000170"));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_unlockBtn.get(), getLang("102113"));
-    ui.on("onUnlockClick", [this] { unlock(Vazad6UnlockUpgradeCmd::ByConditions, *ui.m_unlockBtn); });
-    ui.on("onInstantClick", [this] { payToUnlock(); });
+    CCCommonUtilsForLua::setButtonTitle(ui.m_unlockBtn, getLang("102113"));
+    ui.m_unlockBtn.on([this] { unlock(Vazad6UnlockUpgradeCmd::ByConditions, *ui.m_unlockBtn); });
+    ui.m_instantBtn.on([this] { payToUnlock(); });
     observe("glory.show.unlock.info", [this](const Value& info) {
       if (info["uuid"].text() == building->uuid) showProgress(info["count"].integer());
     });
@@ -155,7 +156,7 @@ class Vazad6UnlockView : public ArcPopupView {
     ui.m_goldText->setString(std::to_string(price.total()));
     if (price.itemId.empty() || !changePicture(*ui.m_goldSpr, iconById(price.itemId))) return;
     constexpr double side = 50;
-    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_goldSpr.get(), side);
+    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_goldSpr, side);
   }
 
   void payToUnlock() {

@@ -49,8 +49,6 @@ void readStrengtheningRules(const Value& rules) {
                    .topLevel = rules["k7"].integer()};
 }
 
-void forgetStrengthening() { Strengthening::purge(); }
-
 ArmySkill readArmySkill(const Value& record, std::int64_t topLevel) {
   ArmySkill skill{.id = record["skillId"].text(),
                   .armyId = record["armyId"].text(),

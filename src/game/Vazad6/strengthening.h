@@ -70,8 +70,7 @@ struct StrengtheningStep {
 };
 StrengtheningStep nextStrengthening();
 
-// The steps of log-in and log-out
+/// A step of the log-in.
 void readStrengtheningRules(const Value& rules);
-void forgetStrengthening();
 
 }  // namespace kingdom::Vazad6Manager

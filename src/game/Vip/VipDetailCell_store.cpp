@@ -14,8 +14,8 @@ VipDetailCell_store::VipDetailCell_store() {
   constexpr std::int64_t neededLevel = 10;
   mayOpen = playerRecord().getProperty("SVIPLevel").integer() >= neededLevel;
   ui.m_desText->setString(getLang("103091"));
-  CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn.get(), getLang(mayOpen && isOpen() ? "105850" : "190054"));
-  ui.on("onClickTouchBtn", [this] { enter(); });
+  CCCommonUtilsForLua::setButtonTitle(ui.m_touchBtn, getLang(mayOpen && isOpen() ? "105850" : "190054"));
+  ui.m_touchBtn.on([this] { enter(); });
   add(make<Observer>(RetGetSellItemMsg, [this](const Value& hasGoods) {
     // Goods may also come because others have asked for them.
     if (!wait.isWaiting() || (hasGoods.flag() && !isOpen())) return;

@@ -1,5 +1,4 @@
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Label.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/Vip/VipLevelStrip.h"
@@ -9,8 +8,10 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -27,8 +28,8 @@ class VipDetailView : public PopupView {
     beginPanel();
     setContentSize(engine().getScreenSize());
     arrange();
-    ui.on("onClickLeftBtn", [this] { getPoints(); });
-    ui.on("onClickRightBtn", [] { openItems(USE_TOOL_VIP_ACTIVITY, "103004"); });
+    ui.m_leftBtn.on([this] { getPoints(); });
+    ui.m_rightBtn.on([] { openItems(USE_TOOL_VIP_ACTIVITY, "103004"); });
     add(make<Countdown>([] { return TimeLeft(playerRecord().getProperty("vipEndTime").number() - getWorldTime()); },
                         [this](const TimeLeft& time) { showTime(time); }));
     refreshOn({}, [this] { show(); });
@@ -41,7 +42,7 @@ class VipDetailView : public PopupView {
 
   /// A tablet shows the layout enlarged, a phone stretches it to its height.
   void arrange() {
-    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) return centrePhoneLayout(*ui.nodeccb);
     const double extra = getExtendHeight();
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wallListNode, "NEW_dikuang.png", extra);
@@ -112,7 +113,7 @@ class VipDetailView : public PopupView {
   void showTime(const TimeLeft& time) {
     ui.m_stateTxt->setString(time ? "" : getLang("103011"));
     ui.m_timeTxt->setString(time ? time.text() : "");
-    ui.m_timeTxt->setPositionX(ui.m_stateTxt->getBoundingBox().right() + 10);
+    putBehind(*ui.m_timeTxt, *ui.m_stateTxt, 10);
   }
 
   /// Without its store, an SVIP of the highest level has no use for more points.

@@ -27,7 +27,7 @@ class ItemSellcell : public Node {
     ui.m_expTxt->setString(experienceText(*entry));
     ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry->m_value1)));
     showState(vipStoreState(*entry, row.group.level, VipStoreController::storeLevel()));
-    ui.on("onGetClick", [this, entry, buy = row.buy, level = row.group.level] {
+    ui.m_btnGet.on([this, entry, buy = row.buy, level = row.group.level] {
       buy(entry, level, ui.m_iconNode->convertToWorldSpace({}));
     });
   }
@@ -57,10 +57,10 @@ class ItemSellcell : public Node {
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_itemName);
     OUTLET(Label, m_expTxt);
-    OUTLET(Label, m_itemPrice);
     OUTLET(Node, m_buyNode);
+    OUTLET(Label, m_itemPrice, m_buyNode);
     OUTLET(Label, m_buyTxt);
-    OUTLET(ControlButton, m_btnGet, "onGetClick");
+    OUTLET(ControlButton, m_btnGet, m_buyNode, "onGetClick");
     OUTLET(Node, m_buyCountBg);
     OUTLET(Label, m_buyCountTxt);
   } ui;

@@ -1,7 +1,6 @@
 #include <array>
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/Vip/VipStoreController.h"
@@ -15,11 +14,13 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/ShopPurchase.h"
 #include "screen/TabBar.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -51,7 +52,7 @@ class VipStoreView : public PopupView {
     tabs.add(ui.m_rightBtn);
     tabs.changed = [this](int) { showTab(); };
     add(make<TapTracker>())->addArea(ui.m_baseTequanNode, [] { openPanel("game.Vip.VipStoreBuffView"); });
-    ui.on("onGetPointBtnClick", [] {
+    ui.m_getPointBtn.on([] {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
     });
 
@@ -71,7 +72,7 @@ class VipStoreView : public PopupView {
   void arrange() {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     double extra = isTablet ? 0 : getExtendHeight();
-    if (isTablet) ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (isTablet) centrePhoneLayout(*ui.nodeccb);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     addWrapSprite(ui.m_wall_bgNode, isTablet ? "NEW_dikuang.png" : "svip_beijingzhong.png",
                   isTablet ? 852 : engine().getScreenSize().height);
@@ -120,8 +121,7 @@ class VipStoreView : public PopupView {
     ui.m_nameTxt->setString(getLang("9400873"));
     ui.m_levelTxt->setString(level);
     ui.m_tequanTxt->setString(getLang("9400875"));
-    ui.m_levelTxt->setPositionX(ui.m_nameTxt->getBoundingBox().right() + gap +
-                                ui.m_levelTxt->getAnchorPoint().x * ui.m_levelTxt->getContentSize().width);
+    putBehind(*ui.m_levelTxt, *ui.m_nameTxt, gap);
     ui.m_baseTequanNode->setPositionX(ui.m_levelTxt->getBoundingBox().right() + gap);
     constexpr double narrowest = 50;
     const double width = std::max(ui.m_tequanTxt->getContentSize().width, narrowest);
@@ -187,8 +187,8 @@ class VipStoreView : public PopupView {
     Ui() : Layout("Lua_VipStoreView.ccbi", {.viewType = 1, .groups = {6, 7, 514}}) {}
     void loaded() override {
       m_titleTxt->setString(getLang("9400865"));
-      CCCommonUtilsForLua::setButtonTitle(m_leftBtn.get(), getLang("9400875"));
-      CCCommonUtilsForLua::setButtonTitle(m_rightBtn.get(), getLang("9400877"));
+      CCCommonUtilsForLua::setButtonTitle(m_leftBtn, getLang("9400875"));
+      CCCommonUtilsForLua::setButtonTitle(m_rightBtn, getLang("9400877"));
     }
     OUTLET(Label, m_titleTxt);
     OUTLET(Node, m_wall_bgNode);

@@ -5,10 +5,11 @@
 
 namespace kingdom {
 
-DayCell::DayCell(std::string layout, const std::string& button, std::string callback, std::function<void()> claim)
+DayCell::DayCell(std::string layout, const std::string& button, const std::string& callback,
+                 std::function<void()> claim)
     : ui(std::move(layout), button, callback) {
   CustomUtility::LoadUi(ui, *this);
-  ui.on(callback, std::move(claim));
+  ui.claim.on(std::move(claim));
 }
 
 void DayCell::refresh(const DayRow& row) {

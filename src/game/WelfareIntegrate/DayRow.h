@@ -22,7 +22,7 @@ struct DayRow {
 /// of the callback.
 class DayCell : public TableViewCell {
  public:
-  DayCell(std::string layout, const std::string& button, std::string callback, std::function<void()> claim);
+  DayCell(std::string layout, const std::string& button, const std::string& callback, std::function<void()> claim);
   void refresh(const DayRow& row);
 
  private:

@@ -52,7 +52,7 @@ class WelfareIntegrateMainCell : public TableViewCell {
     OUTLET(Label, m_objName);
     OUTLET(Sprite, m_beSelectSpr);
     OUTLET(Node, m_questTipBG);
-    OUTLET(Label, m_questTipNum);
+    OUTLET(Label, m_questTipNum, m_questTipBG);
   } ui;
   WelfareTab tab;
 };
@@ -63,7 +63,7 @@ class WelfareIntegrateMainView : public PopupView {
   void build() override {
     load(ui);
     beginPanel(getLang("133104"));
-    ui.on("onClickBackBtn", [this] { closeSelf(); });
+    ui.m_backBtn.on([this] { closeSelf(); });
     tabs = ui.m_headTableView->add(make<ListView<WelfareIntegrateMainCell, WelfareTab>>(
         ui.m_headTableView->getContentSize(), cellSize<WelfareIntegrateMainCell>(), Direction::Horizontal));
     tabs->touched = [this](const WelfareTab& tab) { choose(tab.entry.key); };

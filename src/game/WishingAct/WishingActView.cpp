@@ -26,7 +26,7 @@ class WishingActCell : public TableViewCell {
  public:
   WishingActCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onWishClick", [this] {
+    ui.m_wishButton.on([this] {
       if (!wish.canBeMade()) return void(openItemSource(wish.item));
       make<WishActCmd>(wish.id)->send();
     });

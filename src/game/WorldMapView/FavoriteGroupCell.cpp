@@ -33,14 +33,14 @@ class FavoriteCell : public Node {
     ui.m_newSprite->setVisible(engine().defaults.getIntegerForKey(visitedKey(), 1) == 1);
     showPicture();
     showBoxes();
-    ui.on("onSelectClick", [this] { tick(false); });
-    ui.on("onUnSelectClick", [this] { tick(true); });
-    ui.on("onEditClick", [this] { edit(); });
+    ui.m_select.on([this] { tick(false); });
+    ui.m_unselect.on([this] { tick(true); });
+    ui.m_infoBtn.on([this] { edit(); });
     const auto taps = add(make<TapTracker>(tapLimit));
     taps->addArea(ui.m_touchNode, [this] {
       if (!choice->isOn) visit();
     });
-    taps->addArea(ui.m_infoBtn.get(), {});
+    taps->addArea(ui.m_infoBtn, {});
   }
 
  private:
@@ -126,8 +126,8 @@ void FavoriteGroupCell::refresh(const FavoriteGroupRow& shown) {
   const double height = openHeight(row);
   ui.nodeccb->setPositionY(height);
   ui.m_downNode->setVisible(height > 0);
-  for (const auto& frame : {ui.m_left9sprite.get(), ui.m_right9sprite.get()})
-    frame->setContentSize({headerSize.width / 2, height + 8});
+  for (const auto* frame : {&ui.m_left9sprite, &ui.m_right9sprite})
+    if (*frame) (*frame)->setContentSize({headerSize.width / 2, height + 8});
   ui.m_listNode->removeAllChildren();
   if (!row.isOpen) return;
   double y = 0;

@@ -21,11 +21,11 @@ class FavoriteListView : public PopupView {
     fitToScreen();
     ui.m_titleTxt->setString(getLang("108521"));
     choice->changed = [this] { showCount(); };
-    ui.on("onCheckBtnOccor", [this] { letDelete(true); });
-    ui.on("onCheckOK", [this] { letDelete(false); });
-    ui.on("onUnSelectClick", [this] { tickAll(true); });
-    ui.on("onSelectClick", [this] { tickAll(false); });
-    ui.on("onDelOpration", [this] { askToDelete(); });
+    ui.m_checkbtn.on([this] { letDelete(true); });
+    ui.m_checkokbtn.on([this] { letDelete(false); });
+    ui.m_unselect.on([this] { tickAll(true); });
+    ui.m_select.on([this] { tickAll(false); });
+    ui.m_delBtn.on([this] { askToDelete(); });
     list = ui.m_listNode->add(make<ListView<FavoriteGroupCell, FavoriteGroupRow>>(ui.m_listNode->getContentSize()));
     letDelete(false);
     // Keeps touches off the map below.

@@ -10,9 +10,9 @@
 #include "screen/OpenEvent.h"
 #include "screen/fields.h"
 #include "screen/game.h"
-#include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -72,9 +72,9 @@ class FindResTileView : public PopupView {
     buildLevelChooser();
     writeTexts();
     choose(static_cast<int>(engine().defaults.getIntegerForKey("FindResTile_Type", monsters)));
-    ui.on("onFindBtnClick", [this] { find(); });
-    ui.on("onAddClick", [this] { level.step(1); });
-    ui.on("onReduceClick", [this] { level.step(-1); });
+    ui.m_findBtn.on([this] { find(); });
+    ui.m_addBtn.on([this] { level.step(1); });
+    ui.m_reduceBtn.on([this] { level.step(-1); });
     // The game asks whether its players have seen the dialog since that version.
     if (host("CCCommonUtilsForLua").call("getVersionName").text() == "2.6.0")
       engine().defaults.setBoolForKey("FindResTileOpen", false);
@@ -111,9 +111,7 @@ class FindResTileView : public PopupView {
 
   void buildLevelChooser() {
     level.showOnTrack(ui.m_sliderNode, 280);
-    const auto ground = createFrame("frame_3.png");
-    if (ground) ui.m_useEditNode->add(ground)->setContentSize(ui.m_useEditNode->getContentSize());
-    field = ui.m_useEditNode->add(make<EditBox>(ui.m_useEditNode->getContentSize()));
+    field = addTextField(*ui.m_useEditNode, "frame_3.png");
     field->setMaxLength(12);
     field->setKeyboard(Keyboard::Digits);
     field->setHandler([this](EditEvent event) { readField(event); });

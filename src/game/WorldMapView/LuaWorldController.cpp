@@ -15,8 +15,6 @@ struct Pending : Singleton<Pending> {
   MapObject object;
 };
 
-const HostFunction purge{"LuaWorldController.purge", [] { Pending::purge(); }};
-
 const HostEvent ready{"onWorldControllerEvent", [](Value&, const std::string& newKey) {
                         if (newKey == "startPlaceData" && Pending::exists())
                           openPlaceItemView(Pending::getInstance().object);

@@ -44,8 +44,8 @@ class MoveToView : public PopupView {
     kingdom = addField(*ui.m_zNode);
     fillFields();
     showKingdom();
-    ui.on("keyPressedBtnGoto", [this] { go(); });
-    ui.on("onFavoriteBtnClick", [this] { closeThen([] { openPanel("game.WorldMapView.FavoriteListView"); }); });
+    ui.m_GotoBtn.on([this] { go(); });
+    ui.m_favoriteBtn.on([this] { closeThen([] { openPanel("game.WorldMapView.FavoriteListView"); }); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 
@@ -99,7 +99,7 @@ class MoveToView : public PopupView {
     ui.m_zNode->setVisible(hasKingdoms && place.empty());
     if (!hasKingdoms) ui.m_input->setPositionY(ui.m_input->getPositionY() - 50);
     ui.m_kingdom1->setString(!place.empty() ? getLang(place) : hasKingdoms ? getLang("108755") : "");
-    if (place.empty()) return setMaxScaleXByWidth(ui.m_kingdom1.get(), 110);
+    if (place.empty()) return setMaxScaleXByWidth(ui.m_kingdom1, 110);
     ui.m_kingdom1->setAnchorPoint({0.5, ui.m_kingdom1->getAnchorPoint().y});
     ui.m_kingdom1->setPositionX(ui.m_kingdom1->getParent()->getContentSize().width / 2);
   }

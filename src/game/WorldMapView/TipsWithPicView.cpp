@@ -22,7 +22,8 @@ class TipsWithPicView : public PopupView {
     load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_infoList, {OutsideTouch::When::Both});
     const TileGuide guide = tileGuide(kind);
     fill(guide);

@@ -24,7 +24,7 @@ struct PointLadderUi : Layout {
   OUTLET(Node, m_stepList);
   OUTLET(Node, m_rewardListNode);
   OUTLET(Node, m_rankListNode);
-  OUTLET(Node, m_rankListPar);
+  OUTLET(Node, m_rankListPar, m_rankListNode);
   OUTLET(ControlButton, m_closeBtn, "onClickClose");
   OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   OUTLET(ControlButton, m_rankListBtn, m_rankListNode, "onClickRankList");

@@ -6,6 +6,7 @@
 #include "game/controller/activityStage.h"
 #include "screen/Cell.h"
 #include "screen/Ticker.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -47,7 +48,7 @@ class ActivityListCell_New : public Cell {
     ui.m_getLabel->setVisible(!rewardIds.empty());
     Node& strip = *ui.m_iconListNode;
     strip.removeAllChildren();
-    strip.setPositionX(ui.m_getLabel->getPositionX() + ui.m_getLabel->getContentSize().width);
+    putBehind(strip, *ui.m_getLabel);
     strip.setContentSize(rewardIds.empty() ? Size{} : stripSize);
     for (std::size_t i = 0; i < std::min(most, rewardIds.items().size()); ++i) {
       const auto place = strip.add(make<Node>());

@@ -25,9 +25,9 @@ class ActivityListView_New : public ActivityCenter {
     ui.m_titleTxt->setString(getLang("133000"));
     ui.m_tag1Button->setTitle(getLang("400000"));
     ui.m_tag2Button->setTitle(getLang("400001"));
-    ui.on("onLeftButtonClick", [this] { turnAdvert(-1); });
-    ui.on("onRightButtonClick", [this] { turnAdvert(1); });
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_leftButton.on([this] { turnAdvert(-1); });
+    ui.m_rightButton.on([this] { turnAdvert(1); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     bar.add(ui.m_tag1Button);
     bar.add(ui.m_tag2Button);
     bar.changed = [this](int) { showTab(); };

@@ -101,10 +101,7 @@ class AllianceDailyPublishView : public PopupView {
     const double extra = getExtendHeight();
     ui.nodeccb->setPositionY(extra);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
-    for (Node* area : {&*ui.m_infoList, &*ui.m_infoList1}) {
-      const Size size = area->getContentSize();
-      area->setContentSize({size.width, size.height + extra});
-    }
+    for (Node* area : {&*ui.m_infoList, &*ui.m_infoList1}) growDown(*area);
   }
 
   /// The button says either what it does or, around the price, what that costs.

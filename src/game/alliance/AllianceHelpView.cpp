@@ -22,7 +22,7 @@ class AllianceHelpViewCell : public TableViewCell {
   AllianceHelpViewCell() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_helpBtn->setTitle(getLang("115078"));
-    ui.on("onHelpClick", [this] {
+    ui.m_helpBtn.on([this] {
       ui.m_helpBtn->setEnabled(false);
       helpMember(std::string(helpId));  // a copy: the list changes with it, and this row may show another request
     });
@@ -33,7 +33,7 @@ class AllianceHelpViewCell : public TableViewCell {
     helpId = request.id;
     ui.m_descTxt->setString(describe(request));
     ui.m_descTxt->setScaleX(ui.m_descTxt->getScaleY());
-    setMaxScaleXByWidth(ui.m_descTxt.get(), isTablet ? 800 : 380);
+    setMaxScaleXByWidth(ui.m_descTxt, isTablet ? 800 : 380);
     showPortrait(*ui.m_picNode, request.portrait, isTablet ? 200 : 95);
     ui.m_nameLabel->setString(request.member);
     const std::string received = std::to_string(request.received) + "/" + std::to_string(request.wanted);
@@ -74,12 +74,12 @@ class AllianceHelpView : public PopupView {
     ui.m_tipTxt->setString(getLang(highestBuilding(FUN_BUILD_STABLE) != 0 ? "115091" : "115676"));
     for (const auto* place : {&ui.m_fireNode1, &ui.m_fireNode2}) addParticles(**place, "UiFire_", 1, 4);
 
-    ui.on("onClickHellpAll", [this] { helpAll(); });
-    ui.on("openJoinAlliance", [] {
+    ui.m_helpAll.on([this] { helpAll(); });
+    ui.m_btnJoin.on([] {
       closeAllPopups();
       host("LuaController").call("openJoinAllianceView");
     });
-    ui.on("onHelpBtnClick", [] { showHelp("45206"); });
+    ui.m_tipBtn.on([] { showHelp("45206"); });
     observeRequests();
   }
 

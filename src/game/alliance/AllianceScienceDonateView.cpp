@@ -17,8 +17,8 @@ class AllianceScienceDonateView : public PopupView {
 
   void build() override {
     load(ui);
-    ui.on("onDonateClick", [this] { donateToScience(science); });
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_donateBtn.on([this] { donateToScience(science); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     refreshOn({"msg_al_science_push", askedNews}, [this] { show(); });
   }
 

@@ -28,14 +28,16 @@ class AllianceScienceView : public PopupView {
     sharedData().setProperty(returnsFromShortage, false);
     ui.m_titleTxt->setString(getLang("115159"));
     ui.m_contrNameLabel->setString(getLang("115800"));
-    if (ui.m_guideBtn) ui.m_guideBtn->setTitle(getLang("115837"));
     growDown(*ui.m_listNode);
     list = ui.m_listNode->add(make<Tree>(ui.m_listNode->getContentSize()));
 
-    ui.on("onGuideClick", [] {
-      if (isAllianceLeader()) openHostScreen("AllianceScienceClassView");
-    });
-    ui.on("onTipBtnClick", [] { showHelp("45205"); });
+    if (ui.m_guideBtn) {
+      ui.m_guideBtn->setTitle(getLang("115837"));
+      ui.m_guideBtn.on([] {
+        if (isAllianceLeader()) openHostScreen("AllianceScienceClassView");
+      });
+    }
+    ui.m_tipBtn.on([] { showHelp("45205"); });
     observe("msg_al_science_point", [this](const Value&) { showContribution(); });
     observe(treeChanged, [this](const Value&) { list->show(rows(), Tree::Offset::Keep); });
     observe(donationOpened, [this](const Value& id) { lastOpened = id.integer(); });

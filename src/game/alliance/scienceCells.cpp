@@ -118,7 +118,7 @@ void AllScienceCell::show(bool isNews) {
   ui.m_curLvLabel->setString(levelText(science.level));
   ui.m_nextLvLabel->setString(levelText(science.level + 1));
   if (ui.m_recNode) ui.m_recNode->setVisible(science.isRecommended);
-  if (ui.m_recLabel && !CCCommonUtilsForLua::isIosAndroidPad()) setMaxScaleXByWidth(ui.m_recLabel.get(), 240);
+  if (ui.m_recLabel && !CCCommonUtilsForLua::isIosAndroidPad()) setMaxScaleXByWidth(ui.m_recLabel, 240);
 
   showOrHide(!isResearched, {&*ui.m_lvNode, &*ui.m_nameLabel});
   showOrHide(isResearched, {&*ui.m_timeBarNode, &*ui.m_timeRotationBGSpr1, &*ui.m_timeRotationBGSpr2});

@@ -86,7 +86,7 @@ AllianceBossCell::AllianceBossCell() {
   rewards = add(make<RewardDetails>([](const Value& list) {
     openWindow("game.CommonPopup.RewardShowView", {{"data", list}, {"title", getLang("138108")}});
   }));
-  ui.on("onAwardButtonClick", [this] { rewards->ask(row.boss.rewardId); });
+  ui.m_awardButton.on([this] { rewards->ask(row.boss.rewardId); });
 }
 
 void AllianceBossCell::refresh(const AllianceBossRow& shown) {

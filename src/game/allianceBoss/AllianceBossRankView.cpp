@@ -45,10 +45,10 @@ class AllianceBossRankCell : public TableViewCell {
     OUTLET(Label, m_timeLabel, m_Node2);
     OUTLET(Node, m_nodeRankRoot);
     OUTLET(Label, m_numLabel, m_nodeRankRoot);
-    OUTLET(Node, m_numSprite1);
-    OUTLET(Node, m_numSprite2);
-    OUTLET(Node, m_numSprite3);
-    OUTLET(Node, m_headNode);
+    OUTLET(Node, m_numSprite1, m_nodeRankRoot);
+    OUTLET(Node, m_numSprite2, m_nodeRankRoot);
+    OUTLET(Node, m_numSprite3, m_nodeRankRoot);
+    OUTLET(Node, m_headNode, m_nodeRankRoot);
     OUTLET(Label, m_allianceLabel, m_nodeRankRoot);
     OUTLET(Label, m_bossNameLabel, m_nodeRankRoot);
     OUTLET(Label, m_timeLabelRank, m_nodeRankRoot);

@@ -38,11 +38,9 @@ class AllianceBossView : public PopupView {
     groups = ui.m_iconListNode->add(make<BossGroupBar>(ui.m_iconListNode->getContentSize(), 110));
     groups->changed = [this] { showGroup(); };
     groups->choose(firstGroup());
-    ui.on("onDonateButtonClick", [this] { donate(); });
-    ui.on("onRankButtonClick", [this] {
-      openPanel("game.allianceBoss.AllianceBossRankView", {{"group", groups->getChosen()}});
-    });
-    ui.on("onHelpButtonClick", [] { showHelp("45270"); });
+    ui.m_donateBtn.on([this] { donate(); });
+    ui.m_rankBtn.on([this] { openPanel("game.allianceBoss.AllianceBossRankView", {{"group", groups->getChosen()}}); });
+    ui.m_helpBtn.on([] { showHelp("45270"); });
     add(make<PeriodEnd>([] { return bosses().until; }, AllianceBossController::askForState));
     refreshOn({AllianceBossController::changed, AllianceBossController::donated, MSG_TOOL_CHANGE, askedNews}, [this] {
       groups->refresh();

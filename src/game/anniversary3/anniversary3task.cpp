@@ -15,7 +15,7 @@ Size Anniversary3Task::sizeOf(const AnniversaryLine& line) {
 Anniversary3Task::Anniversary3Task() {
   CustomUtility::LoadUi(heading, *add(make<Node>()));
   CustomUtility::LoadUi(part, *add(make<Node>()));
-  part.on("onGoButtonClick", [this] {
+  part.m_goButton.on([this] {
     const auto go = line.go;
     if (const auto* task = std::get_if<AnniversaryTask>(&line.row)) go(AnniversaryTask(*task));
   });

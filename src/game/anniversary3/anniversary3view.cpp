@@ -21,13 +21,11 @@ namespace {
 /// The nodes of one of the five boxes, by its number.
 struct BoxNodes {
   BoxNodes(Layout& ui, int number)
-      : callback("m_boxButton" + std::to_string(number) + "Click"),
-        closed(ui, "m_boxSprite" + std::to_string(number)),
+      : closed(ui, "m_boxSprite" + std::to_string(number)),
         opened(ui, "m_boxOpenSprite" + std::to_string(number)),
         points(ui, "m_pLabelTTF" + std::to_string(37 + number)),
-        button(ui, "m_boxButton" + std::to_string(number), callback) {}
+        button(ui, "m_boxButton" + std::to_string(number), "m_boxButton" + std::to_string(number) + "Click") {}
 
-  const std::string callback;
   Outlet<Sprite> closed;
   Outlet<Sprite> opened;
   Outlet<Label> points;
@@ -51,10 +49,10 @@ class Anniversary3view : public PopupView {
       const BoxNodes& box = ui.boxes[i];
       box.opened->setVisible(false);
       box.closed->setColor(i == 0 ? colors::white : Color{128, 128, 128});
-      ui.on(box.callback, [this, i] { openBox(i); });
+      box.button.on([this, i] { openBox(i); });
     }
     tasks = ui.m_listNode->add(make<Tasks>(ui.m_listNode->getContentSize()));
-    ui.on("onTipBtnClick", [] { showHelp("45271"); });
+    ui.m_tipBtn.on([] { showHelp("45271"); });
   }
 
  protected:
@@ -129,7 +127,7 @@ class Anniversary3view : public PopupView {
       nodes.opened->setVisible(box.isTaken);
       nodes.closed->setVisible(!box.isTaken);
       nodes.closed->setColor(colors::white);
-      CCCommonUtilsForLua::setSpriteGray(nodes.closed.get(), week.score < box.points);
+      CCCommonUtilsForLua::setSpriteGray(nodes.closed, week.score < box.points);
       if (getCachedRewardData(box.reward).empty()) requestRewardData(box.reward);
     }
   }

@@ -20,10 +20,11 @@ class AssociationEntryView : public PopupView {
     beginPanel();
     changeBGHeight(ui.m_viewBg);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight());
     ui.m_description->setString(getLang("114090"));
     for (const auto& node : {ui.m_fireNode1.get(), ui.m_fireNode2.get()}) addParticles(*node, "UiFire_", 1, 4);
-    for (const char* button : {"onPhoneBtnClick", "onPhoneBindBtnClick"}) ui.on(button, [] { open(Contact::Phone); });
-    for (const char* button : {"onEmailBtnClick", "onEmailBindBtnClick"}) ui.on(button, [] { open(Contact::Email); });
+    for (const auto* button : {&ui.m_phoneBtn, &ui.m_phoneBindBtn}) button->on([] { open(Contact::Phone); });
+    for (const auto* button : {&ui.m_emailBtn, &ui.m_emailBindBtn}) button->on([] { open(Contact::Email); });
     refreshOn({AssociationManager::changedNews}, [this] {
       show(Contact::Phone, *ui.m_phoneBtn, *ui.m_phoneBindBtn, *ui.m_phoneLabel, "114040");
       show(Contact::Email, *ui.m_emailBtn, *ui.m_emailBindBtn, *ui.m_emailLabel, "114041");

@@ -32,8 +32,8 @@ const Names& names(Contact kind) {
   return kind == Contact::Phone ? phone : email;
 }
 
-/// What the server has told. It holds until the game ends, whoever logs in.
-struct Rules : Singleton<Rules> {
+/// What the server has told.
+struct Rules : Singleton<Rules, Lasts::UntilEnd> {
   struct Kind {
     std::string limit = "3";
     std::int64_t pause = 60;  ///< between two codes, in seconds

@@ -35,8 +35,8 @@ class AssociationView : public PopupView {
     contact = addField(*ui.m_editNode, isPhone() ? "114055" : "114057");
     code = addField(*ui.m_editCodeNode, "114056");
     if (const std::string bound = AssociationManager::associated(kind); !bound.empty()) showBound(bound);
-    ui.on("onGetBtnClick", [this] { requestCode(); });
-    ui.on("onOkBtnClick", [this] { verify(); });
+    ui.m_getBtn.on([this] { requestCode(); });
+    ui.m_okBtn.on([this] { verify(); });
     closeOnTouchOutside(ui.m_bg);
   }
 
@@ -62,8 +62,8 @@ class AssociationView : public PopupView {
   /// Where the reward would stand.
   void closeGap() {
     constexpr double gap = 204, shift = 70;
-    for (const Ref<Node>& part : {Ref<Node>(ui.m_reward1Label.get()), Ref<Node>(ui.m_rewardLabel.get()),
-                                  ui.m_middleNode1.get(), ui.m_middleNode2.get()})
+    for (const Ref<Node>& part :
+         {Ref<Node>(ui.m_reward1Label), Ref<Node>(ui.m_rewardLabel), ui.m_middleNode1.get(), ui.m_middleNode2.get()})
       part->setVisible(false);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() + gap);
     ui.m_contentNode->setPositionY(ui.m_contentNode->getPositionY() + shift);

@@ -8,7 +8,6 @@ namespace kingdom::BlogManager {
 
 namespace {
 
-/// They are the same for all players, so a log-out leaves them.
 struct Blog : Singleton<Blog> {
   std::optional<std::vector<News>> news;
   std::int64_t newest = 0;

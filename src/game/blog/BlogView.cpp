@@ -24,9 +24,9 @@ class BlogView : public PopupView {
     ui.txt_pageLeft->setString(getLang("168100"));
     ui.txt_pageRight->setString(getLang("168101"));
     ui.node_button->setVisible(false);
-    ui.on("onLeftClick", [this] { turnTo(page - 1); });
-    ui.on("onRightClick", [this] { turnTo(page + 1); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45251"); });
+    ui.btn_left.on([this] { turnTo(page - 1); });
+    ui.btn_right.on([this] { turnTo(page + 1); });
+    ui.btn_tip.on([] { LuaController::showFAQ("45251"); });
     refreshOn({BlogManager::refreshed}, [this] { show(); });
     BlogManager::getBlogInfo();
     LogController::postEventLog("logBlogCount");
@@ -83,8 +83,7 @@ class BlogView : public PopupView {
     if (std::exchange(shown, wanted) == wanted) return;
 
     if (list) list->removeFromParent();
-    list =
-        ui.m_listQuest->add(make<ScrollColumn>(ui.m_listQuest->getContentSize(), ScrollColumn::WhileShort::AtTheTop));
+    list = ui.m_listQuest->add(make<ScrollColumn>(ui.m_listQuest->getContentSize()));
     bool isFirst = true;
     for (std::size_t i = (page - 1) * onPage; i < std::min(page * onPage, news->size()); ++i) {
       if (!(*news)[i].isWhole()) continue;

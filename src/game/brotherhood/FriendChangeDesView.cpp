@@ -17,13 +17,14 @@ class FriendChangeDesView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     field = addTextField(*ui.m_nameNode);
     field->setFontSize(30);
     field->setMaxLength(30);
     field->setPlaceHolder(getLang("105214"));
     field->setHandler([this](EditEvent) { allowOk(); });
     allowOk();
-    ui.on("onOkBtnClick", [this] {
+    ui.m_okBtn.on([this] {
       if (!field->getText().empty()) friendsService().call("startChangeDescription", uid, field->getText());
       closeSelf();
     });

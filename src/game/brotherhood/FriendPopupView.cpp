@@ -29,6 +29,7 @@ class FriendPopupView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     show(*person);
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 10, .below = true}));
     const auto on = [&](const Choice& choice, void (FriendPopupView::*chosen)(const Friend& person)) {

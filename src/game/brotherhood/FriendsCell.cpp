@@ -53,15 +53,15 @@ FriendsCell::FriendsCell() {
   rowTaps->held = [this](bool isDown) {
     if (!isDown) ui.m_newIcon->setVisible(false);
   };
-  ui.on("onClickAcceptBtn", [this] {
+  ui.m_acceptBtn.on([this] {
     ui.m_acceptBtn->setEnabled(false);
     friendsService().call("startAcceptApply", row.uid);
   });
-  ui.on("onClickCancelBtn", [this] {
+  ui.m_cancelBtn.on([this] {
     ui.m_cancelBtn->setEnabled(false);
     friendsService().call("startRejectApply", row.uid);
   });
-  ui.on("onClickApplyBtn", [this] { apply(); });
+  ui.m_applyBtn.on([this] { apply(); });
   add(make<Observer>("APPLY_FRIEND_SEND_SUC", [this](const Value& uid) {
     if (!row.isTitle() && uid.text() == row.uid) hearOfApplication();
   }));
@@ -111,7 +111,7 @@ void FriendsCell::showNames(const Friend& member) {
   if (!social.empty()) {
     ui.m_nameLabel->setString(social);
     ui.m_fbNameLabel->setString(member.gameName());
-    setMaxScaleXByWidth(ui.m_fbNameLabel.get(), 500);
+    setMaxScaleXByWidth(ui.m_fbNameLabel, 500);
   } else {
     ui.m_nameLabel->setString(member.description.empty() ? member.gameName() : member.description);
     ui.m_fbNameLabel->setString("");

@@ -24,7 +24,7 @@ class FriendsView : public PopupView {
     fitScreen();
     list = ui.m_listNode->add(make<Friends>(ui.m_listNode->getContentSize()));
     list->setScrollHandler([this] { holdTop(); });
-    ui.on("onAddFriendBtnClick", [] { openHostScreen("FriendSearchView"); });
+    ui.m_addFriendBtn.on([] { openHostScreen("FriendSearchView"); });
     refreshOn({"DELETE_FRIEND_SUC", "REJECT_APPLY_SUC", "ACCEPT_FRIEND_APPLY_SUC", "UP_FRIEND_STAR_SUC",
                "DOWN_FRIEND_NORMAL_SUC", "FRIEND_DESC_CHANGE_SUC", "RECEIVE_MY_APPLY_ACCEPTED_PUSH",
                "RECEIVE_APPLY_PUSH", "RECEIVE_ME_DELETED_PUSH", "FriendsLastMailInfoUpdeta"},

@@ -34,7 +34,7 @@ MineBox::MineBox(TreasureUi& ui) : ui(ui) {
   constexpr TapLimit anywhere{.distance = std::numeric_limits<double>::max(), .inside = true};
   const auto taps = add(make<TapTracker>(anywhere));
   taps->addArea(ui.m_clickRewardArea, [this] { touch(); });
-  taps->addArea(ui.m_btnLv.get(), nullptr);
+  taps->addArea(ui.m_btnLv, nullptr);
 }
 
 void MineBox::watch() {

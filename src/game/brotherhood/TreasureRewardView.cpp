@@ -31,7 +31,7 @@ class TreasureRewardView : public PopupView {
       if (multiple > 1) showIcon(*ui.m_goldNode, {{"scrifice_hint_" + std::to_string(multiple) + ".png"}});
       for (const auto& badge : ui.m_goldNode->getChildren()) badge->setScale(0.7);
     }
-    ui.on("onThankClick", [this] { closeSelf(); });
+    ui.m_thankBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_clickArea);
   }
 

@@ -126,23 +126,22 @@ class TreasureView : public PopupView {
   }
 
   void wireButtons() {
-    ui.on("onLoginClick", [this] { link->logIn(); });
-    ui.on("onCallHelpClick", [this] {
+    ui.m_loginBtn.on([this] { link->logIn(); });
+    ui.m_btnCallHelp.on([this] {
       LogController::postEventLog("FBReward_CallHelp");
       friends->invite();
     });
-    ui.on("onRecordClick", [] {
+    ui.m_btnRecord.on([] {
       LogController::postEventLog("FBReward_ClickRecord");
       openWindow("game.brotherhood.FBHelpRecordView");
     });
-    for (const char* button : {"onFBInfoBtnClick", "onfriendInfoClick"})
-      ui.on(button, [] { openTips(getLang("107014")); });
-    ui.on("onExpHelpClick", [] { openTips(getLang("107007")); });
-    ui.on("onLvClick", [] {
+    for (const auto* button : {&ui.m_fbInfoBtn, &ui.m_friendInfoBtn}) button->on([] { openTips(getLang("107014")); });
+    ui.m_expHelpBtn.on([] { openTips(getLang("107007")); });
+    ui.m_btnLv.on([] {
       const Mine mine = readMine();
       openTips(getLang("107055") + "\n" + getLang("107006", mine.exp, mine.nextExp));
     });
-    ui.on("onHelpClick", [this] { add(make<TreasureIntroduction>(ui), inFront); });
+    ui.m_helpBtn.on([this] { add(make<TreasureIntroduction>(ui), inFront); });
   }
 
   static constexpr int inFront = 1000;

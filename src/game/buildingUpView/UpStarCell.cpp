@@ -15,6 +15,7 @@
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -146,12 +147,10 @@ void UpStarCell::showItem() {
   ui.m_nameLabel->setString(info ? info->name : "");
   ui.m_valueLabel->setString(numberText(need.owned));
   ui.m_value2Label->setString("/" + numberText(need.needed));
-  Label& first = *ui.m_valueLabel;
-  Label& second = *ui.m_value2Label;
   if (isMirrored()) {
-    first.setPositionX(second.getPositionX());
+    ui.m_valueLabel->setPositionX(ui.m_value2Label->getPositionX());
   } else {
-    second.setPositionX(first.getPositionX() + first.getContentSize().width * first.getScaleX());
+    putBehind(*ui.m_value2Label, *ui.m_valueLabel);
   }
   showButton("102153", [need = need] { buyItem(need.id, toInteger(need.needed)); });
 }
@@ -183,10 +182,10 @@ void UpStarCell::showButton(const std::string& title, std::function<void()> help
   if (need.isMet) return;
   ui.m_btn->setVisible(true);
   ui.m_btnLabel->setString(getLang(title));
-  setMaxScaleXByWidth(ui.m_btnLabel.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 100);
+  setMaxScaleXByWidth(ui.m_btnLabel, CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 100);
   // Once pressed, it acts wherever the finger is lifted.
   const auto taps = add(make<HelpTaps>(TapLimit{.distance = std::numeric_limits<double>::infinity()}));
-  taps->addArea(ui.m_touchBtn.get(), std::move(help), list.lock());
+  taps->addArea(ui.m_touchBtn, std::move(help), list.lock());
   taps->held = [this](bool isDown) {
     ui.m_btn->setScale(isDown ? 1.1 : 1);
     if (isDown) playSound(Music_Sfx_click_button);

@@ -30,7 +30,7 @@ class UpStarCell : public Node {
     OUTLET(Label, m_value2Label);
     OUTLET(Label, m_reduceTxt);
     OUTLET(Node, m_btn);
-    OUTLET(Label, m_btnLabel);
+    OUTLET(Label, m_btnLabel, m_btn);
     OUTLET(Node, m_touchBtn);
     OUTLET(Node, m_yesSprite);
     OUTLET(Node, m_noSprite);

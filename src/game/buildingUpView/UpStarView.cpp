@@ -26,9 +26,9 @@ bool isTablet() { return CCCommonUtilsForLua::isIosAndroidPad(); }
 struct GainRow {
   GainRow(Layout& ui, const std::string& number, const std::string& name)
       : node(ui, "m_para" + number + "Node"),
-        text(ui, "m_" + name + "text"),
-        now(ui, "m_" + name + "left"),
-        gain(ui, "m_" + name + "right") {}
+        text(ui, "m_" + name + "text", node),
+        now(ui, "m_" + name + "left", node),
+        gain(ui, "m_" + name + "right", node) {}
 
   Outlet<Node> node;
   Outlet<Label> text;
@@ -51,9 +51,9 @@ class UpStarView : public ArcPopupView {
     ui.m_upBtnMsgLabel->setString(getLang("102104"));
     ui.m_btnMsgLabel->setString(getLang("102127"));
     ui.m_arrowNode->setVisible(false);
-    ui.on("onCreateOrUpClick", [this] { raiseOnQueue(*this, offer); });
-    ui.on("onInstantClick", [this] { raiseAtOnce(*this, offer); });
-    ui.on("onTipBtnClick", [] { showHelp("45215"); });
+    ui.m_upBtn.on([this] { raiseOnQueue(*this, offer); });
+    ui.m_instantBtn.on([this] { raiseAtOnce(*this, offer); });
+    ui.m_tipBtn.on([] { showHelp("45215"); });
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     placeNotice();
     show(*first);
@@ -121,7 +121,7 @@ class UpStarView : public ArcPopupView {
     double y = isTablet() ? 30 : 25;
     for (const auto& need : offer.needs) {
       if (need.fullPrice > 0) y += reductionHeight;
-      const auto cell = place->add(make<UpStarCell>(need, key, ui.m_infoList.get()));
+      const auto cell = place->add(make<UpStarCell>(need, key, ui.m_infoList));
       cell->setPosition(isTablet() ? 25 : 30, y);
       if (isTablet()) cell->setScale(0.4);
       y += distance;
@@ -183,7 +183,7 @@ class UpStarView : public ArcPopupView {
   // The line about events that make it cheaper
 
   void placeNotice() {
-    const Size screen = engine().getScreenSize();
+    const Size screen{engine().getScreenSize().width, getContentSize().height};
     notice = ui.nodeccb->add(make<Label>("", isTablet() ? 40 : 22));
     notice->setColor({187, 0, 0});
     notice->setAnchorPoint({0.5, 1});

@@ -19,17 +19,13 @@ class ChapterRewardView : public PopupView {
 
   void build() override {
     load(ui);
-    setIsHDPanel(true);
-    if (CCCommonUtilsForLua::isIosAndroidPad()) {
-      setContentSize(engine().getScreenSize());
-      setScale(2);
-    }
+    coverScreen(ui.nodeccb);
     ui.m_infoLabel->setString(getLang("168530"));
     ui.m_successLabel->setString(getLang("168531"));
     ui.m_itemLabel->setString(getLang("168532"));
     ui.m_allAwardButton->setTitle(getLang("168526"));
-    ui.on("onAllAwardButtonClick", [this] { chapters().claim(std::string(taskId)); });
-    ui.on("onCloseClick", [this] { closeThen([] { setGuide(""); }); });
+    ui.m_allAwardButton.on([this] { chapters().claim(std::string(taskId)); });
+    ui.m_closeBtn.on([this] { closeThen([] { setGuide(""); }); });
     showRewards();
     refreshOn({askedNews}, [this] { ui.m_allAwardButton->setEnabled(!isPaid && !isAsked(taskId)); });
     observe(ChapterController::rewardNews, [this](const Value& claimed) {

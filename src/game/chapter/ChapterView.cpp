@@ -24,8 +24,8 @@ class ChapterCell : public TableViewCell {
     ui.m_awardButton->setTitle(getLang("168522"));
     ui.m_enterButton->setTitle(getLang("168523"));
     ui.m_receivedLabel->setString(getLang("168524"));
-    ui.on("onAwardButtonClick", [this] { chapters().claim(std::string(task.id)); });
-    ui.on("onEnterButtonClick", [this] { go(); });
+    ui.m_awardButton.on([this] { chapters().claim(std::string(task.id)); });
+    ui.m_enterButton.on([this] { go(); });
     details = add(
         make<RewardDetails>([this](const Value& rewards) { showChapterRewards(*ui.m_iconListNode, rewards, 0.5); }));
   }
@@ -82,8 +82,8 @@ class ChapterView : public PopupView {
     ui.m_targetLabel->setString(getLang("168521"));
     ui.m_allAwardButton->setTitle(getLang("168526"));
     ui.m_allAwardButton->setVisible(false);
-    ui.on("onCloseClick", [this] { closeThen([] { setGuide(""); }); });
-    ui.on("onAllAwardButtonClick", [this] { openReward(); });
+    ui.m_closeBtn.on([this] { closeThen([] { setGuide(""); }); });
+    ui.m_allAwardButton.on([this] { openReward(); });
     list =
         ui.m_pTableView26->add(make<List>(ui.m_pTableView26->getContentSize(), make<ChapterCell>()->getContentSize()));
     details = add(make<RewardDetails>([this](const Value& held) { showReward(held); }));

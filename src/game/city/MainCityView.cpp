@@ -30,11 +30,11 @@ class ResInfoCell : public Node {
     ui.m_lockName->setString(name);
     ui.m_upkeepTitle->setString(getLang("102125"));
     ui.m_upkeepNode->setVisible(resource.type == WorldResourceType::Food);
-    ui.on("onClickMoreBtn", [this] { openDetails(); });
+    ui.m_moreBtn.on([this] { openDetails(); });
     // Behind the button
     const auto taps = add(make<TapTracker>(TapLimit{.distance = 20, .way = TapLimit::UpAndDown, .below = true}), -1);
     taps->addArea(
-        ui.m_mianNode.get(), [this] { openDetails(); }, list);
+        ui.m_mianNode, [this] { openDetails(); }, list);
     refreshOn(*this, {MSG_CITY_RESOURCES_UPDATE},
               [this] { refresh(); });  // the details, which cover the row, change it
   }
@@ -105,7 +105,7 @@ class MainCityView : public PopupView {
     const auto list = ui.m_infoList->add(make<ScrollView>(box));
     double y = 0;
     for (const auto& resource : cityResources()) {
-      list->getContainer()->add(make<ResInfoCell>(resource, key, ui.m_infoList.get()))->setPositionY(y);
+      list->getContainer()->add(make<ResInfoCell>(resource, key, ui.m_infoList))->setPositionY(y);
       y += rowHeight;
     }
     list->setScrollSize({box.width, y});

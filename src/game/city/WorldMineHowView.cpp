@@ -13,7 +13,8 @@ class WorldMineHowView : public PopupView {
     load(ui);
     coverScreen(ui.nodeccb);
     ui.m_titleLabel->setString(getLang("165223"));
-    const auto text = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto text =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     text->write(getLang("165148"));
     text->setSwallowsTouches(false);
     closeOnTouchOutside(ui.m_touchNode);

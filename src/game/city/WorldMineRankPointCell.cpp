@@ -8,7 +8,7 @@ namespace kingdom {
 void WorldMineRankPointCell::build() {
   CustomUtility::LoadUi(ui, *this);
   // Whether it can be claimed, the server knows best.
-  ui.on("onClickGetReward", [this] { row.claim(row.step.index); });
+  ui.m_rewardBtn.on([this] { row.claim(row.step.index); });
 }
 
 void WorldMineRankPointCell::refresh(const MineStepRow& shown) {

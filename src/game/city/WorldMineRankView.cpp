@@ -39,7 +39,6 @@ class WorldMineRankView : public PopupView {
     load(ui);
     beginPanel();
     enlargeOnTablet({ui.nodeccb});
-    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight() / 2);
     fillBackground(ui.m_bgNode, {0.5, 1});
     addTabs();
     ui.m_descLabel->setString(getLang("165221"));
@@ -47,7 +46,7 @@ class WorldMineRankView : public PopupView {
     ui.m_textTitle2->setString(getLang("165223"));
     setScore(host("ActivityController").call("getInstance").getProperty("m_neutralScore"));
     addLists();
-    ui.on("onClickGetMore", [] { openWindow("game.city.WorldMineHowView"); });
+    ui.m_btnGetMore.on([] { openWindow("game.city.WorldMineHowView"); });
   }
 
  protected:
@@ -70,9 +69,9 @@ class WorldMineRankView : public PopupView {
   void addTabs() {
     for (const int tab : {Scores, PlaceRewards, OwnRewards})
       CCCommonUtilsForLua::setButtonTitle(buttonOf(tab), getLang(tabLooks[tab].button));
-    ui.on("onClickScore", [this] { ask(Scores); });
-    ui.on("onClickReward", [this] { ask(PlaceRewards); });
-    ui.on("onClickSelfReward", [this] { ask(OwnRewards); });
+    ui.m_btnScore.on([this] { ask(Scores); });
+    ui.m_btnReward.on([this] { ask(PlaceRewards); });
+    ui.m_btnSelfReward.on([this] { ask(OwnRewards); });
   }
 
   void addLists() {

@@ -8,7 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/OpenEvent.h"
-#include "screen/buyDialog.h"
+#include "screen/Sale.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/particles.h"
@@ -83,20 +83,17 @@ class LuaCityDefenseView : public PopupView {
     fitScreen();
     ui.m_fuFeiBtnTxt->setString(getLang("102340"));
     ui.m_fuFeiValue->setString(rule("fire1_3"));
-    fitMarqueeStyle(ui.m_fireLabel.get());
+    fitMarqueeStyle(ui.m_fireLabel);
     describeFire(readFire());
     ui.m_timeTxt->setString(getLang("102336"));
     ui.m_timeDesc->setString(getLang("102338", ""));
 
-    ui.on("onHelpClick", [] { openTips(getLang("102333")); });
-    ui.on("onClickAddDefense", [] {
+    ui.m_helpBtn.on([] { openTips(getLang("102333")); });
+    ui.m_defBtn.on([] {
       make<AddDefenseCommand>()->send();
       sendAdjustStatistic("RecoverCityDef");
     });
-    ui.on("onFuFeiClick", [this] {
-      askToPay(
-          *this, [this] { return puttingOut(); }, [this](const Deal&) { putOut(); });
-    });
+    sellThrough(*ui.m_fufeiBtn)->offer([this] { return puttingOut(); }, [this](const Deal&) { putOut(); });
 
     isThrone = CrossThroneManager::isDespotServer();
     isThroneBattle = isThrone && CrossThroneManager::isInBattleZone();
@@ -104,7 +101,7 @@ class LuaCityDefenseView : public PopupView {
     observe(CrossThroneManager::defenseNews, [this](const Value& told) { takeThroneFire(told); });
     every(1, [this] { pass(); });
     pass();
-    refreshOn({askedNews, "add_defense_callback", "buy_defense_callback"}, [this] { refresh(); });
+    refreshOn({}, [this] { refresh(); });
   }
 
   bool onTouchBegan(Point) override { return true; }
@@ -157,7 +154,6 @@ class LuaCityDefenseView : public PopupView {
       ui.m_statusDesc->setString(getLang("102343"));
       ui.m_timeDesc->setString(getLang("102344"));
     }
-    ui.m_fufeiBtn->setEnabled(puttingOut().has_value());
     showRepair(wall.untilRepair(time), isFull);
     showFlames(isBurning);
   }

@@ -7,6 +7,7 @@
 #include "game/city/buildings.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/Observer.h"
 #include "screen/effects.h"
 #include "screen/game.h"
 
@@ -78,6 +79,7 @@ CityFire readFire() {
 }
 
 CityWall readWall() {
+  for (const char* news : {"add_defense_callback", "buy_defense_callback"}) toldBy(news);
   const Value record = sharedData();
   const auto wall = findBuilding(FUN_BUILD_WALL_ID);
   return {.stored = record.getProperty("cityDefenseVal").number(),

@@ -5,7 +5,6 @@
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
-#include "game/controller/GlobleDataControoller.h"
 #include "game/controller/UiCompoentControoller.h"
 #include "screen/fields.h"
 #include "screen/grantedRewards.h"
@@ -33,16 +32,6 @@ int placeOf(const ChapterTask& task) {
 }  // namespace
 
 bool ChapterController::isChapterOpen() const { return isFunOpenByKey("story_guile_open") && !m_is_oldAccount; }
-
-void ChapterController::initDataEnd() {
-  const std::string uid = GlobalDataCtr::getUuid();
-  if (const std::string former = chapters().player; !former.empty() && former != uid) {
-    purge();
-    chapters().setIsOldAccount(true);  // until the server tells
-  }
-  chapters().player = uid;
-  chapters().sendGetChapterList();
-}
 
 void ChapterController::openChapterView() {
   isUnanswered = false;
@@ -133,7 +122,7 @@ void ChapterController::setIsOldAccount(bool isOld) {
 
 namespace {
 
-const HostFunction list{"ChapterController.sendGetChapterList", ChapterController::initDataEnd};
+const HostFunction list{"ChapterController.sendGetChapterList", [] { chapters().sendGetChapterList(); }};
 const PushEvent taskDone{"push.story.task.complete", [](const Value&) {
                            chapters().setTaskStatus(true);
                            CCSafeNotificationCenter::postNotification(ChapterController::doneNews);

@@ -30,8 +30,7 @@ struct Chapter {
 };
 
 /// The tasks that lead a new player from chapter to chapter. An account that has them behind it, or never had any,
-/// takes no part. All of this outlives the log-out, and the next log-in brings it up to date. Another player begins
-/// anew.
+/// takes no part.
 class ChapterController : public Singleton<ChapterController> {
  public:
   /// Posted when the list has been answered, and with a task's id when its reward has been granted.
@@ -39,9 +38,6 @@ class ChapterController : public Singleton<ChapterController> {
   static constexpr const char* rewardNews = "MSG_GET_TASK_REWARD";
   /// Posted when a task is done, of which only a new list tells more.
   static constexpr const char* doneNews = "msg_story_task_done";
-
-  /// The player has all data.
-  static void initDataEnd();
 
   /// Whether the player takes part.
   bool isChapterOpen() const;
@@ -77,7 +73,6 @@ class ChapterController : public Singleton<ChapterController> {
   void completeTask(const std::string& taskId);
   void setIsOldAccount(bool isOld);
 
-  std::string player;  ///< whose chapters these are
   std::vector<ChapterTask> task_list;
   std::string m_base_taskid;
   std::optional<Chapter> m_base;

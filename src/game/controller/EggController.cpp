@@ -100,8 +100,6 @@ void EggController::openEggRhiexsView() {
 }
 
 void EggController::initConfigData(const Value& config) {
-  board = {};
-  asks = true;
   const Value prices = config["golden_egg"];
   if (prices) allPrice = {prices["k3"].integer() * prices["k5"].integer(), prices["k10"].integer()};
 }

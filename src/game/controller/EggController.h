@@ -58,7 +58,6 @@ EggBoard readEggBoard(const EggBoard& former, const Value& reply);
 /// The rewards of many eggs, with those of the same item as one.
 Value mergedRewards(const Value& smashedEggs);
 
-/// Lives as long as the game runs. Each log-in begins with a board that nobody knows yet.
 class EggController : public Singleton<EggController> {
  public:
   /// What smashing all eggs costs: usually, and now.

@@ -5,6 +5,7 @@
 #include "CommonLib/print.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/Observer.h"
 #include "screen/game.h"
 
 namespace kingdom::GlobalDataCtr {
@@ -28,7 +29,10 @@ bool canBuyMonthCard(const std::string& packId) {
 
 std::string getPlayerName() { return playerRecord().getProperty("name").text(); }
 
-std::int64_t getPlayerGold() { return playerRecord().getProperty("gold").integer(); }
+std::int64_t getPlayerGold() {
+  toldBy(MSG_CITY_RESOURCES_UPDATE);
+  return playerRecord().getProperty("gold").integer();
+}
 
 void setPlayerGold(const Value& nowGold, bool isAbsolute) {
   const Value player = playerRecord();

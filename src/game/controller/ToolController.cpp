@@ -49,7 +49,7 @@ void onStoreBagItemClick(const Value& itemId) {
 }
 
 const HostFunction init{"ToolController.initInLua", [] { tools().initInLua(); }};
-const HostFunction purge{"ToolController.purge", [] { tools().purgeShop(); }};
+const HostFunction purge{"ToolController.purge", ToolController::purge};
 
 const HostEvent shop{"onFireToolEvent", [](Value& data, const std::string& newKey) {
                        if (!data) return;

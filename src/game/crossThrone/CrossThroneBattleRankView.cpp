@@ -70,7 +70,7 @@ class CrossThroneBattleRankView : public ThroneWindow {
       ui.m_desLabel->setString(outcome());
     }
     ui.m_okButton->setTitle(getLang("confirm"));
-    ui.on("onOkButtonClick", [this] {
+    ui.m_okButton.on([this] {
       if (!Throne::isInCrossThrone()) return closeSelf();
       YesNoDialog::show(outcome(), [] { Throne::exitCrossThrone(); });
     });

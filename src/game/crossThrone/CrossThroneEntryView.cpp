@@ -29,13 +29,13 @@ class CrossThroneEntryView : public PopupView {
     ui.m_lookButton->setTitle(getLang("138320"));
     if (CrossThroneManager::isInCrossThrone()) {
       ui.m_lookButton->setTitle(getLang("140061"));
-      setButtonPicture(ui.m_lookButton.get(), "mail_red_btn.png");
+      setButtonPicture(ui.m_lookButton, "mail_red_btn.png");
     }
     letTextScroll();
-    ui.on("onThisButtonClick", [] {
+    ui.m_thisButton.on([] {
       openWindow("game.crossThrone.CrossThroneAreaView", {{"dialogId", "138376"}, {"battleType", int{DESPOT_BATTLE}}});
     });
-    ui.on("onLookButtonClick", [] { lookOrLeave(); });
+    ui.m_lookButton.on([] { lookOrLeave(); });
   }
 
  private:

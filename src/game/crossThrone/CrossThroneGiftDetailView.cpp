@@ -39,7 +39,7 @@ class CrossThroneGiftDetailView : public ThroneWindow {
     closeBeside(ui.m_touchNode);
     ui.m_titleLabel->setString(getLang(name));
     ui.m_okButton->setTitle(getLang("confirm"));
-    ui.on("onOkButtonClick", [this] { closeSelf(); });
+    ui.m_okButton.on([this] { closeSelf(); });
     const auto list = ui.m_listNode->add(
         make<ListView<CrossThroneGiftDetailCell, Reward>>(ui.m_listNode->getContentSize(), Size{500, 80}));
     add(make<RewardDetails>([list = list.get()](const Value& rewards) {

@@ -24,7 +24,7 @@ class CrossThroneKingGiftCell : public TableViewCell {
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_nameButton->setTitle(getLang("138453"));
-    ui.on("onNameButtonClick", [this] { openGiving(); });
+    ui.m_nameButton.on([this] { openGiving(); });
     // Behind the button, which does something else.
     add(make<TapTracker>(TapLimit{.distance = 20, .inside = true}), -1)->addArea(ui.m_touchNode, [this] {
       openWindow("game.crossThrone.CrossThroneGiftDetailView", {{"id", row.bag.id}, {"name", row.bag.name}});

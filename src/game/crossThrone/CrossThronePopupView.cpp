@@ -38,9 +38,9 @@ class CrossThronePopupView : public ThroneWindow {
     ui.m_lookButton->setTitle(getLang("138314"));
     ui.m_goLabel->setString(getLang("138315"));
     ui.m_itemNumLabel->setString("x 1");
-    ui.on("onGoButtonClick", [this] { enter(); });
-    ui.on("onLookButtonClick", [this] { watch(); });
-    ui.on("onHelpBtnClick", [this] {
+    ui.m_goButton.on([this] { enter(); });
+    ui.m_lookButton.on([this] { watch(); });
+    ui.m_helpBtn.on([this] {
       YesNoDialog::show(getLang("138459") + "\n" +
                         (isDespot() ? conditionText(Throne::getDespotCondition(despotId)) : ""));
     });

@@ -46,7 +46,7 @@ class CrossThroneSendGiftView : public ThroneWindow {
     listPlayers();
     if (!bag["kingIsMine"].flag()) hideGiving();
     closeBeside(ui.m_touchNode);
-    ui.on("onOkBtnClick", [this] { askToGive(); });
+    ui.m_okBtn.on([this] { askToGive(); });
     observe(CrossThroneManager::sendGiftNews, [this](const Value& told) {
       if (told) closeSelf();
     });
@@ -119,8 +119,8 @@ class CrossThroneSendGiftView : public ThroneWindow {
     OUTLET(Node, m_middleNode);
     OUTLET(Node, m_bottomNode);
     OUTLET(Node, m_playerNode);
-    OUTLET(Label, m_kingdomLabel);
-    OUTLET(Label, m_nameLabel);
+    OUTLET(Label, m_kingdomLabel, m_playerNode);
+    OUTLET(Label, m_nameLabel, m_playerNode);
     OUTLET(Node, m_inputNode1, m_middleNode);
     OUTLET(Node, m_inputNode2, m_middleNode);
     OUTLET(Node, m_listNode);

@@ -27,7 +27,7 @@ class DailyActivityCell : public TableViewCell {
     CustomUtility::LoadUi(ui, *this);
     usualPicture = ui.m_picSprite->getFrame();
     usualScale = ui.m_picSprite->getScale();
-    ui.on("onEnterClick", [this] { open(); });
+    ui.m_EnterButton.on([this] { open(); });
     add(make<Ticker>(1, [this] { showAction(); }));
   }
 
@@ -86,11 +86,10 @@ class DailyActivityView : public PopupView {
  public:
   void build() override {
     load(ui);
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     beginPanel(getLang("175000"));
     fillBackground(ui.m_listNode);
-    const Size area = ui.m_listNode->getContentSize();
-    ui.m_listNode->setContentSize({area.width, area.height + getExtendHeight() + (isTablet ? 60 : 0)});
+    growDown(*ui.m_listNode, getExtendHeight() + (isTablet ? 60 : 0));
     if (isTablet) ui.m_topNode->setScale(CustomUtility::tabletScale);
 
     using Rows = ListView<DailyActivityCell, Ref<DailyEntry>>;

@@ -24,11 +24,11 @@ class DeviceAccountCell : public TableViewCell {
     CustomUtility::LoadUi(ui, *this);
     ui.m_exportBtn->setTitle(getLang("149501"));
     ui.m_hideBtn->setTitle(getLang("108523"));
-    ui.on("onExportBtnClick", [this] {
+    ui.m_exportBtn.on([this] {
       if (const auto view = createScreen("game.deviceAccount.DeviceAccountExportView", {{"gameUid", row.account.uid}}))
         PopupViewController::addPopupView(view, false, false);
     });
-    ui.on("onHideBtnClick", [this] {
+    ui.m_hideBtn.on([this] {
       YesNoDialog::show(
           getLang("149504"),
           [hidden = row] { DeviceAccountManager::hideAccount(hidden.account.uid, hidden.shownAnew); }, 0, false);
@@ -67,9 +67,10 @@ class DeviceAccountView : public PopupView {
       }
     }
     growDown(*ui.m_infoList);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     ui.m_importBtn->setTitle(getLang("149502"));
-    ui.on("onClickBtn", [this] { openImport(); });
-    ui.on("onTipBtnClick", [] { showHelp("45261"); });
+    ui.m_importBtn.on([this] { openImport(); });
+    ui.m_tipBtn.on([] { showHelp("45261"); });
     list = ui.m_infoList->add(make<Accounts>(ui.m_infoList->getContentSize(), Size{640, 150}));
     list->setTapSlip(20);
     list->touched = [](const AccountRow& row) { askFor(row.account); };

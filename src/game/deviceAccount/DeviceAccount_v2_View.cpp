@@ -17,7 +17,7 @@ class DeviceAccount_v2_Cell : public Cell {
     ui.m_levelTag->setString(getLang("108634") + ":");
     ui.m_serverTag->setString(getLang("105300") + ":");
     ui.m_changeBtn->setTitle(getLang("105282"));
-    ui.on("onChangeBtnClick", [this] { change(); });
+    ui.m_changeBtn.on([this] { change(); });
   }
 
   void refreshCell(const Value& info, int) override {

@@ -50,7 +50,7 @@ class DeviceAccountExportView : public TransferCodeView {
 
   void build() override {
     open(ui);
-    ui.on("onOkBtnClick", [this] { closeSelf(); });
+    ui.m_okBtn.on([this] { closeSelf(); });
     DeviceAccountManager::makeCode(uid, whileAlive([this] { show(DeviceAccountManager::getInstance().getCode()); }));
   }
 
@@ -86,7 +86,7 @@ class DeviceAccountImportView : public TransferCodeView {
     field->setFontSize(30);
     field->setColor(colors::black);
     field->setMaxLength(32);
-    ui.on("onOkBtnClick", [this] { send(); });
+    ui.m_okBtn.on([this] { send(); });
   }
 
  private:

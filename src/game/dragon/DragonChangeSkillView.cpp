@@ -21,7 +21,7 @@ class DragonChangeSkillView : public SkillPickerView {
     if (!DragonController::getDragonInfoByUuid(dragonUuid)) return giveUp();
     loadPicker(ui, "164821");
     ui.m_btnMsgLabel->setString(getLang("164823"));
-    ui.on("onClickReplace", [this] { replace(); });
+    ui.m_replaceBtn.on([this] { replace(); });
   }
 
  private:

@@ -32,8 +32,8 @@ class DragonPreviewView : public PopupView {
     fitScreen();
     ui.begin(dragon);
     ui.m_descArr->setVisible(false);
-    ui.on("onCloseBtnClick", [] { goBackPopupView(); });
-    ui.on("onClickGet", [this] { openItemSource(getPropById(dragon.baseId, "egg_id")); });
+    ui.m_closeBtn.on([] { goBackPopupView(); });
+    ui.m_getBtn.on([this] { openItemSource(getPropById(dragon.baseId, "egg_id")); });
     showTexts();
     showModel();
     showCave();

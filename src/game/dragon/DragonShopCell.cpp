@@ -13,7 +13,7 @@ std::int64_t DragonGoods::most() const { return entry->getBuyCount(held, entry->
 
 void DragonShopCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onGetClick", [this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
+  ui.m_btnGet.on([this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
   addChild(make<PressTip>(
       ui.m_touchlayer, [this] { return createItemBubble(goods.entry->m_item_id); }, nullptr,
       PressTip::Place::AboveFinger));

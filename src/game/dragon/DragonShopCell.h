@@ -41,7 +41,7 @@ class DragonShopCell : public TableViewCell {
     OUTLET(ControlButton, m_btnGet, "onGetClick");
     OUTLET(Label, m_buyTxt);
     OUTLET(Node, m_buyCountBg);
-    OUTLET(Label, m_buyCountTxt);
+    OUTLET(Label, m_buyCountTxt, m_buyCountBg);
   } ui;
   DragonGoods goods;
 };

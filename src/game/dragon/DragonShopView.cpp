@@ -21,8 +21,8 @@ class DragonShopView : public PopupView {
     load(ui);
     const Size place = ui.m_listTableView->getContentSize();
     list = ui.m_listTableView->add(make<Goods>(place, Size{place.width, 150}));
-    ui.on("onRefreshClick", [] { ToolController::startGetSellItems(); });
-    ui.on("onGoldButton", [] { openItemSource(dragonCrystal); });
+    ui.m_refreshBtn.on([] { ToolController::startGetSellItems(); });
+    ui.m_goldBtn.on([] { openItemSource(dragonCrystal); });
     refreshOn({RetGetSellItemMsg, MSG_TOOL_CHANGE}, [this] { show(); });
     purchase = add(make<ShopPurchase>(ui.m_listTableView));
     purchase->ended = [this](bool isBought) {

@@ -46,8 +46,7 @@ class DragonSkillNodeWithUp : public Node {
     const Value window{{"skillUuid", skillUuid}, {"dragonUuid", dragonUuid}};
     const bool isFixed = CCCommonUtilsForLua::getPropById(skill->itemId, "type") == "2";
     const auto taps = add(make<TapTracker>(liftInside()));
-    taps->addButton(ui.m_up.get(),
-                    [window] { open("dragon_skill_levelup", "game.dragon.DragonUpgradeSkillView", window); });
+    taps->addButton(ui.m_up, [window] { open("dragon_skill_levelup", "game.dragon.DragonUpgradeSkillView", window); });
     taps->addArea(ui.m_touchNode, [=] {
       if (isFixed) return hint(getLang("164828"));
       if (isLocked) return hint(getLang("164831"));

@@ -81,7 +81,7 @@ class DragonSkillView : public PopupView {
     ui.m_bg->setContentSize({ground.width, ground.height + getExtendHeight()});
     ui.m_titleTxt->setString(getLang("164820"));
     ui.m_tipTxt->setString(getLang("164853"));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45249"); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45249"); });
     worn = ui.m_skillInfoList->add(make<ScrollView>(ui.m_skillInfoList->getContentSize(), Direction::Horizontal));
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), DragonSkillCell::size()));
     list->setTapSlip(justBelow(30));

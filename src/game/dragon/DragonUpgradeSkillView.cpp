@@ -21,7 +21,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   void build() override {
     loadPicker(ui, "164822");
     ui.m_upgradeBtn->setTitle(getLang("164824"));
-    ui.on("onClickUpgrade", [this] { upgrade(); });
+    ui.m_upgradeBtn.on([this] { upgrade(); });
   }
 
  private:

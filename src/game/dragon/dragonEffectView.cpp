@@ -5,6 +5,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/effects.h"
 #include "screen/gameNodes.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -34,12 +35,10 @@ class DragonEffectCell : public TableViewCell {
   static Size sizeOf(const EffectRow& row) { return {width, row.title.empty() ? height : 2 * height}; }
 
   DragonEffectCell() {
-    if (const auto ground = createFrame("rect_2.png")) {
-      ground->setAnchorPoint({0, 0});
-      ground->setContentSize({width, height});
-      ground->setPosition(0, height);
-      band->add(ground);
-    }
+    band = add(make<Node>());
+    band->setContentSize({width, height});
+    band->setPositionY(height);
+    fill(*band, createFrame("rect_2.png"));
     title = write(24, {219, 202, 170}, {0.5, 0.5}, {width / 2, height * 1.5});
     name = write(22, {63, 33, 16}, {0, 0.5}, {10, height / 2});
     value = write(22, {100, 0, 0}, {1, 0.5}, {width - 10, height / 2});

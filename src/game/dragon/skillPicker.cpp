@@ -24,7 +24,7 @@ void SkillChoiceCell::refresh(const SkillChoice& choice) {
 void SkillPickerLayout::loaded() {
   constexpr const char* skillBook = "211132";
   m_getMoreBtn->setTitle(getLang("164950"));
-  on("onClickGetMore", [] { openItemSource(skillBook); });
+  m_getMoreBtn.on([] { openItemSource(skillBook); });
   list = m_infoList->add(make<ListView<SkillChoiceCell, SkillChoice>>(m_infoList->getContentSize(), Size{520, 85}));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "screen/Ticker.h"
 #include "screen/allianceFlag.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -14,7 +15,7 @@ std::string shortened(const std::string& text, std::size_t longest) {
 
 void BattlePvpCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onLiveClickRed", [this] {
+  ui.m_btnLiveRed.on([this] {
     const BattleRow battle = row;  // the row may show another one meanwhile
     if (battle.left && isMatchOpen(battle.times)) battle.watch(battle);
   });
@@ -53,8 +54,7 @@ void BattlePvpCell::onEnterFrame() {
                            : state == MatchState::Running ? getLang("140364")
                            : state == MatchState::Over    ? getLang(row.overText)
                                                           : "");
-  const double width = ui.m_iconTime->getBoundingBox().size.width;
-  ui.m_iconTime->setPositionX(ui.m_liveTime->getBoundingBox().left() - width * (1 - ui.m_iconTime->getAnchorPoint().x));
+  putBefore(*ui.m_iconTime, *ui.m_liveTime);
 }
 
 }  // namespace kingdom

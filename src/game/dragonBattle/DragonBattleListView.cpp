@@ -52,11 +52,11 @@ class DragonBattleListView : public PopupView {
     load(ui);
     beginPanel();
     registerTouchFuncs();
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     add(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1)->setPositionY(-extra);
     growDown(*ui.m_listNode, extra);
     ui.m_titleTxt->setString(getLang("132483"));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45247"); });
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), BattlePvpCell::size));
     send({.name = "dragon.battle.top100",
           .succeeded = whileAlive([this](const Value& reply) { show(reply["top100"]); })});

@@ -58,7 +58,7 @@ class DragonOBReportView : public PopupView {
     load(ui);
     beginPanel(getLang("140375"));
     registerTouchFuncs();
-    const double extra = coverOnTablet(*this);
+    const double extra = getExtendHeight();
     growDown(*ui.m_listNode, extra);
     growDown(*ui.m_backSp, extra);
     ui.m_titleTxt->setString(getLang("132483"));

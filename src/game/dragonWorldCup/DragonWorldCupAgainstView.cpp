@@ -35,8 +35,8 @@ class DragonWorldCupAgainstCell : public Node {
     const auto taps = add(make<TapTracker>(TapLimit{10}));
     taps->addArea(ui.nodeccb, [id = allianceId] { KnockoutActions::openTeam(id); });
     taps->addArea(ui.m_handTouchNode, [this] { thumbUp(); });
-    taps->addArea(ui.m_btnLive.get(), [] {});
-    ui.on("onLiveClick", [this] {
+    taps->addArea(ui.m_btnLive, [] {});
+    ui.m_btnLive.on([this] {
       const auto* now = season().findTeam(allianceId);
       if (now) this->actions.watch(allianceId, now->times(), now->ticketPayed);
     });
@@ -90,10 +90,10 @@ class DragonWorldCupAgainstView : public PopupView {
         ui.m_baseMoveNode, [this](int way) { turnPage(way); }, [this] { drawPage(); });
     swipe->setTouchEnabled(false);  // until there are pages
     addChild(swipe, -1);
-    ui.on("onAgainstClick", [] {
+    ui.m_btnAgainst.on([] {
       if (isInAlliance()) KnockoutActions::openTeam(ownAllianceId());
     });
-    ui.on("onPrizeClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
+    ui.m_btnPrize.on([] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
     observe(WorldCupNews::data, [this](const Value&) { refresh(); });
     observe(WorldCupNews::supported, [this](const Value&) { actions.refreshSupport(); });
     refreshOn({}, [this] { shownRound ? show() : refresh(); });

@@ -38,8 +38,8 @@ class DragonWorldCupAllianceCell : public Node {
     ui.m_btnSelectTime->setTitle(getLang("140274"));
     ui.m_btnFight->setVisible(false);
     ui.m_btnSelectTime->setVisible(false);
-    ui.on("onFightClick", [] { DragonWorldCupManager::enterDragonBattle(ownAllianceId()); });
-    ui.on("onSelectTimeClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
+    ui.m_btnFight.on([] { DragonWorldCupManager::enterDragonBattle(ownAllianceId()); });
+    ui.m_btnSelectTime.on([] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
     if (isMyTeam && enemyInfo.result == 0) add(make<Ticker>(1, [this] { onEnterFrame(); }));
   }
 

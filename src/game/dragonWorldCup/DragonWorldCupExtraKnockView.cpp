@@ -22,7 +22,7 @@ class DragonWorldCupExtraKnockView : public PopupView {
       if (const auto indicator = ui.node("m_currSp" + std::to_string(page))) indicator->setVisible(false);
     }
     ui.m_btnAgainst->setTitle(getLang("133005"));
-    ui.on("onAgainstClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
+    ui.m_btnAgainst.on([] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
     add(make<PairingBoard>(*this, ui, *ui.m_baseMoveNode));
     lightFires();
   }

@@ -24,9 +24,9 @@ class DragonWorldCupKPMatchView : public PopupView {
     ui.m_battleTime1->setString(getLang("140168", "1"));
     ui.m_battleTime2->setString(getLang("140168", "2"));
     ui.m_battleTime3->setString(getLang("140168", "3"));
-    ui.on("onLeftTime1", [this] { openRooms(1); });
-    ui.on("onLeftTime2", [this] { openRooms(2); });
-    ui.on("onLeftTime3", [this] { openRooms(3); });
+    ui.m_leftTime1.on([this] { openRooms(1); });
+    ui.m_leftTime2.on([this] { openRooms(2); });
+    ui.m_leftTime3.on([this] { openRooms(3); });
     observe(WorldCupNews::knockoutMatch, [this](const Value&) { setView(); });
   }
 

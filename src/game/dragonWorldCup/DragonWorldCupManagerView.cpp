@@ -37,13 +37,13 @@ class DragonWorldCupManagerCell : public TableViewCell {
   void build() {
     CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{20}));
-    taps->addArea(ui.m_joinBattleSprite.get(), [this] { mark(&WorldCupMembers::toggleSelected); });
-    taps->addArea(ui.m_canBattleSprite.get(), [this] { mark(&WorldCupMembers::toggleFirst); });
+    taps->addArea(ui.m_joinBattleSprite, [this] { mark(&WorldCupMembers::toggleSelected); });
+    taps->addArea(ui.m_canBattleSprite, [this] { mark(&WorldCupMembers::toggleFirst); });
     ui.m_battleTxt->setString(getLang("140080"));
     ui.m_battleBtn->setTitle(getLang("140049"));
     ui.m_cancelBtn->setTitle(getLang("140050"));
-    ui.on("onBattleBtnClick", [this] { members().canFirstOn() ? sendMember(true) : hint(getLang("140141")); });
-    ui.on("onCancelBtnClick", [this] { sendMember(false); });
+    ui.m_battleBtn.on([this] { members().canFirstOn() ? sendMember(true) : hint(getLang("140141")); });
+    ui.m_cancelBtn.on([this] { sendMember(false); });
     refreshOn(*this, {askedNews}, [this] { showWait(); });
   }
 
@@ -124,13 +124,14 @@ class DragonWorldCupManagerView : public PopupView {
 
     Node& place = isInBattle ? *ui.m_battleListNode : *ui.m_signUpListNode;
     growDown(place);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     list = place.add(make<List>(place.getContentSize(), Size{640, 105}));
     list->setBounceable(false);
     spinner = place.add(make<Spinner>(), Spinner::inFront);
     spinner->start();
     WorldCupRequests::members(whileAlive([this] { spinner->stop(); }));
 
-    ui.on("onSignUpButtonClick", [this] { confirm(); });
+    ui.m_signUpButton.on([this] { confirm(); });
     if (!isInBattle) every(1, [this] { checkBattle(); });
     refreshOn({WorldCupNews::members, WorldCupNews::memberSent}, [this] { show(); });
   }

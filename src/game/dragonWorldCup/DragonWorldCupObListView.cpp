@@ -48,7 +48,7 @@ class DragonWorldCupObListView : public PopupView {
     m_editBox->setPlaceHolder(getLang("5200226"));
     m_editBox->setMaxLength(100);
     ui.m_btnSearch->setTitle(getLang("115013"));
-    ui.on("onSearchClick", [this] { search(); });
+    ui.m_btnSearch.on([this] { search(); });
     observe(WorldCupNews::battles, [this](const Value& reply) { refreshView(reply); });
     ask(std::nullopt);
   }

@@ -35,8 +35,8 @@ DragonWorldCupPVPCell::DragonWorldCupPVPCell(const WorldCupTeam& leftTeam, const
   taps->addArea(ui.left.area, [left] { KnockoutActions::openTeam(left); });
   taps->addArea(ui.right.hand, [this, left, right] { support(right, left); });
   taps->addArea(ui.left.hand, [this, left, right] { support(left, right); });
-  ui.on("onLiveClickRed", [this] { watch(); });
-  ui.on("onClickShare", [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
+  ui.m_btnLiveRed.on([this] { watch(); });
+  ui.m_shareBtn.on([] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
   add(make<Observer>(WorldCupNews::supported, [this](const Value& id) { countSupport(id.text()); }));
   add(make<Ticker>(1, [this] { showLive(); }));
 }

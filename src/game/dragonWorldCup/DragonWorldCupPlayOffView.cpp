@@ -15,10 +15,10 @@ class DragonWorldCupPlayOffView : public PopupView {
     beginPanel(getLang("5200108"));
     const auto board = add(make<PairingBoard>(*this, ui, *ui.m_baseMoveNode));
     ui.m_btnReward->setTitle(getLang("133005"));
-    ui.on("onRewardClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView", {{"playOff", true}}); });
-    ui.on("onShareBtnClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
-    ui.on("onBtnLiveRedClick", [board = board.get()] { board->watch(0); });
-    ui.on("onBtnLiveBlueClick", [board = board.get()] { board->watch(1); });
+    ui.m_btnReward.on([] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView", {{"playOff", true}}); });
+    ui.m_shareBtn.on([] { openWindow("game.dragonWorldCup.DragonWorldCupShareView"); });
+    ui.m_btnLiveRed.on([board = board.get()] { board->watch(0); });
+    ui.m_btnLiveBlue.on([board = board.get()] { board->watch(1); });
     add(make<Ticker>(1, [this, board = board.get()] {
       ui.m_btnLiveRed->setVisible(board->isLive(0));
       ui.m_btnLiveBlue->setVisible(board->isLive(1));

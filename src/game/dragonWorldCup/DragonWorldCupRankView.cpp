@@ -82,7 +82,7 @@ class DragonWorldCupRankView : public PopupView {
     list->setBounceable(false);
     spinner = ui.m_listNode->add(make<Spinner>(), Spinner::inFront);
     ui.m_rewardBtn->setTitle(getLang("133005"));
-    ui.on("onRewardClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupGroupPrizeView"); });
+    ui.m_rewardBtn.on([] { openPanel("game.dragonWorldCup.DragonWorldCupGroupPrizeView"); });
     refreshOn({WorldCupNews::ranking}, [this] { show(); });
     spinner->start();
     WorldCupRequests::ranking(whileAlive([this] { spinner->stop(); }));

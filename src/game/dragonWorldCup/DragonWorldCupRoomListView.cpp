@@ -91,9 +91,10 @@ class DragonWorldCupRoomListView : public PopupView {
     ui.m_timeTip->setString(getLang("140361"));
     ui.m_sureBtn->setTitle(getLang("confirm"));
     growDown(*ui.m_infoList);
+    ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - getExtendHeight());
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), Size{640, 130}));
     list->setBounceable(false);
-    ui.on("onSureClick", [this] { ask(); });
+    ui.m_sureBtn.on([this] { ask(); });
     refreshOn({WorldCupNews::rooms, WorldCupNews::roomChosen, askedNews}, [this] { show(); });
     Manager::parseBattleRoomData({});
     WorldCupRequests::rooms();

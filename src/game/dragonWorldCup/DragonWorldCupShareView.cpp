@@ -28,11 +28,10 @@ class DragonWorldCupShareView : public PopupView {
     list = ui.m_listNode->add(
         make<List>(ui.m_listNode->getContentSize(), DragonWorldCupShareRewardCell::size, Direction::Horizontal));
     list->setBounceable(false);
-    ui.on("onFaceBookShare", [this] { shareOnFacebook(); });
-    ui.on("onSinaShare", [] { host("SocialShareController").call("shareWeiBo", eSocialShareTrigger_DragonBattle); });
-    ui.on("onWebChatShare",
-          [] { host("SocialShareController").call("shareWeiXin", eSocialShareTrigger_DragonBattle); });
-    ui.on("onOkBtnClick", [this] { closeSelf(); });
+    ui.m_btnFBShare.on([this] { shareOnFacebook(); });
+    ui.m_btnSinaShare.on([] { host("SocialShareController").call("shareWeiBo", eSocialShareTrigger_DragonBattle); });
+    ui.m_btnWCShare.on([] { host("SocialShareController").call("shareWeiXin", eSocialShareTrigger_DragonBattle); });
+    ui.m_okBtn.on([this] { closeSelf(); });
     observe(WorldCupNews::shareReward, [this](const Value& reply) { list->show(readRewards(reply["reward"])); });
     for (const char* result : {WorldCupNews::sharedOnFacebook, WorldCupNews::sharedOnWeibo})
       observe(result, [this](const Value&) { shareSuccess(); });

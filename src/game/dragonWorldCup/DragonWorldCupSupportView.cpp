@@ -27,9 +27,8 @@ class DragonWorldCupSupportView : public PopupView {
     constexpr int columns = 4;
     grid = ui.m_listNode->add(
         make<Rewards>(ui.m_listNode->getContentSize(), DragonWorldCupShareRewardCell::size, columns));
-    ui.on("onSupportBtnClick", [this] {
-      YesNoDialog::show(getLang("5200129"), [id = supportAllianceId] { WorldCupRequests::support(id); });
-    });
+    ui.m_supportBtn.on(
+        [this] { YesNoDialog::show(getLang("5200129"), [id = supportAllianceId] { WorldCupRequests::support(id); }); });
     observe(WorldCupNews::supportReward, [this](const Value& reply) { grid->show(readRewards(reply["reward"])); });
     observe(WorldCupNews::supported, [this](const Value&) { closeSelf(); });
   }

@@ -37,16 +37,16 @@ class DragonWorldCupView : public PopupView {
     showPictures();
     writeTexts();
     selectTimePlace = refTo(*ui.m_selectTimeBtn->getParent());
-    ui.on("onClickSignUpBtn", [] { askToSignUp(); });
-    ui.on("onClickSelectTime", [] { openRooms(); });
-    ui.on("onClickEngage", [] { openWindow("game.dragonWorldCup.DragonWorldCupMatchInfoView"); });
-    ui.on("onClickEnter", [] { Manager::isDragonGlobalServer() ? askToLeave() : enter(); });
-    ui.on("onClickHelp", [] { openPanel("game.dragonWorldCup.DragonWorldCupObListView"); });
-    ui.on("onWarRankClick", [] { openPanel("game.dragonWorldCup.DragonWorldCupRankView"); });
-    ui.on("onClickManager", [] {
+    ui.m_signUpBtn.on([] { askToSignUp(); });
+    ui.m_selectTimeBtn.on([] { openRooms(); });
+    ui.m_engageInfoBtn.on([] { openWindow("game.dragonWorldCup.DragonWorldCupMatchInfoView"); });
+    ui.m_enterBattleBtn.on([] { Manager::isDragonGlobalServer() ? askToLeave() : enter(); });
+    ui.m_helpBtn.on([] { openPanel("game.dragonWorldCup.DragonWorldCupObListView"); });
+    ui.m_historyBtn.on([] { openPanel("game.dragonWorldCup.DragonWorldCupRankView"); });
+    ui.m_manageBtn.on([] {
       openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", Manager::canNotModifyBattleList()}});
     });
-    ui.on("onTipBtnClick", [] { showHelp("45265"); });
+    ui.m_tipBtn.on([] { showHelp("45265"); });
     refreshOn({WorldCupNews::data, WorldCupNews::signedUp, WorldCupNews::roomChosen}, [this] { refreshView(); });
     add(make<Ticker>(1, [this] { refreshView(); }));
     add(make<PeriodEnd>(stageEnd, [] { Manager::requestActivityData(); }));
@@ -126,7 +126,7 @@ class DragonWorldCupView : public PopupView {
     const bool hasChosen = season.chooseTimeState || view == SeasonView::Paired;
     ui.m_selectTimeNode->setVisible(!hasChosen);
     ui.m_matchNode->setVisible(hasChosen);
-    moveInto(hasChosen ? *ui.m_matchNode : *selectTimePlace, ui.m_selectTimeBtn.get());
+    moveInto(hasChosen ? *ui.m_matchNode : *selectTimePlace, ui.m_selectTimeBtn);
     ui.m_selectTimeBtn->setVisible(view == SeasonView::TimeChoice);
     ui.m_managerLabel->setString(getLang("5200104", season.managerTime));
     ui.m_matchTimeLabel->setString("");

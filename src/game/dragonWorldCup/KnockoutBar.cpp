@@ -22,11 +22,11 @@ KnockoutBar::KnockoutBar(KnockoutLayout& ui) : ui(ui) {
   ui.m_btnSelectTime->setTitle(getLang("140274"));
   ui.m_btnManageFight->setTitle(getLang("140043"));
   ui.m_btnFight->setTitle(getLang("140013"));
-  ui.on("onSelectTimeClick", [] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
-  ui.on("onManageClick", [] {
+  ui.m_btnSelectTime.on([] { openWindow("game.dragonWorldCup.DragonWorldCupKPMatchView"); });
+  ui.m_btnManageFight.on([] {
     openPanel("game.dragonWorldCup.DragonWorldCupManagerView", {{"isInBattle", Manager::canNotModifyBattleList()}});
   });
-  ui.on("onFightClick", [] {
+  ui.m_btnFight.on([] {
     if (isInAlliance()) Manager::enterDragonBattle(ownAllianceId());
   });
   add(make<Ticker>(1, [this] { update(); }));

@@ -12,7 +12,7 @@ struct KnockoutLayout : Layout {
   OUTLET(ControlButton, m_btnManageFight, "onManageClick");
   OUTLET(ControlButton, m_btnFight, "onFightClick");
   OUTLET(Node, m_timeBG);
-  OUTLET(Label, m_timeLabel);
+  OUTLET(Label, m_timeLabel, m_timeBG);
 };
 
 /// What the player's alliance can do in the knockout rounds, and how long until the next of them. It also thanks those

@@ -29,7 +29,7 @@ EggRhexisBoxCell::EggRhexisBoxCell(const EggBox& box, std::int64_t place) : box(
   taps->held = [this](bool isDown) {
     if (!board().isClaimed(this->place)) ui.m_rewardSp->runAction(scaleTo(0.2, isDown ? 0.55 : usualScale));
   };
-  taps->addArea(ui.m_rewardSp.get(), [this] { tap(); });
+  taps->addArea(ui.m_rewardSp, [this] { tap(); });
   add(make<RewardDetails>([this](const Value& details) { rewards = details; }))->ask(box.rewardId);
   refreshOn(*this, {eggBoardNews, askedNews}, [this] { refresh(); });
 }
@@ -41,7 +41,7 @@ void EggRhexisBoxCell::refresh() {
   changePicture(*ui.m_rewardSp, isClaimed ? "quest_box.png" : closedPicture);
   ui.m_rewardSp->stopAllActions();
   ui.m_rewardSp->setScale(isClaimed ? 0.7 : usualScale);
-  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp.get(), !isClaimed && !isEarned());
+  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp, !isClaimed && !isEarned());
 }
 
 void EggRhexisBoxCell::tap() const {

@@ -82,15 +82,15 @@ class EggRhexisView : public PopupView {
   }
 
   void addButtons() {
-    ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onRankListButtonClick", [] {
+    ui.m_closeButton.on([this] { closeSelf(); });
+    ui.m_rankListButton.on([] {
       openPanel("game.rank.PlayerRankListView", {{"type", static_cast<int>(PlayerRank::GoldenEggs)}});
     });
-    ui.on("onRefreshButtonClick", [this] {
+    ui.m_refreshButton.on([this] {
       askToPay(
           *this, [this] { return otherEggs(); }, [this](const Deal&) { takeOtherEggs(); });
     });
-    ui.on("onRankSmashingAllClick", [this] {
+    ui.m_SmahingAllButton.on([this] {
       wait.begin(*ui.m_bg);
       smashAllEggs(whileAlive([this] { wait.end(); }));
     });

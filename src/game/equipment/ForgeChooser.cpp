@@ -49,7 +49,7 @@ class ChoiceRowCell : public TableViewCell {
  public:
   ChoiceRowCell(std::string name, ForgeChooser& window) : name(std::move(name)), window(window), ui(this->name) {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickBtn", [this] { this->window.pressButton(row); });
+    ui.m_btn.on([this] { this->window.pressButton(row); });
   }
 
   static Size sizeOf(bool isOpen) { return {640, isOpen ? 190.0 : 108.0}; }

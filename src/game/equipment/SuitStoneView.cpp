@@ -137,7 +137,7 @@ class SuitStoneView : public Node {
     setContentSize({width, height});
     addWrapSprite(ui.m_bgNode, "technology_09.png", height + 300);
     ui.m_composeBtn->setTitle(getLang("119028"));
-    ui.on("onClickComposeBtn", [this] { askHowMany(); });
+    ui.m_composeBtn.on([this] { askHowMany(); });
     list = add(make<Rows>(Size{width, height - panelHeight}, StoneRowCell::size));
     add(make<Observer>(stoneTouched, [this](const Value& stone) { choose(stone.text()); }));
     add(make<Observer>(stonesComposed, [this](const Value&) { celebrate(); }));

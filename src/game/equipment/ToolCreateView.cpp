@@ -37,8 +37,8 @@ class ToolCreateView : public PopupView {
     ui.drag.hide();
     addRow();
     addColorSwitch();
-    ui.on("onBoxBtnClick", [this] { openBag(); });
-    ui.on("onBuyBtnClick", [this] { buy(); });
+    ui.m_boxBtn.on([this] { openBag(); });
+    ui.m_buyBtn.on([this] { buy(); });
     hearWorkshopAnswers();
     observe("mateTool.create.end", [this](const Value&) { showQueue(); });
     observe("updateLockCell", [this](const Value&) { row->show(readWorkshopQueue()); });
@@ -109,7 +109,7 @@ class ToolCreateView : public PopupView {
     ui.m_tipBtn->setVisible(isOpen);
     ui.shelf.getSign()->setVisible(isOpen);
     isOpen ? ui.shelf.open() : ui.shelf.show(0);
-    ui.on("OnTipBtnClick", [this] {
+    ui.m_tipBtn.on([this] {
       constexpr double pause = 1.9;
       ui.shelf.turn();
       ui.m_tipBtn->setEnabled(false);

@@ -5,7 +5,6 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
@@ -46,10 +45,6 @@ struct OrderBook : Singleton<OrderBook> {
 };
 
 Orders& orders() { return *OrderBook::getInstance().orders; }
-
-const HostFunction purge{"WorkshopOrders.purge", [] {
-                           if (OrderBook::exists()) orders().waiting.clear();
-                         }};
 
 void goOn() {
   auto& waiting = orders().waiting;

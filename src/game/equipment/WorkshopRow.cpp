@@ -12,8 +12,8 @@ class WorkshopCell : public Node {
  public:
   WorkshopCell(bool isGrey, std::function<void()> cancelled) {
     CustomUtility::LoadUi(ui, *this);
-    CCCommonUtilsForLua::setSpriteGray(ui.m_sprBg.get(), isGrey);
-    ui.on("onCancelBtnClick", std::move(cancelled));
+    CCCommonUtilsForLua::setSpriteGray(ui.m_sprBg, isGrey);
+    ui.m_cancelBtn.on(std::move(cancelled));
   }
 
   void clear() {

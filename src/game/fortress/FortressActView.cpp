@@ -13,6 +13,7 @@
 #include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/loadPack.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 #include "screen/scrollDown.h"
 
@@ -43,12 +44,7 @@ class FortressActPointCell : public Node {
   } ui;
 };
 
-/// Lets a part of a line follow the one before.
-void putBehind(Node& node, const Node& before) {
-  constexpr double gap = 5;
-  const double width = node.getContentSize().width * node.getScaleX();
-  node.setPositionX(before.getBoundingBox().right() + gap + node.getAnchorPoint().x * width);
-}
+constexpr double gap = 5;  ///< between the parts of a line
 
 /// The expedition while it runs: what brings points now, what they have earned, and how the kingdoms stand.
 class FortressActView : public PopupView {
@@ -64,10 +60,10 @@ class FortressActView : public PopupView {
     add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))
         ->addArea(
             ui.m_btnTouchNode, [] { openPanel("game.fortress.FortressRankRwdView"); }, ui.m_listNode);
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45262"); });
-    ui.on("onClickJoinAllBtn", [] { host("LuaController").call("openJoinAllianceView"); });
-    ui.on("onClickGotoBtn", [this] { goToThrone(); });
-    ui.on("onTipsClick", [] {
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45262"); });
+    ui.m_joinAll.on([] { host("LuaController").call("openJoinAllianceView"); });
+    ui.m_gotoBtn.on([this] { goToThrone(); });
+    ui.m_tipsBtn.on([] {
       if (expedition().getCountryData().size() == 2)
         flyText(getLang("170989", throneRateText(expedition().getConfig().throneRate)));
     });
@@ -88,6 +84,7 @@ class FortressActView : public PopupView {
  private:
   void fitScreen() {
     double extra = heightBeyondPhone();
+    setContentSize(engine().getScreenSize());
     if (CCCommonUtilsForLua::isIosAndroidPad()) {
       centrePhoneLayout(*ui.nodeccb);
       extra /= 2;  // the other half is above
@@ -163,9 +160,9 @@ class FortressActView : public PopupView {
     const std::int64_t place = expedition().getMyCurRank();
     ui.m_cup2Label->setString((place > 0 ? std::to_string(place) : "5,000+") + getLang("170903"));
     ui.m_scoreLabel->setString(CC_CMDITOA(expedition().getMyPoint()));
-    putBehind(*ui.m_cup2Label, *ui.m_cup1Label);
-    putBehind(*ui.m_scoreLabel, *ui.m_scoreTLabel);
-    putBehind(*ui.m_scoreIcon, *ui.m_scoreLabel);
+    putBehind(*ui.m_cup2Label, *ui.m_cup1Label, gap);
+    putBehind(*ui.m_scoreLabel, *ui.m_scoreTLabel, gap);
+    putBehind(*ui.m_scoreIcon, *ui.m_scoreLabel, gap);
     showThrones();
   }
 
@@ -190,7 +187,7 @@ class FortressActView : public PopupView {
     ui.m_scoreTLabelAll->setString(isMember ? getLang("170905") : "");
     ui.m_scoreLabelAll->setString(isMember ? CC_CMDITOA(expedition().getMyAlliancePoint()) : "");
     ui.m_scoreIconAll->setVisible(isMember);
-    putBehind(*ui.m_scoreIconAll, *ui.m_scoreLabelAll);
+    putBehind(*ui.m_scoreIconAll, *ui.m_scoreLabelAll, gap);
     ui.m_noAllTip->setString(getLang("170907"));
     ui.m_joinAll->setTitle(getLang("115001"));
   }

@@ -72,7 +72,7 @@ class FortressPrepareView : public ActivityDetailBase {
     Ui() : Layout("FortressPrepareView", {.groups = {208}}) {}
     OUTLET(Label, m_infoLabel1);
     OUTLET(Node, m_vsNode);
-    OUTLET(Label, m_vsLabel);
+    OUTLET(Label, m_vsLabel, m_vsNode);
     OUTLET(Label, m_leftCountryLabel);
     OUTLET(Label, m_rightCountryLabel);
     OUTLET(Label, m_timeLabel1);

@@ -33,7 +33,7 @@ class FortressRankRwdView : public PopupView {
     beginPanel(getLang("140041"));
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     ui.m_historyBtn->setTitle(getLang("150314"));
-    ui.on("onHistoryClick", [] { openPanel("game.fortress.FortressHistoryView"); });
+    ui.m_historyBtn.on([] { openPanel("game.fortress.FortressHistoryView"); });
     refreshOn({FortressController::pointNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { showRewards(); });
   }
 

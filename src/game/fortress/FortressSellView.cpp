@@ -63,12 +63,11 @@ class PackSlot {
  public:
   PackSlot(Layout& ui, int number)
       : showType(PackShowType::Expedition + number - 1),
-        callback("onClickCostBtn" + std::to_string(number)),
         node(ui, "m_sellNode" + std::to_string(number)),
-        frame(ui, "m_bgSpr" + std::to_string(number)),
-        time(ui, "m_timeLabel" + std::to_string(number)),
-        button(ui, "m_costBtn" + std::to_string(number), callback) {
-    ui.on(callback, [this] {
+        frame(ui, "m_bgSpr" + std::to_string(number), node),
+        time(ui, "m_timeLabel" + std::to_string(number), node),
+        button(ui, "m_costBtn" + std::to_string(number), node, "onClickCostBtn" + std::to_string(number)) {
+    button.on([this] {
       if (const auto pack = offered()) openWindow("game.LiBao.LibaoCommonPopupView", {{"packId", pack->id}});
     });
   }
@@ -91,7 +90,6 @@ class PackSlot {
   }
 
   const int showType;
-  const std::string callback;
   Outlet<Node> node;
   Outlet<Sprite> frame;
   Outlet<Label> time;

@@ -50,9 +50,9 @@ class GeneralSkillListPopUpView : public PopupView {
     fit();
     ui.m_nameTxt->setString(nameById(opened));
     ui.m_btnResetText->setString(getLang("105447"));
-    setMaxScaleXByWidth(ui.m_btnResetText.get(), 220);
-    ui.on("onSkillReset", [this] { askToReset(); });
-    ui.on("onAbilityResetClick", [this] { askToReroll(); });
+    setMaxScaleXByWidth(ui.m_btnResetText, 220);
+    ui.m_skillResetBtn.on([this] { askToReset(); });
+    if (ui.m_abilityResetBtn) ui.m_abilityResetBtn.on([this] { askToReroll(); });
     pages = add(make<LordPageBar>(ui, lord));
     pages->asking = [this] { unsaved.save(lord); };
     pages->changed = [this] {
@@ -114,7 +114,7 @@ class GeneralSkillListPopUpView : public PopupView {
 
   void buildTabs() {
     tabs.build({getLang("128000"), getLang("128001"), getLang("128002")});
-    setMaxScaleXByWidth(ui.m_tabTxt3.get(), 160);
+    setMaxScaleXByWidth(ui.m_tabTxt3, 160);
     tabs.changed = [this] {
       unsaved.save(lord);
       showGround();
@@ -144,9 +144,9 @@ class GeneralSkillListPopUpView : public PopupView {
     constexpr const char* tips[] = {"3140626", "3140627", "3140628"};
     const auto tip = make<Label>(getLang(tips[tabs.getChosen()]), 20);
     constexpr double widest = 400;
-    const bool fits = tip->getContentSize().width <= widest;
-    ui.m_tipsNode->setPositionX(fits ? 0 : -200);
-    if (fits) ui.m_tipsNode->add(tip)->setColor({186, 155, 123});
+    if (tip->getContentSize().width > widest) return;
+    if (ui.m_tipsNode) ui.m_tipsNode->setPositionX(0);
+    middleOf(ui.m_tipsNode)->add(tip)->setColor({186, 155, 123});
   }
 
   void refresh() {

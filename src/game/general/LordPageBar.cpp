@@ -20,10 +20,10 @@ LordPageBar::LordPageBar(GeneralSkillUi& ui, const Lord& lord)
       shown(lord.page()) {
   ui.m_txtFlg1->setString("1");
   ui.m_txtFlg2->setString("2");
-  CCCommonUtilsForLua::setButtonTitle(ui.m_changeSkillBtn.get(), getLang("146314"));
-  ui.on("onSkillChangeBtn1Click", [this] { show(0); });
-  ui.on("onSkillChangeBtn2Click", [this] { showSecond(); });
-  ui.on("onChangeSkillBtnClick", [this] {
+  CCCommonUtilsForLua::setButtonTitle(ui.m_changeSkillBtn, getLang("146314"));
+  ui.m_skillChangeBtn1.on([this] { show(0); });
+  ui.m_skillChangeBtn2.on([this] { showSecond(); });
+  ui.m_changeSkillBtn.on([this] {
     askToSwitchPage(*this, [this](int page) {
       if (const auto heard = asking) heard();
       sendAdjustStatistic("SwitchSkillPage", {{"which", page + 1}});
@@ -56,7 +56,7 @@ void LordPageBar::refresh() {
     const PageButton& page = pages[i];
     page.button->setEnabled(i != shown);
     page.number->setColor(i == shown ? Color{255, 206, 87} : Color{126, 106, 91});
-    CCCommonUtilsForLua::setSpriteGray(page.flag.get(), i != shown);
+    CCCommonUtilsForLua::setSpriteGray(page.flag, i != shown);
   }
   ui.m_changeSkillNode->setVisible(isSecondPageOpen() && lord.page() != shown);
   ui.m_changeSkillBtn->setEnabled(playerRecord().getProperty("vipEndTime").integer() > getWorldTime() &&

@@ -44,8 +44,8 @@ class SkillTabCell : public TableViewCell {
     Ui() : Layout("UseCKFSkillView_NewToggleCell.ccbi") {}
     OUTLET(Node, m_activeNode);
     OUTLET(Node, m_unActiveNode);
-    OUTLET(Label, m_label1);
-    OUTLET(Label, m_label2);
+    OUTLET(Label, m_label1, m_activeNode);
+    OUTLET(Label, m_label2, m_unActiveNode);
   } ui;
 };
 
@@ -58,7 +58,7 @@ class UseSkillPopUpView : public PopupView {
     load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_TitleLabel->setString(getLang("169604"));
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     user = add(make<SkillUser>(SkillUser::Screen::Popup));
     tabs = ui.m_tagNode->add(make<Tabs>(ui.m_tagNode->getContentSize(), Size{157, 58}, Direction::Horizontal));

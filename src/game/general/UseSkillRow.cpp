@@ -9,6 +9,7 @@
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -18,9 +19,8 @@ UseSkillRow::UseSkillRow() {
   ui.m_cancelBtn->setTitle(getLang("108532"));
   ui.m_goStudyBtn->setTitle(getLang("118006"));
   ui.m_haloSprite->setVisible(false);
-  for (const char* button : {"onClickUseBtn", "onClickSpecialUseBtn", "onClickCancelBtn"})
-    ui.on(button, [this] { press(); });
-  ui.on("onClickGoStudyBtn", [this] {
+  for (const auto* button : {&ui.m_useBtn, &ui.m_specialUseBtn, &ui.m_cancelBtn}) button->on([this] { press(); });
+  ui.m_goStudyBtn.on([this] {
     const std::string id = row.id;  // the row goes with its screen
     if (ownerOfSkill(id) == SkillOwner::Lord) closeAllPopups();
     goToLearnSkill(id);
@@ -36,15 +36,14 @@ void UseSkillRow::refresh(const Row& shown) {
   ui.m_desLabel->setString(skill ? skill->description : "");
   ui.m_iconSprite->setScale(1);
   if (skill && !changePicture(*ui.m_iconSprite, skill->icon)) changePicture(*ui.m_iconSprite, "dragon_skill_1.png");
-  if (skill && skill->owner == SkillOwner::Dragon)
-    CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 120, true);
+  if (skill && skill->owner == SkillOwner::Dragon) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite, 120, true);
   showState();
 }
 
 void UseSkillRow::showState() {
   const auto skill = readActiveSkill(row.id).value_or(ActiveSkill{});
   const bool isUnlearnt = !skill.id.empty() && !skill.isLearnt;
-  CCCommonUtilsForLua::setSpriteGray(ui.m_iconSprite.get(), isUnlearnt);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_iconSprite, isUnlearnt);
   ui.m_lockSprite->setVisible(isUnlearnt && skill.owner == SkillOwner::Lord);
   ui.m_goStudyBtn->setVisible(isUnlearnt);
   showTimes(skill);
@@ -61,7 +60,7 @@ void UseSkillRow::showTimes(const ActiveSkill& skill) {
     tip = getLang("130088");
   }
   ui.m_tipsTxt->setString(tip);
-  ui.m_tipsTxt->setPositionX(ui.m_nameLabel->getPositionX() + ui.m_nameLabel->getContentSize().width + 10);
+  putBehind(*ui.m_tipsTxt, *ui.m_nameLabel, 10);
   ui.m_CDNode->setVisible(skill.isLearnt && skill.coolDownLeft > 0);
   ui.m_CDLabel->setString(format_time(skill.coolDownLeft));
 }

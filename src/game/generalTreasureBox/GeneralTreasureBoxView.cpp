@@ -41,8 +41,8 @@ class GeneralTreasureBoxView : public PopupView {
     wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
     wheel->stopped = [this](bool isKnown) { isKnown ? showResult() : stopWaiting(); };
     wheel->flung = [this] { draw(wheel->getDirection()); };
-    ui.on("onClickBtn_Once", [this] { draw(1); });
-    ui.on("onClickBtn_Serial", [this] { setSerial(!isSerial && draw(1)); });
+    ui.m_clickBtn_Once.on([this] { draw(1); });
+    ui.m_clickBtn_serial.on([this] { setSerial(!isSerial && draw(1)); });
     addAreas();
     refreshOn({MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { show(); });
   }

@@ -5,6 +5,7 @@
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -90,7 +91,7 @@ void TreasureBoxUi::showKeys(const std::string& keyId, const TreasurePayment& ke
   m_descKeyNum->setVisible(isNeeded);
   m_descKeyTxt->setVisible(isNeeded);
   m_getMoreBtn->setVisible(isNeeded && keys.held < keys.needed);
-  m_getMoreBtn->setPositionX(m_descKeyNum->getPositionX() + m_descKeyNum->getContentSize().width + 10);
+  putBehind(*m_getMoreBtn, *m_descKeyNum, 10);
 }
 
 void TreasureBoxUi::showPayment(const TreasurePayment& payment) const {

@@ -29,9 +29,9 @@ SpinRules rulesFor(std::size_t prizes) {
 
 VipTreasureBoxNode::Cell::Cell(Layout& ui, const std::string& number)
     : place(ui, "m_node" + number),
-      icon(ui, "m_picNode" + number),
-      count(ui, "m_numText" + number),
-      sign(ui, "m_hasGotSign" + number) {}
+      icon(ui, "m_picNode" + number, place),
+      count(ui, "m_numText" + number, place),
+      sign(ui, "m_hasGotSign" + number, place) {}
 
 VipTreasureBoxNode::Ui::Ui()
     : Layout("VipTreasureBoxNode.ccbi"), cells{{*this, "1"}, {*this, "2"},  {*this, "3"},  {*this, "4"},
@@ -44,7 +44,7 @@ VipTreasureBoxNode::VipTreasureBoxNode() {
   ui.m_clickBtn_Quick->setVisible(false);
   ui.m_btnShare->setVisible(false);
   ui.m_btnShare->setTitle(getLang("107098"));
-  ui.on("onShareClick", [this] { share(); });
+  ui.m_btnShare.on([this] { share(); });
   add(make<TapTracker>())->addButton(ui.m_clickBtn_Quick, [this] { light.skip(); });
   for (std::size_t i = 0; i < mostTurntablePrizes; ++i) addTip(i);
   light.stopped = [this](bool isKnown) { stop(isKnown); };

@@ -38,7 +38,7 @@ class RewardRecordCell : public TableViewCell {
   static Size sizeOf(const WinnerRow& row) { return row.size; }
   void refresh(const WinnerRow& row) {
     removeAllChildren();
-    add(createLine(row.text, row.size.width));
+    add(createLine(row.text, row.size.width))->setAnchorPoint({0, 0});
   }
 };
 
@@ -68,7 +68,7 @@ class VipTreasureBoxView : public PopupView {
     // A new day may bring new turns.
     add(make<PeriodEnd>([this] { return dayEnd; }, [this] { ask(); }, getWorldTime));
     every(0.1, [this] { creep(0.1); });
-    ui.on("onCostClick", [this] { turn(); });
+    ui.m_btnCost.on([this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
   }
 

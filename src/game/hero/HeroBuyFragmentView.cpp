@@ -68,8 +68,8 @@ class HeroBuyFragmentCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickBuyBtn", [this] { offer.chosen(offer, ui.m_picNode->convertToWorldSpace({-55, -55})); });
-    ui.on("onClickBuyGrayBtn", [] { hint(getLang("E100020")); });
+    ui.m_buyBtn.on([this] { offer.chosen(offer, ui.m_picNode->convertToWorldSpace({-55, -55})); });
+    ui.m_buyBtnGray.on([] { hint(getLang("E100020")); });
   }
 
   void refresh(const FragmentOffer& shown) {
@@ -148,7 +148,7 @@ class HeroBuyFragmentView : public PopupView {
     ui.m_tipLabel2->setString(getLang("106228"));
     ui.m_tipLabel3->setString(getLang("169729"));
     growDown(*ui.m_infoList, CCCommonUtilsForLua::isIosAndroidPad() ? -300 : -150);
-    ui.on("onClickBuyBtn", [] {
+    ui.m_gotoBtn.on([] {
       closeAllPopups();
       openHostScreen("HeroTowerHomeView");
     });

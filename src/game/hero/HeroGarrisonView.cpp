@@ -14,6 +14,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/coverCrop.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -54,8 +55,8 @@ class HeroGarrisonView : public PopupView {
     fitScreen();
     writeTexts();
     listBonuses();
-    ui.on("onGarrisonClick", [this] { stationOrWithdraw(); });
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45247"); });
+    ui.m_btnGarrison.on([this] { stationOrWithdraw(); });
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45247"); });
     addHeroes();
     refreshOn({askedNews, HeroNews::Heroes}, [this] { showOffer(); });
     constexpr const char* lesson = "3494100";
@@ -88,7 +89,11 @@ class HeroGarrisonView : public PopupView {
   void fitScreen() {
     const Size screen = engine().getScreenSize();
     const auto ground = CCLoadSprite::createSprite("arcdlg.png");
-    if (ground) addChild(ground, -1);
+    if (ground) {
+      ground->setAnchorPoint({0, 0});
+      showCropped(*ground, ground->getFrame(), screen);
+      addChild(ground, -1);
+    }
     if (CCCommonUtilsForLua::isIosAndroidPad()) return setContentSize(screen);
     const double extra = screen.height - ui.nodeccb->getContentSize().height;
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
@@ -113,6 +118,7 @@ class HeroGarrisonView : public PopupView {
     const auto view = ui.m_buffListNode->add(make<ScrollView>(room));
     const auto write = [&view](const std::string& text, Point at, Color color) {
       const auto label = view->getContainer()->add(make<Label>(text, 18));
+      label->setAnchorPoint({0, 0});
       label->setPosition(at);
       label->setColor(color);
       return label;

@@ -27,18 +27,18 @@ class HeroGraveView : public HeroVaultView {
     ui.txt_heroStaleLable->setString(getLang("164879"));
     ui.txt_heroStaleCount->setColor(colors::green);
     ui.txt_talent->setString(getLang("160112"));
-    CCCommonUtilsForLua::setSpriteGray(ui.img_talentNumBg.get(), true);
-    CCCommonUtilsForLua::setSpriteGray(ui.img_Talent.get(), true);
+    CCCommonUtilsForLua::setSpriteGray(ui.img_talentNumBg, true);
+    CCCommonUtilsForLua::setSpriteGray(ui.img_Talent, true);
     ui.node_heroKillPic->setVisible(false);
     ui.btn_heroKill->setEnabled(false);
     for (const Ref<Node>& hidden : {ui.node_heroUnlockShow.get(), ui.node_Talent.get()}) hidden->setVisible(true);
     addParticle(*ui.node_particle, "particle/HeroJail_rain");
     buildTip();
 
-    ui.on("onClickTalent", [this] {
+    ui.m_talentBtn.on([this] {
       if (hero) openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}});
     });
-    ui.on("onClickInfo", [this] {
+    ui.m_infoBtn.on([this] {
       if (hero) openWindow("game.hero.HeroEffectView", {{"heroId", hero->id}});
     });
     strip->chosen = [this](const std::string& heroId) { showHero(heroId); };
@@ -120,10 +120,10 @@ class HeroGraveView : public HeroVaultView {
     firstSlot = slots[0].node->getPositionX();
     tipHeight = ui.spr_heroSkillBG->getContentSize().height;
     ui.node_skillTips->setVisible(false);
-    ui.on("onClickSkill1", [this] { showTip(0); });
-    ui.on("onClickSkill2", [this] { showTip(1); });
+    ui.m_skillBtn1.on([this] { showTip(0); });
+    ui.m_skillBtn2.on([this] { showTip(1); });
     // In front of the skills, so that a tap on the other one ends this tip first.
-    const auto beside = make<OutsideTouch>(ui.spr_heroSkillBG.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
+    const auto beside = make<OutsideTouch>(ui.spr_heroSkillBG, OutsideTouch::Rule{OutsideTouch::When::Press},
                                            [this] { ui.node_skillTips->setVisible(false); });
     beside->setSwallowsTouches(false);
     addChild(beside, 1);
@@ -138,7 +138,7 @@ class HeroGraveView : public HeroVaultView {
     const double wanted = tipHeight + std::max(ui.txt_skillContent->getContentSize().height - usualText, 0.0);
     const Size size = ui.spr_heroSkillBG->getContentSize();
     ui.spr_heroSkillBG->setContentSize({size.width, wanted});
-    for (const Ref<Node>& above : {Ref<Node>(ui.spr_heroSkillLine.get()), Ref<Node>(ui.txt_skillTitle.get())})
+    for (const Ref<Node>& above : {Ref<Node>(ui.spr_heroSkillLine), Ref<Node>(ui.txt_skillTitle)})
       above->setPositionY(above->getPositionY() + wanted - size.height);
     ui.node_skillTips->setPositionX(slots[place].node->getPositionX());
     ui.node_skillTips->setVisible(true);

@@ -40,7 +40,7 @@ struct WaitingHeroSkill {
 ///
 /// Screens read it and never write it: what the player does goes to the server (heroOperations.h), whose reply changes
 /// it and is told by one of heroNews.h.
-class HeroManager : public Singleton<HeroManager> {
+class HeroManager : public Singleton<HeroManager, Lasts::UntilEnd> {
  public:
   /// Null for an id that is not in the game's table, and for all before the log-in.
   HeroRef hero(const std::string& id) const;

@@ -43,11 +43,11 @@ class HeroPrisonView : public HeroVaultView {
     ui.m_hitNode3->setVisible(false);
     addParticles(*ui.node_particle, "particle/HeroJail_", 0, 1);
 
-    ui.on("onClickInsult1", [this] { insult(HeroInsult::Lash, *ui.m_hitSpr1, 0.1); });
-    ui.on("onClickInsult4", [this] { insult(HeroInsult::ForcedConfession, *ui.m_hitSpr4, 1); });
-    ui.on("onClickFreeBtn", [this] { act(releasePrisoner); });
-    ui.on("onClickKillBtn", [this] { act(executePrisoner); });
-    ui.on("onClickInfo", [this] {
+    ui.m_insultBtn1.on([this] { insult(HeroInsult::Lash, *ui.m_hitSpr1, 0.1); });
+    ui.m_insultBtn4.on([this] { insult(HeroInsult::ForcedConfession, *ui.m_hitSpr4, 1); });
+    ui.m_freeBtn.on([this] { act(releasePrisoner); });
+    ui.m_killBtn.on([this] { act(executePrisoner); });
+    ui.m_infoBtn.on([this] {
       if (const auto* prisoner = current()) openHostScreen("RoleInfoView", {{"uid", prisoner->ownerUid}});
     });
     strip->chosen = [this](const std::string& key) { choose(key); };

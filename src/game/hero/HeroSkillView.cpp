@@ -37,8 +37,8 @@ class HeroSkillCell : public Node {
     showIcon(*ui.m_picNode, {{skill.icon(), 80}});
     for (const auto& icon : ui.m_picNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(icon, !skill.isOwned());
     ui.m_btnView->setTitle(getLang("115018"));
-    ui.on("onBtnViewClick", [this] { openTalentOf(skill); });
-    ui.on("onBtnUseClick", [this] { useLearntSkill(skill); });
+    ui.m_btnView.on([this] { openTalentOf(skill); });
+    ui.m_btnUse.on([this] { useLearntSkill(skill); });
     if (skill.state() == State::Active) addParticles(*ui.m_parNode, "particle/HeroSkill_", 0, 1);
     const auto countdown =
         add(make<Countdown>([this] { return skill.timeLeft(); }, [this](const TimeLeft& time) { show(time); }));
@@ -65,7 +65,7 @@ class HeroSkillCell : public Node {
     OUTLET(ControlButton, m_btnUse, "onBtnUseClick");
     OUTLET(ControlButton, m_btnView, "onBtnViewClick");
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt, m_timeNode);
     OUTLET(Node, m_parNode);
   } ui;
   const HeroActiveSkill skill;

@@ -41,7 +41,7 @@ void HeroTalentCell::showFrame(int tab, bool isOpen) {
     ui.m_picNode->addChild(sprite, behind);
   }
   if (isOpen) return;
-  CCCommonUtilsForLua::setSpriteGray(ui.m_skillItemBg.get(), true);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_skillItemBg, true);
   for (const auto& sprite : ui.m_picNode->getChildren()) CCCommonUtilsForLua::setSpriteGray(sprite, true);
 }
 

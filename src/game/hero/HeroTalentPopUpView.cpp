@@ -27,7 +27,7 @@ class HeroTalentPopUpView : public PopupView {
     ui.m_nameLabel->setString(getLang(getPropById(talentId, "name")));
     ui.m_desLabel->setString(getLang(getPropById(talentId, "description")));
     ui.m_raiseBtn->setTitle(getLang("169836"));
-    ui.on("onRaiseClick", [this] {
+    ui.m_raiseBtn.on([this] {
       raise();
       show();
     });

@@ -8,7 +8,7 @@
 #include "game/hero/heroOperations.h"
 #include "game/talents/TalentTabs.h"
 #include "game/talents/TalentTree.h"
-#include "screen/buyDialog.h"
+#include "screen/Sale.h"
 #include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
@@ -34,14 +34,16 @@ class HeroTalentView : public PopupView {
     load(ui);
     beginPanel();
     fit();
-    tree = ui.m_container->add(
-        make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer.get()));
+    tree = ui.m_container->add(make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer));
     tree->tapped = [this](const std::string& id) { openTalent(id); };
     ui.m_btnResetText->setString(getLang("105447"));
-    ui.on("onSkillReset", [this] { askToReset(); });
+    sellThrough(*ui.m_skillResetBtn)->offer([this] { return resetting(); }, [this](const Deal&) {
+      raised.clear();
+      resetHeroTalents(hero->id);
+    });
     buildTabs();
-    refreshOn({HeroNews::Heroes}, [this] { refresh(); });
-    refreshOn({askedNews}, [this] { showPoints(); });
+    refreshOn({HeroNews::Heroes}, [this] { showTree(); });
+    refreshOn({HeroNews::Heroes}, [this] { showPoints(); });
   }
 
  private:
@@ -81,11 +83,6 @@ class HeroTalentView : public PopupView {
     };
   }
 
-  void refresh() {
-    showTree();
-    showPoints();
-  }
-
   // The tree
 
   const std::string& group() const { return groups[static_cast<std::size_t>(tabs.getChosen())]; }
@@ -107,7 +104,7 @@ class HeroTalentView : public PopupView {
     const auto strip = ui.node_repeatBg->add(createTintedStrip(tabs.hue(), engine().getScreenSize().height));
     strip->setPositionY(-strip->getContentSize().height);
     ui.m_tipsNode->removeAllChildren();
-    const auto tip = ui.m_tipsNode->add(make<Label>(getLang(getPropById(group(), "description")), 18));
+    const auto tip = middleOf(ui.m_tipsNode)->add(make<Label>(getLang(getPropById(group(), "description")), 18));
     tip->setColor({186, 155, 123});
   }
 
@@ -137,7 +134,6 @@ class HeroTalentView : public PopupView {
     std::ranges::transform(groups, spent.begin(), [this](auto& group) { return spentPoints(group, hero->talents); });
     tabs.showPoints(spent);
     ui.m_expTxt->setString(getLang("105031") + ":" + std::to_string(hero->talentPoints));
-    ui.m_skillResetBtn->setEnabled(resetting().has_value());
 
     const bool hasItem = itemCount(talentResetItem) > 0;
     ui.m_goldIcon->setVisible(!hasItem);
@@ -153,15 +149,6 @@ class HeroTalentView : public PopupView {
         std::ranges::any_of(groups, [this](auto& group) { return spentPoints(group, hero->talents) > 0; });
     if (!hasSpent || isAway || isAsked(hero->id)) return std::nullopt;
     return Deal{.question = getLang("169689")};
-  }
-
-  void askToReset() {
-    askToPay(
-        *this, [this] { return resetting(); },
-        [this](const Deal&) {
-          raised.clear();
-          resetHeroTalents(hero->id);
-        });
   }
 
   struct Ui : TalentUi {

@@ -31,7 +31,7 @@ class HeroUseItemCell : public TableViewCell {
     ui.m_buyNode->setVisible(false);
     ui.m_des2Label->setVisible(false);
     ui.m_useBtn->setTitle(getLang("102137"));
-    ui.on("onClickUseBtn", [this] { askHowMany(); });
+    ui.m_useBtn.on([this] { askHowMany(); });
   }
 
   void refresh(const HeroFood& shown) {

@@ -13,7 +13,7 @@ void HeroVaultView::loadVault(Ui& ui, HeroListNode::FaceOf faceOf, const char* b
   fitScreen(ui);
   if (const auto picture = CCLoadSprite::createSprite(background)) ui.img_heroBg->add(picture)->setScale(2);
   figurePlace = ui.img_heroBody;
-  ui.on("onTipBtnClick", [] { LuaController::showFAQ("45248"); });
+  ui.m_tipBtn.on([] { LuaController::showFAQ("45248"); });
   constexpr double stripHeight = 150;
   strip = ui.node_heroList->add(make<HeroListNode>(stripHeight, std::move(faceOf)));
 }

@@ -1,13 +1,8 @@
 #include "game/kingdomThrone/KingdomThroneQuestManager.h"
 
 #include "CommonLib/LuaCommand.h"
-#include "CommonLib/hostEvents.h"
 
 namespace kingdom {
-
-namespace {
-const HostFunction purge{"KingdomThroneQuestManager.purge", KingdomThroneQuestManager::purge};
-}
 
 void KingdomThroneQuestManager::initQuestInfoFromXML() {
   if (std::exchange(isRead, true)) return;

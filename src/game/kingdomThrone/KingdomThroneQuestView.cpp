@@ -17,7 +17,7 @@ class KingdomThroneQuestCell : public TableViewCell {
     details = add(make<RewardDetails>([this](const Value& rewards) {
       openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang(quest.name)}});
     }));
-    ui.on("onRwdBtnClick", [this] { details->ask(quest.reward); });
+    ui.m_rwdBtn.on([this] { details->ask(quest.reward); });
   }
 
   void refresh(const KingdomThroneQuest& shown) {

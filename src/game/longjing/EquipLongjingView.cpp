@@ -60,8 +60,8 @@ class EquipLongjingView : public PopupView {
     taps = add(make<TapTracker>(liftInside()));
     buildPages();
     ui.m_btn->setTitle(getLang("111732"));
-    ui.on("onOkBtnClick", [this] { askToSell(); });
-    ui.on("onClickHelpBtn", [] { host("FaqHelper").call("showSingleFAQ", "45214"); });
+    ui.m_btn.on([this] { askToSell(); });
+    ui.m_helpBtn.on([] { host("FaqHelper").call("showSingleFAQ", "45214"); });
     observe(soldNews, [this](const Value&) { showPage(); });
     observe("msg.buy.longjing", [this](const Value& equipId) { takePurchase(equipId.integer()); });
     for (const char* news : {MSG_EQUIP_PUT_ON, MSG_EQUIP_TAKE_OFF})
@@ -71,7 +71,7 @@ class EquipLongjingView : public PopupView {
   Ref<Node> getGuideNode(const std::string& key) override {
     if (key != sellStep) return nullptr;
     isGuided = true;
-    return ui.m_btn.get();
+    return ui.m_btn;
   }
 
  protected:
@@ -151,7 +151,7 @@ class EquipLongjingView : public PopupView {
       list->getContainer()->addChild(cell);
       cells.push_back(cell);
       taps->addArea(
-          cell->getTouchArea(), [this, cell = cell.get()] { open(*cell); }, ui.m_infoNode.get());
+          cell->getTouchArea(), [this, cell = cell.get()] { open(*cell); }, ui.m_infoNode);
     }
     list->setScrollSize({list->getViewSize().width, height});
     list->setContentOffset(list->minContainerOffset());

@@ -26,7 +26,9 @@ constexpr const char* failed = "msg.alliance.buy.fail";
 /// A line of the layout for an effect.
 struct EffectRow {
   EffectRow(Layout& ui, const std::string& number)
-      : node(ui, "m_para" + number + "Node"), name(ui, "m_desPara" + number), value(ui, "m_desNum" + number) {}
+      : node(ui, "m_para" + number + "Node"),
+        name(ui, "m_desPara" + number, node),
+        value(ui, "m_desNum" + number, node) {}
 
   void show(const JadeEffect& effect) const {
     name->setString(effect.name);
@@ -49,6 +51,7 @@ class LongJingBuyView : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     home = {ui.m_nodeIcon->getPosition(), ui.m_nodeIcon->getScale()};
     showDescription();
     showOfferIcon();
@@ -59,8 +62,8 @@ class LongJingBuyView : public PopupView {
     offer.price.show(*ui.m_costNode, *ui.m_costNum);
     for (const auto& row : ui.effects) row.show({});
     if (offer.equipId != 0) showEquipment();
-    ui.on("keyPressedBtnOk", [this] { purchase(); });
-    addChild(make<OutsideTouch>(ui.m_touchNode.get(), OutsideTouch::Rule{OutsideTouch::When::Press},
+    ui.m_btnOk.on([this] { purchase(); });
+    addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{OutsideTouch::When::Press},
                                 [this] { shrink(*ui.m_sprBG->getParent(), 0.25); }),
              -1);
     observe(bought, [this](const Value&) {
@@ -86,6 +89,7 @@ class LongJingBuyView : public PopupView {
     const auto text = make<Label>(offer.description);
     const bool isFlipped = isMirrored();
     text->setDimensions({room.width, 0});
+    text->setAnchorPoint({0, 0});
     text->setAlignment(isFlipped ? Align::Right : Align::Left);
     text->setColor({169, 132, 71});
     stackRows(*ui.m_subNode->add(make<ScrollView>(room)), {text}, text->getContentSize().height);
@@ -148,8 +152,15 @@ class LongJingBuyView : public PopupView {
       return;
     }
     wait.begin(*this);
-    askGame({.thing = offer.id, .news = {bought, MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN}, .failures = {failed}}, buy,
-            whileAlive([this] { wait.end(); }));
+    // What comes later than the window waits isn't celebrated, but not sold again either.
+    const auto closeIfLate = whileAlive([this] {
+      if (ui.m_btnOk->isEnabled()) closeSelf();
+    });
+    askGame({.thing = offer.id,
+             .news = {bought, MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN},
+             .failures = {failed},
+             .succeeded = closeIfLate},
+            buy, whileAlive([this] { wait.end(); }));
   }
 
   /// The icon swells in the middle, shines and is gone. Meanwhile nothing more is bought.

@@ -24,8 +24,8 @@ class ManualDetailCell : public TableViewCell {
     CustomUtility::LoadUi(ui, *this);
     const auto taps = add(make<TapTracker>(TapLimit{20}));
     taps->addArea(ui.m_touchNode, [this] { ManualManager::gotoSystem(Chapter(chapter)); });
-    taps->addArea(ui.m_tipBtn.get(), nullptr);
-    ui.on("onTipBtnClick", [this] { openTips(getLang(chapter.tips)); });
+    taps->addArea(ui.m_tipBtn, nullptr);
+    ui.m_tipBtn.on([this] { openTips(getLang(chapter.tips)); });
   }
 
   void refresh(const Chapter& shown) {
@@ -85,7 +85,7 @@ class ManualDetailView : public ManualPanel {
     const auto found = std::ranges::find(groups, id, &ManualManager::Group::id);
     if (found == groups.end()) return giveUp();
     open();
-    showManualPicture(*ui.m_detailPicNode, found->pic, {640, 418});
+    showManualPicture(ui.m_detailPicNode, found->pic, {640, 418});
     ui.m_detailNameLabel->setString(getLang(found->name));
     ui.m_detailDesLabel->setDimensions({500, 88});
     ui.m_detailDesLabel->setString(getLang(found->desc));

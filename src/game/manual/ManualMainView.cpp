@@ -23,7 +23,7 @@ class ManualMainCell : public TableViewCell {
 
   void refresh(const ManualManager::Group& group) {
     id = group.id;
-    showManualPicture(*ui.m_picNode, group.pic, {622, 206});
+    showManualPicture(ui.m_picNode, group.pic, {622, 206});
     ui.m_nameLabel->setString(getLang(group.name));
     ui.m_newNode->setVisible(ManualManager::isSystemSetNewVisible(group));
   }

@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -12,12 +13,12 @@ void ManualPanel::open() {
   beginPanel(MainBar::Plain);
   addPatternGround(*this, getExtendHeight());
   ui.m_titleTxt->setString(getLang("161000"));
-  ui.on("onTipBtnClick", [] { showHelp("45260"); });
+  ui.m_tipBtn.on([] { showHelp("45260"); });
 }
 
-void showManualPicture(Node& place, const std::string& picture, Size size) {
-  place.removeAllChildren();
-  const auto frame = place.add(make<ClippingNode>(size));
+void showManualPicture(const Outlet<Node>& place, const std::string& picture, Size size) {
+  place->removeAllChildren();
+  const auto frame = pictureArea(place, size).add(make<ClippingNode>(size));
   const auto art =
       createDynamicResSpr("manual", "manual.plist", picture + ".png", "Common/common506.plist", "57084_ad1.png");
   if (!art) return;

@@ -18,8 +18,8 @@ class ManualPanel : public PopupView {
     OUTLET(Label, m_titleTxt);
     OUTLET(Node, m_listNode);
     OUTLET(Node, m_detailNode);
-    OUTLET(Node, m_detailListNode);
-    OUTLET(Node, m_detailPicNode);
+    OUTLET(Node, m_detailListNode, m_detailNode);
+    OUTLET(Node, m_detailPicNode, m_detailNode);
     OUTLET(Label, m_detailNameLabel, m_detailNode);
     OUTLET(Label, m_detailDesLabel, m_detailNode);
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
@@ -27,6 +27,6 @@ class ManualPanel : public PopupView {
 };
 
 /// Shows the picture of a group, which the game downloads, cut to a size.
-void showManualPicture(Node& place, const std::string& picture, Size size);
+void showManualPicture(const Outlet<Node>& place, const std::string& picture, Size size);
 
 }  // namespace kingdom

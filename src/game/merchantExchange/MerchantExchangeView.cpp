@@ -37,8 +37,8 @@ class MerchantExchangeView : public PopupView {
     }
     usualColor = ui.m_lefthaveL->getColor();
     registerTouchFuncs();
-    ui.on("onClickButtonYes", [this] { accept(); });
-    ui.on("onClickButtonNo", [this] { askToDecline(); });
+    ui.m_btnrightB.on([this] { accept(); });
+    ui.m_btnleftB.on([this] { askToDecline(); });
     observe("msg.merchant.exchange.get", [this](const Value&) { draw(); });
     observe(decided, [this](const Value&) { closeSelf(); });
     observe("show.cur.waite", [this](const Value&) { wait.begin(*ui.m_bgN); });
@@ -168,8 +168,8 @@ class MerchantExchangeView : public PopupView {
     void loaded() override {
       m_nameL->setString(getLang("113213"));
       m_contentL->setString(getLang("113206"));
-      CCCommonUtilsForLua::setButtonTitle(m_btnleftB.get(), getLang("113209"));
-      CCCommonUtilsForLua::setButtonTitle(m_btnrightB.get(), getLang("113208"));
+      CCCommonUtilsForLua::setButtonTitle(m_btnleftB, getLang("113209"));
+      CCCommonUtilsForLua::setButtonTitle(m_btnrightB, getLang("113208"));
       m_superValue->setString(getLang("2000756"));
       m_superValue->setVisible(false);
       m_desNode->setVisible(false);

@@ -10,6 +10,7 @@
 #include "screen/icons.h"
 #include "screen/items.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/portrait.h"
 #include "screen/screens.h"
 
@@ -31,7 +32,7 @@ class MirroSelectCell : public Node {
     ui.m_nameLabel->setString(resource.name);
     if (isLocked()) {
       ui.m_tipLabel->setString(getLang("138021", resource.unlockLevel));
-      ui.m_tipLabel->setPositionX(ui.m_nameLabel->getBoundingBox().right() + 10);
+      putBehind(*ui.m_tipLabel, *ui.m_nameLabel, 10);
     }
     const auto taps =
         add(make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .below = true, .inside = true}));
@@ -81,9 +82,9 @@ class MirroSelectView : public PopupView {
     ui.m_goBtn->setEnabled(false);
     writeTexts();
     listResources();
-    ui.on("onGoClick", [this] { search(); });
-    ui.on("onClickFAQ", [] { LuaController::showFAQ(""); });
-    ui.on("onclickFav", [this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
+    ui.m_goBtn.on([this] { search(); });
+    ui.m_faqBtn.on([] { LuaController::showFAQ(""); });
+    ui.m_favBtn.on([this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
     add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToTile(tile); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
   }
@@ -188,15 +189,15 @@ class MirroSelectView : public PopupView {
     // While the mirror searches
     OUTLET(Node, node_searching);
     OUTLET(Label, txt_searchCount, node_searching);
-    OUTLET(Node, pic_item);
-    OUTLET(Node, pic_searching);
+    OUTLET(Node, pic_item, node_searching);
+    OUTLET(Node, pic_searching, node_searching);
     // Who was found
     OUTLET(Node, m_playerNode);
-    OUTLET(Node, m_playerPic);
+    OUTLET(Node, m_playerPic, m_playerNode);
     OUTLET(Label, m_playerName, m_playerNode);
     OUTLET(Node, m_posBG, m_playerNode);
     OUTLET(Label, m_playerPoint, m_playerNode);
-    OUTLET(Node, m_underlineSpr);
+    OUTLET(Node, m_underlineSpr, m_playerNode);
     OUTLET(Label, m_playerTips, m_playerNode);
 
     OUTLET(ControlButton, m_faqBtn, "onClickFAQ");

@@ -46,8 +46,8 @@ class GiveFlowerView : public PopupView {
     tabs.add(ui.m_eggBtn);
     tabs.choose(Flowers);
     tabs.changed = [this](int) { show(Tools::Offset::Start); };
-    ui.on("onRecordBtnClick", [this] { openWindow("game.player.FlowerRecordView", {{"uid", uid}}); });
-    ui.on("onHelpBtnClick", [] { showHelp("45238"); });
+    ui.m_recordBtn.on([this] { openWindow("game.player.FlowerRecordView", {{"uid", uid}}); });
+    ui.m_helpBtn.on([] { showHelp("45238"); });
     observeNews();
   }
 

@@ -30,17 +30,17 @@ class PlayerFlowerView : public PopupView {
     ui.header.showPlayer({.pic = text("pic"), .uid = text("uid"), .picVer = player.getProperty("picVer").integer()},
                          isInAlliance() ? allianceInfo().getProperty("shortName").text() : "", text("name"));
     add(make<CanvassButton>(ui.m_lobbingBtn, text("uid"), text("name")));
-    ui.on("onRecordBtnClick", [this] {
+    ui.m_recordBtn.on([this] {
       markSeen();
       openWindow("game.player.FlowerRecordView", {{"uid", playerRecord().getProperty("uid")}});
     });
-    ui.on("onRankBtnClick", [this] {
+    ui.m_rankBtn.on([this] {
       markSeen();
       openPanel("game.rank.PlayerRankListView", {{"type", static_cast<int>(PlayerRank::Flowers)}});
     });
-    ui.on("onHelpBtnClick", [] { showHelp("45238"); });
-    ui.on("onClickRankBtn1", [this] { turnTo(FlowerRewardState::Local); });
-    ui.on("onClickRankBtn2", [this] { turnTo(FlowerRewardState::Global); });
+    ui.m_helpBtn.on([] { showHelp("45238"); });
+    ui.m_rankBtn1.on([this] { turnTo(FlowerRewardState::Local); });
+    ui.m_rankBtn2.on([this] { turnTo(FlowerRewardState::Global); });
     observe("flower.rwd.update", [this](const Value&) { takeRanks(); });
   }
 
@@ -160,7 +160,7 @@ class PlayerFlowerView : public PopupView {
       m_itemDesNode->setVisible(false);
       const bool isWorldwide = isFunOpenByKey("flowers_all_sev");
       for (const auto& part : {node_changePage.get(), node_rewardWordBg.get()}) part->setVisible(isWorldwide);
-      for (const Ref<Node>& part : {Ref<Node>(m_info1Label.get()), img_TitleBg.get(), img_rewardWordBg.get()})
+      for (const Ref<Node>& part : {Ref<Node>(m_info1Label), img_TitleBg.get(), img_rewardWordBg.get()})
         part->setVisible(!isWorldwide);
     }
     FlowerHeader header{*this};

@@ -22,11 +22,8 @@ namespace {
 
 using Need = Protector::Need;
 
-/// An item that the player has none of may have no record.
 std::int64_t owned(const Need& need) {
-  if (!need.isItem) return ownedResource(static_cast<int>(wholeNumber(need.id)));
-  const auto item = getToolInfo(need.id);
-  return item ? item->count : 0;
+  return need.isItem ? itemCount(need.id) : ownedResource(static_cast<int>(wholeNumber(need.id)));
 }
 
 bool isMet(const Need& need) { return owned(need) >= need.count; }
@@ -37,7 +34,7 @@ class ProtectorPlaceNoticeCell : public TableViewCell {
   void build() {
     CustomUtility::LoadUi(ui, *this);
     ui.m_moreBtn->setTitle(getLang("138113"));
-    ui.on("onClickBtn", [this] { getMore(); });
+    ui.m_moreBtn.on([this] { getMore(); });
   }
 
   void refresh(const Need& shown) {
@@ -92,20 +89,18 @@ class ProtectorPlaceNoticeView : public PopupView {
     protector = *found;
     coverScreen(ui.m_mainNode);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
-    ui.on("onClickBtn", [this] { place(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_btn.on([this] { place(); });
     showBuffs();
     showCost();
     if (protector.monster && !protector.monster->bust.empty())
       showIcon(*ui.m_picNode, {{protector.monster->bust, 230}});
     list = ui.m_listNode->add(make<Needs>(ui.m_listNode->getContentSize(), Size{560, 65}));
-    refreshOn({MSG_TOOL_CHANGE}, [this] { showNeeds(); });
+    refreshOn({}, [this] { list->show(protector.needs, Needs::Offset::Keep); });
   }
 
  private:
   using Needs = ListView<ProtectorPlaceNoticeCell, Need>;
-
-  void showNeeds() { list->show(protector.needs, Needs::Offset::Keep); }
 
   void showBuffs() {
     ui.m_titleLabel->setString(protector.name);

@@ -52,7 +52,7 @@ class QuestDetailView : public PopupView {
     if (CCCommonUtilsForLua::isIosAndroidPad()) setScale(CustomUtility::tabletScale);
     beginPanel(getLang("107500"));
     ui.m_rewardTitle->setString(getLang("107516"));
-    ui.on("onRewardBtnClick", [this] { goOn(); });
+    ui.m_rewardBtn.on([this] { goOn(); });
     list = ui.m_infoList->add(make<List>(ui.m_infoList->getContentSize(), QuestDetailViewCell::size));
     closeOnTouchOutside(ui.m_touchNode, tapBeside);
     refreshOn({"questStateUpdate"}, [this] { refreshView(); });

@@ -24,11 +24,11 @@ struct QuestLayout : AnimatedLayout {
   OUTLET(Node, m_recommentBg);
   OUTLET(Label, m_nameTxt, m_recommandBG);
   OUTLET(Label, m_descTxt, m_recommandBG);
-  OUTLET(Node, m_headNode);
-  OUTLET(Node, m_proNode);
-  OUTLET(Node, m_progress);
+  OUTLET(Node, m_headNode, m_recommandBG);
+  OUTLET(Node, m_proNode, m_recommandBG);
+  OUTLET(Node, m_progress, m_proNode);
   OUTLET(Label, m_progressTxt, m_recommandBG);
-  OUTLET(Node, m_rewardIcon);
+  OUTLET(Node, m_rewardIcon, m_recommandBG);
   OUTLET(Label, m_rewardNum, m_recommandBG);
   OUTLET(Node, m_splitString);
   OUTLET(ControlButton, m_btnReward, m_recommandBG, "onRewardBtnClick");
@@ -41,12 +41,12 @@ struct QuestLayout : AnimatedLayout {
   // The stage with its chest
   OUTLET(Node, m_stageNode);
   OUTLET(Node, m_stagePro, m_stageNode);
-  OUTLET(Node, m_stageMoveNode);
-  OUTLET(Node, m_progressFront);
-  OUTLET(Node, m_progressEnd);
+  OUTLET(Node, m_stageMoveNode, m_stageNode);
+  OUTLET(Node, m_progressFront, m_stageNode);
+  OUTLET(Node, m_progressEnd, m_stageNode);
   OUTLET(Label, m_stageStartLabel, m_stageNode);
   OUTLET(Label, m_stageEndLabel, m_stageNode);
-  OUTLET(Node, m_boxIconNode);
+  OUTLET(Node, m_boxIconNode, m_stageNode);
   OUTLET(ControlButton, m_stageBtn, m_stageNode, "onClickStageBtn");
   OUTLET(Node, m_stageGuideNode, m_stageNode);
   OUTLET(Node, m_particleNode);

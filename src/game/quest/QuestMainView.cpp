@@ -146,7 +146,7 @@ class QuestMainView : public PopupView {
     hasSkippedReward = false;
     guideKey() = rewardStep;
     whenGuided(whileAlive([this] { recommended->goOn(); }));
-    return ui.m_btnReward.get();
+    return ui.m_btnReward;
   }
 
   QuestLayout ui;

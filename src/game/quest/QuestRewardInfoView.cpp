@@ -53,7 +53,7 @@ class QuestRewardInfoView : public PopupView {
     ui.m_congratureNode->setVisible(isCongratulated);
     ui.m_msgLabel->setString(box["message"].text());
     ui.m_okBtn->setTitle(box["button"].text());
-    ui.on("onOkClick", [this] { closeThen(box["claim"]); });
+    ui.m_okBtn.on([this] { closeThen(box["claim"]); });
     const auto list =
         make<ListView<QuestRewardInfoCell, Reward>>(ui.m_listNode->getContentSize(), QuestRewardInfoCell::size);
     ui.m_listNode->add(list)->show(readRewards(box["rewards"]));

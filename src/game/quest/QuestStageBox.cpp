@@ -41,7 +41,7 @@ QuestStageBox::QuestStageBox(QuestLayout& ui) : ui(ui) {
   hand->setPosition(ui.m_boxIconNode->getPosition());
   ui.m_stageBtn->setOpacity(0);
   for (Node* place : {&*ui.m_fireNode1, &*ui.m_fireNode2}) addParticles(*place, "UiFire_", 1, 4);
-  ui.on("onClickStageBtn", [this] { onClickStageBtn(); });
+  ui.m_stageBtn.on([this] { onClickStageBtn(); });
   refreshOn(*this, {"quest.stage.update"}, [this] { refresh(); });
 }
 

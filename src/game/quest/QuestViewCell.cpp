@@ -13,8 +13,8 @@ namespace kingdom {
 
 void QuestViewCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onGoToBtnClick", [this] { openQuestDetail(Quest(row.quest)); });
-  ui.on("onRewardBtnClick", [this] { onRewardBtnClick(); });
+  ui.m_btnGoTo.on([this] { openQuestDetail(Quest(row.quest)); });
+  ui.m_btnReward.on([this] { onRewardBtnClick(); });
 }
 
 void QuestViewCell::refresh(const QuestRow& shown) {
@@ -32,7 +32,7 @@ void QuestViewCell::show() {
   wait.end();
   showButtons();
   ui.m_nameTxt->setString(quest.name);
-  fitMarqueeStyle(ui.m_nameTxt.get());
+  fitMarqueeStyle(ui.m_nameTxt);
   ui.m_titleTxt->setString(getLang("107529"));
   showQuestPicture(*ui.m_picHead, quest);
   showProgress(quest, *ui.m_progressTxt, *ui.m_progress);

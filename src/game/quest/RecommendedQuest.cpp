@@ -15,12 +15,12 @@
 namespace kingdom {
 
 RecommendedQuest::RecommendedQuest(QuestLayout& ui) : ui(ui) {
-  ui.on("onRewardBtnClick", [this] { goOn(); });
+  ui.m_btnReward.on([this] { goOn(); });
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .inside = true}));
   taps->addArea(ui.m_recommandBG, [this] {
     if (quest && !isChanging) tapQuest(*quest);
   });
-  taps->addButton(ui.m_btnReward.get(), nullptr);
+  taps->addButton(ui.m_btnReward, nullptr);
 }
 
 void RecommendedQuest::refresh() {

@@ -53,11 +53,11 @@ class ActivityRankListRewardCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("ActivityRankListRewardCell.ccbi") {}
     OUTLET(Node, m_subTitleNode);
-    OUTLET(Label, m_subTitleLabel);
+    OUTLET(Label, m_subTitleLabel, m_subTitleNode);
     OUTLET(Node, m_itemNode);
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_iconNode, m_itemNode);
+    OUTLET(Label, m_nameLabel, m_itemNode);
+    OUTLET(Label, m_numLabel, m_itemNode);
     OUTLET(Node, m_touchNode);
   } ui;
   std::string itemId;  ///< that a finger can ask about; "" for other lines

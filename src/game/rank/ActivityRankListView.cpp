@@ -51,9 +51,9 @@ class ActivityRankListView : public PopupView {
       ask(page);
       show();
     };
-    ui.on("onCloseClick", [this] { closeSelf(); });
-    ui.on("onHelpClick", [] { openTips(getLang("108106")); });
-    ui.on("onRankingButtonClick", [this] { data->hideRankNameCmd(pages[Places].hiding, Places, pages[Places].info); });
+    ui.m_closeButton.on([this] { closeSelf(); });
+    ui.m_helpButton.on([] { openTips(getLang("108106")); });
+    ui.m_rankingButton.on([this] { data->hideRankNameCmd(pages[Places].hiding, Places, pages[Places].info); });
     refreshOn({ActivityRankListController::postInfoKey, ActivityRankListController::postHideKey}, [this] { show(); });
   }
 

@@ -66,7 +66,7 @@ class AllRankListPopUpView : public PopupView {
     for (Node* low : {&*ui.m_totalNode, &*ui.m_down}) low->setPositionY(low->getPositionY() - getExtendHeight());
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
-    addStripes();
+    if (ui.m_bgContainer) addStripes();
     setUpPlatform();
     showRows();
   }
@@ -100,7 +100,7 @@ class AllRankListPopUpView : public PopupView {
       icon->removeFromParent(false);
       ui.m_gameCenterBtn->addChild(icon);
     }
-    ui.on("onGameCenterClick", [isPlayStore] {
+    ui.m_gameCenterBtn.on([isPlayStore] {
       if (isPlayStore) {
         host("AchievementController").call("doOpenGooglePlay");
       } else {

@@ -27,7 +27,7 @@ class AllianceRankView : public PopupView {
     ui.m_textTitle2->setString(texts.value);
     growDown(*ui.m_infoList, heightBeyondPhone());
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{625, 130}));
-    ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
+    ui.m_tipBtn.on([] { openTips(getLang("108106")); });
     observe(allianceRankNews, [this](const Value&) {
       if (!isOfAnother(ranking)) show();
     });

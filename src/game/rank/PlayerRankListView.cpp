@@ -32,7 +32,7 @@ class PlayerRankListView : public PopupView {
     setUpPages();
     growDown(*ui.m_infoList, heightBeyondPhone());
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{625, 120}));
-    ui.on("onTipBtnClick", [this] {
+    ui.m_tipBtn.on([this] {
       if (isOfEggs) return void(openWindow("game.eggRhexis.EggTipsView"));
       openTips(getLang(ranking == PlayerRank::MilitaryRank ? "171123" : "108106"));
     });
@@ -65,9 +65,9 @@ class PlayerRankListView : public PopupView {
     growDown(*ui.m_infoList, -85);
     ui.m_rankBtn1->setTitle(getLang("140476"));
     ui.m_rankBtn2->setTitle(getLang("140477"));
-    ui.on("onClickRankBtn1", [this] { choose(RankState::Local); });
-    ui.on("onClickRankBtn2", [this] { choose(RankState::Global); });
-    ui.on("onclickHide", [] { switchNameHiding(); });
+    ui.m_rankBtn1.on([this] { choose(RankState::Local); });
+    ui.m_rankBtn2.on([this] { choose(RankState::Global); });
+    ui.btn_Hide.on([] { switchNameHiding(); });
   }
 
   void observeAnswers() {

@@ -10,10 +10,12 @@ namespace kingdom {
 void RankLayout::loaded() {
   const auto panel = std::dynamic_pointer_cast<PopupBaseView>(owner.lock());
   if (panel) panel->changeBGHeight(m_buildBG);
-  constexpr double phoneHeight = 852;
-  const auto wall = m_totalNode->add(make<Node>());
-  wall->setPositionY(169);
-  addWrapSprite(wall, "technology_09.png", phoneHeight + heightBeyondPhone());
+  if (m_totalNode) {
+    constexpr double phoneHeight = 852;
+    const auto wall = m_totalNode->add(make<Node>());
+    wall->setPositionY(169);
+    addWrapSprite(wall, "technology_09.png", phoneHeight + heightBeyondPhone());
+  }
   m_textTitle1->setString(getLang("115825"));
   m_rankTitle->setString(getLang("108104", ""));
 }

@@ -36,13 +36,13 @@ class RankRewardWidgetCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("RankRewardCell.ccbi") {}
     OUTLET(Node, m_titleNode);
-    OUTLET(Label, m_titleLabel);
+    OUTLET(Label, m_titleLabel, m_titleNode);
     OUTLET(Node, m_stateNode);
-    OUTLET(Label, m_stateLabel);
+    OUTLET(Label, m_stateLabel, m_stateNode);
     OUTLET(Node, m_itemNode);
-    OUTLET(Node, m_iconNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_numLabel);
+    OUTLET(Node, m_iconNode, m_itemNode);
+    OUTLET(Label, m_nameLabel, m_itemNode);
+    OUTLET(Label, m_numLabel, m_itemNode);
   } ui;
 };
 

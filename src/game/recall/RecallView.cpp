@@ -52,9 +52,9 @@ class RecallView : public PopupView {
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(getLang("151272"));
     ui.m_btn->setTitle(getLang("107516"));
-    ui.on("onClickBtn", [] { recall().startRwd(); });
-    ui.on("onHelpBtnClick", [] { flyText(getLang("151273")); });
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_btn.on([] { recall().startRwd(); });
+    ui.m_helpBtn.on([] { flyText(getLang("151273")); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
     add(make<Countdown>([] { return TimeLeft(static_cast<double>(recall().getEndTime() - getTimeStamp())); },
                         [this](const TimeLeft& time) { ui.m_timeLabel->setString(time.text()); }));

@@ -49,7 +49,7 @@ class NewResBattleActivityView : public ActivityDetailBase {
     setContentSize(size);
     ui.m_btn->setTitle(getLang("149612"));
     ui.m_btn->setVisible(battle->getState() != State::NotStarted);
-    ui.on("onClickBtn", goToBattle);
+    ui.m_btn.on(goToBattle);
     if (battle->getState() == State::Collecting) {
       // Who comes from a message of the system finds that nobody has asked yet.
       add(make<Observer>(NewResBattleObj::detailNews, [this](const Value&) { showTreasures(); }));

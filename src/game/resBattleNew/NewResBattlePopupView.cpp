@@ -39,7 +39,7 @@ class NewResBattlePopupView : public PopupView {
         make<ListView<TreasureRewardCell, Reward>>(ui.m_listNode->getContentSize(), TreasureRewardCell::size));
     const auto show = [&list = *list](const Value& rewards) { list.show(readRewards(rewards)); };
     add(make<RewardDetails>(show))->ask(treasure.rewardId);
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 

@@ -30,7 +30,7 @@ class ChangeNickNameView : public PopupView {
     field->setMaxLength(mostBytes);
     field->setText(GlobalDataCtr::getPlayerName());
     ui.m_okBtn->setTitle(getLang("114049"));
-    ui.on("onOkBtnClick", [this] { check(); });
+    ui.m_okBtn.on([this] { check(); });
     if (!isGuide) closeOnTouchOutside(ui.m_bg);
   }
 

@@ -67,7 +67,7 @@ class SacrificePopUpView : public PopupView {
     fitScreen();
     rows = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), Size{604, 230}));
     usualFontSize = ui.m_desText->getFontSize();
-    ui.on("onTipBtnClick", [] { openTips(getLang("102327")); });
+    ui.m_tipBtn.on([] { openTips(getLang("102327")); });
     add(make<HintEnder>());
     add(make<TapTracker>(liftInside()))->addArea(ui.m_desTouchNode, openItems);
     refreshOn({prayNews, MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });

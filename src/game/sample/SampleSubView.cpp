@@ -27,7 +27,7 @@ class SampleSubView : public PopupView {
  public:
   void build() override {
     load(ui);
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     Value rows = Value::list();
     for (int seq = 1; seq <= 10; ++seq) rows.add({{"seq", std::to_string(seq)}});
     TableViewSmoker::refreshTableView(ui, "m_pTableView6", rows);

@@ -38,7 +38,7 @@ class InnerCell : public TableViewCell {
     for (const auto* nodes : {&ui.only, &ui.effects})
       taps->addArea(nodes->ground, [this] { turn(setting.main, isOn); });
     taps->addArea(ui.music.ground, [this] { turn(setting.music, isMusicOn); });
-    taps->addArea(ui.m_dbCleanBtn.get(), [] { YesNoDialog::show(getLang("132129"), cleanChatFiles); });
+    taps->addArea(ui.m_dbCleanBtn, [] { YesNoDialog::show(getLang("132129"), cleanChatFiles); });
     taps->held = [this](bool isDown) { ui.m_dbCleanBtn->setHighlighted(isDown); };
     ui.m_dbCleanBtn->setTitle(getLang("132127"));
     ui.m_dbCleanBtn->setTouchEnabled(false);
@@ -112,7 +112,7 @@ class InnerSettingView : public PopupView {
     const Size row{640, CCCommonUtilsForLua::isIosAndroidPad() ? 470.0 : 200.0};
     list = ui.m_listContainer->add(make<List>(ui.m_listContainer->getContentSize(), row));
     refreshOn({settingRefusedNews}, [this] { list->show(settings, List::Offset::Keep); });
-    ui.on("onTipBtnClick", [] { openTips(getLang("108106")); });
+    ui.m_tipBtn.on([] { openTips(getLang("108106")); });
   }
 
  private:

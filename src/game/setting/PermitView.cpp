@@ -17,7 +17,7 @@ class PermitView : public PopupView {
     ui.m_desLabel->setString(getLang("9440225"));
     ui.m_okButton->setTitle(getLang("9440226"));
     const Size box = ui.m_listNode->getContentSize();
-    const auto column = ui.m_listNode->add(make<ScrollColumn>(box, ScrollColumn::WhileShort::AtTheTop));
+    const auto column = ui.m_listNode->add(make<ScrollColumn>(box));
     column->setBounceable(true);
     const auto text = make<Label>(getLang("9440224"), 18);
     text->setAlignment(Align::Left);
@@ -25,9 +25,9 @@ class PermitView : public PopupView {
     column->hang(text, -box.width / 2);
 
     setTicked(true);
-    ui.on("onYesButtonClick", [this] { setTicked(!ui.m_yesSprite->isVisible()); });
-    ui.on("onOkButtonClick", closeTopPopup);
-    ui.on("onCloseButtonClick", closeTopPopup);
+    ui.m_yesButton.on([this] { setTicked(!ui.m_yesSprite->isVisible()); });
+    ui.m_okButton.on(closeTopPopup);
+    ui.m_closeButton.on(closeTopPopup);
   }
 
  private:

@@ -48,8 +48,8 @@ class PrivacyView : public PopupView {
     ui.m_btnScrollView->setContentSize({ui.m_btnScrollView->getContentSize().width, height});
     for (const auto& article : articles) addTab(article);
     show(0);
-    ui.on("onClickKnow", closeTopPopup);
-    ui.on("onClickClose", closeTopPopup);
+    ui.m_knowBtn.on(closeTopPopup);
+    ui.m_closeBtn.on(closeTopPopup);
   }
 
  private:
@@ -71,7 +71,7 @@ class PrivacyView : public PopupView {
     for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->setChosen(i == index);
     ui.m_titleLabel->setString(getLang(articles[index].title));
     if (content) content->removeFromParent();
-    content = make<ScrollColumn>(Size{430, height}, ScrollColumn::WhileShort::AtTheTop);
+    content = make<ScrollColumn>(Size{430, height});
     content->setPosition(ui.m_contentScrollView->getPosition());
     ui.m_contentScrollView->getParent()->addChild(content);
     content->write(getLang(articles[index].text), {.fontSize = 20, .align = Align::Left});

@@ -90,8 +90,8 @@ class ReportCheatingView : public PopupView {
     list->show(reasons);
     observe(reasonTapped, [this](const Value& type) { choose(static_cast<int>(type.integer())); });
     observe(reportAnswered, [this](const Value& answer) { take(answer); });
-    ui.on("onOkClick", [this] { report(); });
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_okBtn.on([this] { report(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 

@@ -46,12 +46,12 @@ class SearchAllianceInfoView : public PopupView {
     titleButtons();
     refreshOn({}, [this] { show(); });
 
-    ui.on("applyAlliacne", [this] { apply(); });
-    ui.on("joinAlliacne", [this] { join(); });
-    ui.on("revokeAlliacne", [this] { withdraw(); });
-    ui.on("onMailClick", [this] { writeMail(text("leader"), text("leaderUid")); });
-    ui.on("onMemberClick", [this] { openMembers(); });
-    ui.on("onCommentClick", [this] { openComments(); });
+    ui.m_applyBtn.on([this] { apply(); });
+    ui.m_joinAlliance.on([this] { join(); });
+    ui.m_rovkeBtn.on([this] { withdraw(); });
+    ui.m_btnMail.on([this] { writeMail(text("leader"), text("leaderUid")); });
+    ui.m_btnMember.on([this] { openMembers(); });
+    ui.m_btnComment.on([this] { openComments(); });
   }
 
  private:
@@ -82,7 +82,6 @@ class SearchAllianceInfoView : public PopupView {
     const Size size = button.getContentSize();
     if (const auto glow = createFrame("sel_general.png")) {
       glow->setContentSize({size.width + 30, size.height + 30});
-      glow->setAnchorPoint({0.05, 0.15});
       glow->setPosition(size.width / 2, size.height / 2);
       button.addChild(glow);
     }

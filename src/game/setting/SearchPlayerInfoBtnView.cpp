@@ -18,10 +18,10 @@ class SearchPlayerInfoBtnView : public PopupView {
     coverScreen(ui.nodeccb);
     ui.m_viewBtn->setTitle(getLang("105309"));
     ui.m_mailBtn->setTitle(getLang("105308"));
-    ui.on("onClickViewBtn", [this] {
+    ui.m_viewBtn.on([this] {
       closeThen([player = player] { openHostScreen("RoleInfoView", {{"uid", player["uid"]}}); });
     });
-    ui.on("onClickMailBtn", [this] { closeThen([player = player] { writeMail(player["name"], player["uid"]); }); });
+    ui.m_mailBtn.on([this] { closeThen([player = player] { writeMail(player["name"], player["uid"]); }); });
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
   }
 

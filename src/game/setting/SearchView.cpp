@@ -37,11 +37,11 @@ class SearchView : public PopupView {
     tabs.add(ui.m_allianceBtn);
     tabs.changed = [this](int) { list->show(shown().results.rows()); };
     tabs.choose(0);
-    ui.on("onClickSearchBtn", [this] { search(field->getText()); });
+    ui.m_searchBtn.on([this] { search(field->getText()); });
     refreshOn({}, [this] { list->show(shown().results.rows(), List::Offset::Keep); });
     const auto taps = add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}));
     taps->addArea(refTo(*this), [this] { goOn(); });
-    taps->addArea(ui.m_searchBtn.get(), nullptr);
+    taps->addArea(ui.m_searchBtn, nullptr);
   }
 
  private:

@@ -44,7 +44,7 @@ AllStoreCell::AllStoreCell(const StoreEntry& store) {
   if (!store.icon.empty() && changePicture(*ui.m_picSprite, store.icon)) ui.m_picSprite->setScale(1);
   ui.m_enterButton->setTitle(getLang(isOpen ? "105850" : "146337"));
   ui.m_enterButton->setEnabled(isOpen);
-  ui.on("onEnterClick", [type = store.type] { enterStore(type); });
+  ui.m_enterButton.on([type = store.type] { enterStore(type); });
 }
 
 }  // namespace kingdom

@@ -27,8 +27,8 @@ class UseSkillViewItemView : public PopupView {
     showIcon(*ui.m_head, {{skill->icon}});
     writeButtons();
     closeOnTouchOutside(ui.m_clickArea, {OutsideTouch::When::Both});
-    ui.on("onUseClick1", [this] { use(false); });
-    ui.on("onUseClick2", [this] { use(true); });
+    ui.m_useBtn1.on([this] { use(false); });
+    ui.m_useBtn2.on([this] { use(true); });
   }
 
  private:

@@ -22,7 +22,7 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
   showIcon(ability.icon);
   for (const Ref<Node>& lock : {ui.m_mid.get(), ui.m_up.get(), ui.m_Lock.get()})
     lock->setVisible(isAbilityLocked(unit, index));
-  ui.on("onInfoDetailClick", [this] { tell(); });
+  ui.m_infoBtn.on([this] { tell(); });
   // Behind the button, which tells the same.
   const auto taps =
       make<TapTracker>(TapLimit{.distance = 30, .way = TapLimit::UpAndDown, .below = true, .inside = true});
@@ -35,7 +35,7 @@ AbilityLine::AbilityLine(const Value& unit, std::int64_t building, int index, co
 void AbilityLine::showIcon(const std::string& picture) {
   ui.m_infoBtn->setVisible(!picture.empty());
   if (picture.empty()) return;
-  setButtonPicture(ui.m_infoBtn.get(), picture);
+  setButtonPicture(ui.m_infoBtn, picture);
   const auto& shown = ui.m_infoBtn->getBackgroundForState(ControlState::Normal);
   if (shown) ui.m_infoBtn->setContentSize(shown->getContentSize());
 }

@@ -8,7 +8,7 @@
 #include "screen/Observer.h"
 #include "screen/PopupView.h"
 #include "screen/fields.h"
-#include "screen/gameNodes.h"
+#include "screen/textField.h"
 
 namespace kingdom {
 
@@ -24,9 +24,9 @@ std::string digitsOf(std::string text) {
 DismissPanel::DismissPanel(DismissLayout& ui, std::function<Value()> unit) : ui(ui), unit(std::move(unit)) {
   ui.m_jieguNode->setVisible(false);
   ui.m_okBtn->setTitle(getLang(this->unit().getProperty("isArmy").flag() ? "102135" : "102121"));
-  ui.on("onAddClick", [this] { count.step(1); });
-  ui.on("onSubClick", [this] { count.step(-1); });
-  ui.on("onOkclick", [this] { ask(); });
+  ui.m_addBtn.on([this] { count.step(1); });
+  ui.m_subBtn.on([this] { count.step(-1); });
+  ui.m_okBtn.on([this] { ask(); });
   count.showOnTrack(ui.m_sliderContainer, 304);
   makeField();
   count.changed = [this] { refresh(); };
@@ -40,12 +40,7 @@ DismissPanel::~DismissPanel() {
 
 void DismissPanel::makeField() {
   constexpr int mostCharacters = 12;
-  const Size size = ui.m_editBoxNode->getContentSize();
-  if (const auto ground = createFrame("frame_3.png")) {
-    ground->setContentSize(size);
-    ui.m_editBoxNode->addChild(ground);
-  }
-  field = ui.m_editBoxNode->add(make<EditBox>(size));
+  field = addTextField(*ui.m_editBoxNode, "frame_3.png");
   field->setKeyboard(Keyboard::Digits);
   field->setMaxLength(mostCharacters);
   field->setHandler([this](EditEvent event) { edit(event); });

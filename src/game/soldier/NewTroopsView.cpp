@@ -177,7 +177,7 @@ class NewTroopsView : public PopupView {
       for (const auto& id : ids) {
         const auto cell = make<UnitCell>(*std::ranges::find(units, id, &Army::id), kind);
         unitTaps->addArea(
-            cell->touchArea(), [id] { openDetails(id); }, ui.m_listNode.get());
+            cell->touchArea(), [id] { openDetails(id); }, ui.m_listNode);
         cells.push_back(cell);
       }
       hangGrid(cells, metrics.units);

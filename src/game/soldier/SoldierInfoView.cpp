@@ -35,12 +35,12 @@ class SoldierInfoView : public PopupView {
     if (isTrap) showAsTrap();
     setUpAbilities();
     ui.m_numTxt->setString(getLang("104907", ""));
-    setMaxScaleXByWidth(ui.m_numTxt.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 170 : 75);
+    setMaxScaleXByWidth(ui.m_numTxt, CCCommonUtilsForLua::isIosAndroidPad() ? 170 : 75);
     dismissal = add(make<DismissPanel>(ui, [unit = unit] { return unit; }));
     dismissal->toggled = [this] {
       for (const auto& button : ui.abilities()) button->setEnabled(!dismissal->isOpen());
     };
-    ui.on("onCloseclick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
   }
 

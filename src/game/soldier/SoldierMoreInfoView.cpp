@@ -48,8 +48,7 @@ class SoldierMoreInfoView : public PopupView {
     };
     showCards();
     showAbilities();
-    ui.on("onCloseClick",
-          [this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
+    ui.m_closeBtn.on([this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
     refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
   }
 
@@ -70,6 +69,7 @@ class SoldierMoreInfoView : public PopupView {
   void fitScreen() {
     beginPanel();
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     const double extra = getExtendHeight() - (CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 160);
     ui.m_topNode->setPositionY(ui.m_topNode->getPositionY() + extra / 2);
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra / 2);
@@ -108,7 +108,7 @@ class SoldierMoreInfoView : public PopupView {
     if (!unit()) return;
     const int count = hasStarAbility() ? starAbility + 1 : starAbility;
     for (int index = 0; index < count; ++index) {
-      const auto line = place->add(make<AbilityLine>(unit(), building, index, ui.m_infoList.get()));
+      const auto line = place->add(make<AbilityLine>(unit(), building, index, ui.m_infoList));
       line->setPositionY((count - 1 - index) * AbilityLine::height);
       line->mayTell = [this] { return !dismissal->isOpen(); };
     }

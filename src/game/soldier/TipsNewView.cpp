@@ -19,6 +19,7 @@ class TipsNewView : public PopupView {
     load(ui);
     beginPanel();
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     ui.m_titleLabel->setString(tip.title);
     ui.m_msgLabel->setString(tip.text);
     ui.m_msgnext->setString(toNumber(tip.nextLevel, 1) == 0 ? getLang("160115")

@@ -21,7 +21,7 @@ std::string troopLevel(const Army& army) { return levelNumeral(toInteger(army.nu
 UnitCell::UnitCell(const Army& army, Kind kind) {
   CustomUtility::LoadUi(ui, *this);
   kind == Troop ? showTroop(army) : showTrap(army);
-  setMaxScaleXByWidth(ui.m_numLabel.get(), CCCommonUtilsForLua::isIosAndroidPad() ? 200 : 100);
+  setMaxScaleXByWidth(ui.m_numLabel, CCCommonUtilsForLua::isIosAndroidPad() ? 200 : 100);
 }
 
 void UnitCell::showTroop(const Army& army) {

@@ -7,6 +7,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -59,7 +60,7 @@ void write(Label& name, const char* text, Label& number, const std::string& valu
   name.setString(getLang(text));
   number.setString(value);
   const double gap = CCCommonUtilsForLua::isIosAndroidPad() ? 20 : 10;
-  number.setPositionX(isMirrored() ? name.getBoundingBox().left() - gap : name.getBoundingBox().right() + gap);
+  isMirrored() ? putBefore(number, name, gap) : putBehind(number, name, gap);
 }
 
 std::string share(double part, double whole) { return CC_CMDITOA(part) + "/" + CC_CMDITOA(whole); }
@@ -78,8 +79,7 @@ FormationButtons::FormationButtons() {
     ++number;
     button->setVisible(number <= count);
     button->setPositionX(static_cast<double>(number - count) * distance);
-    const std::string opens = "onFormation" + std::to_string(number) + "Click";
-    ui.on(opens, [number] { openHostScreen("MarchFormationView", {{"index", std::to_string(number)}}); });
+    button.on([number] { openHostScreen("MarchFormationView", {{"index", std::to_string(number)}}); });
   }
 }
 

@@ -18,8 +18,8 @@ void BagExchangeCell::build() {
   // The price is never a reduced one.
   ui.m_inBtnGoldNum->setString("");
   ui.m_hotLineSpr1->setVisible(false);
-  ui.on("onClickBuyBtn", [this] { exchange.buy(exchange, ui.m_picNode->convertToWorldSpace({-55, -55})); });
-  ui.on("onClickBuyGrayBtn", [] { hint(getLang("165106")); });
+  ui.m_buyBtn.on([this] { exchange.buy(exchange, ui.m_picNode->convertToWorldSpace({-55, -55})); });
+  ui.m_buyBtnGray.on([] { hint(getLang("165106")); });
 }
 
 void BagExchangeCell::refresh(const BagExchange& shown) {

@@ -34,9 +34,9 @@ class BagExchangeView : public PopupView {
     ui.node_gotoWar->setVisible(false);
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));
-    CCCommonUtilsForLua::setButtonTitle(ui.btn_changeWay.get(), getLang("164950"));
+    CCCommonUtilsForLua::setButtonTitle(ui.btn_changeWay, getLang("164950"));
     showCurrency(*ui.node_titlePic, currency, CCCommonUtilsForLua::isIosAndroidPad() ? 1.2 : 0.6);
-    ui.on("onClickChangeWay", [this] { openItemSource(currency); });
+    ui.btn_changeWay.on([this] { openItemSource(currency); });
     purchase = add(make<ShopPurchase>(ui.m_infoList));
     purchase->ended = [this](bool) { show(); };
     refreshOn({MSG_TOOL_CHANGE}, [this] { show(); });

@@ -43,8 +43,7 @@ class UpdateAnnounceView : public PopupView {
     coverScreen(ui.nodeccb);
     ui.m_titleTTF->setString(title());
     ui.m_okBtn->setTitle(getLang("confirm"));
-    const auto column =
-        ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize(), ScrollColumn::WhileShort::AtTheTop));
+    const auto column = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
     for (const auto& news : unshownAnnounces(type)) {
       shown.push_back(news.id);
       for (const auto& text : news.texts) {
@@ -53,7 +52,7 @@ class UpdateAnnounceView : public PopupView {
         column->skip(5);
       }
     }
-    ui.on("onClickOkBtn", [this] { finish(); });
+    ui.m_okBtn.on([this] { finish(); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { finish(); }), -1);
   }
 

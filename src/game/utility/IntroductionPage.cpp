@@ -21,7 +21,7 @@ void IntroductionPage::leave() {
   removeFromParent();
 }
 
-void PageLayout::loaded() { CCCommonUtilsForLua::setButtonTitle(m_returnBtn.get(), getLang("149907")); }
+void PageLayout::loaded() { CCCommonUtilsForLua::setButtonTitle(m_returnBtn, getLang("149907")); }
 
 void letScroll(const Ref<Label>& text, Node& box) {
   constexpr double room = 405;
@@ -41,7 +41,7 @@ BuildingsPage::BuildingsPage(std::string layout, std::vector<int> groups)
   load(ui);
   if (!isLoaded()) return;
   for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
-  ui.on("onReturnBtnClick", [this] { leave(); });
+  ui.m_returnBtn.on([this] { leave(); });
   ui.m_titleLabel->setString(getLang("149902"));
   ui.m_buildNameLabel1->setString(getLang("149910"));
   ui.m_buildDesLabel1->setString(getLang("149911"));

@@ -90,7 +90,7 @@ void addWrapSprite(const Ref<Node>& node, const std::string& picture, double hei
   height = std::min(height, tallest);
   for (double covered = 0; covered < height;) {
     const auto copy = CCLoadSprite::createSprite(picture);
-    if (!copy || copy->getContentSize().height <= 0) return;
+    if (!copy || copy->getContentSize().height < 1) return;
     copy->setAnchorPoint({origin, 1});
     copy->setPosition(0, -covered);
     node->addChild(copy);

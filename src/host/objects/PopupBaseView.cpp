@@ -1,5 +1,6 @@
 #include "CommonLib/PopupBaseView.h"
 #include "host/objects/answers.h"
+#include "host/objects/highScreen.h"
 #include "script/nodes.h"
 
 namespace kingdom {
@@ -18,23 +19,33 @@ LegacyListener& listener(const HostCall& call) {
   return *view;
 }
 
-Value fitToScreen(ReferenceHost&, const HostCall& call) {
-  const auto background = call[0].object<Node>();
-  if (background) background->setContentSize({background->getContentSize().width, engine().getScreenSize().height});
-  return {};
+/// Makes a background as high as the screen, around the point that stays where it is: 1 is its upper edge.
+HostOperation fitToScreen(double fixed) {
+  return [fixed](ReferenceHost&, const HostCall& call) -> Value {
+    const auto background = call[0].object<Node>();
+    if (!background) return {};
+    const Size size = background->getContentSize();
+    const double more = engine().getScreenSize().height - size.height;
+    const double down = (fixed - background->getAnchorPoint().y) * more * background->getScaleY();
+    background->setContentSize({size.width, size.height + more});
+    background->setPositionY(background->getPositionY() - down);
+    return {};
+  };
 }
 
 const HostOperations popupBaseView{
     "PopupBaseView",
     {
-        {"changeBGHeight", fitToScreen},
-        {"changeBGMaxHeight", fitToScreen},
+        {"changeBGHeight", fitToScreen(1)},
+        {"changeBGMaxHeight", fitToScreen(0.5)},
         {"closeSelf",
          [](ReferenceHost& host, const HostCall& call) -> Value {
            host.popups.remove(refTo(viewOf(call)));
            return {};
          }},
         {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<PopupBaseView>(); }},
+        {"getExtendHeight", [](ReferenceHost& host, const HostCall&) -> Value { return extraHeight(host); }},
+        {"getIsLua", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
         {"getExtendHeight",
          [](ReferenceHost& host, const HostCall&) -> Value {
            const double usual = host.data["tablet"].flag() ? 2048 : 852;

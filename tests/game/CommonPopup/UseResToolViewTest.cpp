@@ -169,6 +169,17 @@ TEST_F(UseResToolViewTest, WhatIsBoughtIsUsed) {
   EXPECT_EQ(asked("ToolController", "buyUseTool"), json(R"([1, 1, null, 0, false, "UseResToolView"])"));
 }
 
+TEST_F(UseResToolViewTest, WhatIsBoughtLateIsUsedToo) {
+  Value(game.data["items"]["1"]).set("count", 0).set("price", 100);
+  openFor(Wood);
+  buy("m_buyBtn", 1);
+  engine.scene().stopAllActions();  // the game's answer among them
+  player.tick(16);
+  Value(game.data["items"]["1"]).set("count", 1);
+  asked("ToolController", "buyTool")[2]();
+  EXPECT_EQ(asked("ToolController", "useTool"), json("[1, 1, true]"));
+}
+
 TEST_F(UseResToolViewTest, AfterARefusalTheButtonWorksAgain) {
   openFor(Wood);
   buy("m_buyBtn", 4);

@@ -180,9 +180,11 @@ TEST_F(MiracleTilesTest, TheMapShowsWhoHoldsThem) {
 }
 
 TEST_F(MiracleTilesTest, WhoStandsBeforeTheMiracleSeesTheWarBegin) {
-  tell(miracle, R"({"state": 5, "owner": 8, "updatetime": 1005000})");
+  tell(miracle, R"({"state": 5, "owner": 8, "updatetime": 1004500})");
   EXPECT_EQ(open(miracle), "1:115331 ");
   player.tick(5);
+  EXPECT_EQ(sent(), "") << "the war begins within this second";
+  player.tick(1);
   EXPECT_EQ(lastSent(), json(R"({"point": 50, "serverId": 99})"));
   tell(miracle, R"({"state": 2})");
   player.tick(1);

@@ -45,7 +45,7 @@ TEST_F(DragonCaveTest, AnEggHatchesAndIsBrokenByATap) {
   player.tap("m_dragonNode");
   player.tick(59);
   EXPECT_TRUE(game.callsOf("DragonController", "updateDragonInfoByUuid").empty());
-  player.tick(2);
+  player.tick(3);
   EXPECT_FALSE(node("m_speedNode")->isVisible());
 
   player.drag("m_dragonNode", {0, 2000});

@@ -109,7 +109,7 @@ TEST_F(DailyTaskViewTest, TodaysBoxWaitsForAllTasks) {
   EXPECT_TRUE(player.sees("m_titleLabel") && !player.sees("Take it")) << "it only tells what it held";
   game.popups.removeAll();
 
-  game.clocks.setServer(GlobalDataCtr::getNextReset());
+  game.clocks.setServer(GlobalDataCtr::getNextReset() + 1);
   player.tick(1);
   tell(R"([{"id": "11"}])", 0);
   EXPECT_FALSE(player.sees("m_noneLabel")) << "another day";

@@ -86,6 +86,22 @@ TEST_F(VipStoreTest, APurchaseCostsPointsAndRaisesTheLevel) {
   EXPECT_EQ(owned("SVIPPoint"), 19000);
 }
 
+TEST_F(VipStoreTest, WhatComesLateCostsPointsToo) {
+  open();
+  player.tap("9400877");
+  player.tap("m_btnGet");
+  game.dialogs.answer(true);
+  engine.scene().stopAllActions();  // the game's answer among them
+  game.notifications.post("msg_refreash_dragontool_data");  // of something else
+  player.tick(16);
+  fire("onFireToolEvent", {{"m_id", "31"}, {"todayBuy", 1}, {"totalBuy", 1}}, "retShopBuyTool");
+  for (int i = 0; i < 2; ++i) {
+    game.notifications.post("msg.tool.change");
+    player.tick(1);
+  }
+  EXPECT_EQ(owned("SVIPPoint"), 23000);
+}
+
 TEST_F(VipStoreTest, ARefusedPurchaseCostsNothing) {
   open();
   player.tap("9400877");

@@ -78,17 +78,13 @@ TEST_F(ChapterControllerTest, TheLastChapterEndsTheStory) {
   EXPECT_EQ(game.callsOf("RewardController", "retReward").size(), 1u);
 }
 
-TEST_F(ChapterControllerTest, AnotherPlayerBeginsAnew) {
-  const auto logIn = [&](const char* uid) {
-    game.data.set("player", {{"uid", uid}});
-    fire("data_init_end");
-  };
-  logIn("7");
+TEST_F(ChapterControllerTest, TheNextPlayerBeginsAnew) {
+  fire("data_init_end");
   reply("story.task.info", json(R"({"section": 1, "storyTaskList": [{"id": "11", "state": 1}]})"));
-  ChapterController::getInstance().m_StoryIsOver = true;
-  logIn("7");
   EXPECT_TRUE(ChapterController::getInstance().isChapterOpen());
-  logIn("8");
+  ChapterController::getInstance().m_StoryIsOver = true;
+  fire("purge_controller");
+  fire("data_init_end");
   EXPECT_FALSE(ChapterController::getInstance().isChapterOpen());
   EXPECT_TRUE(ChapterController::getInstance().getTasks().empty());
   EXPECT_FALSE(ChapterController::getInstance().m_StoryIsOver);

@@ -62,8 +62,8 @@ TEST_F(ToolControllerTest, PurchasesCountUntilTheDayEnds) {
   EXPECT_TRUE(tools.resetSellTimesByDayChange());
   EXPECT_EQ(item->getBuyCount(), 2);
   fire("purge_controller");
-  tools.resetSellTimesByDayChange();
-  EXPECT_FALSE(tools.getShopItemData("a"));
+  ToolController::getInstance().resetSellTimesByDayChange();
+  EXPECT_FALSE(ToolController::getInstance().getShopItemData("a"));
 }
 
 TEST_F(ToolControllerTest, TheLowerLimitCounts) {

@@ -188,6 +188,7 @@ TEST_F(EggRhexisViewTest, TheNextPlayerIsAskedWhetherHisEggsMayCostGold) {
   game.dialogs.answer(true);
   reply("goldeggs.smashing");
   game.popups.removeAll();
+  fire("purge_controller");
   fire("onInitConfigData");
   open();
   player.tap("m_egg1Node");

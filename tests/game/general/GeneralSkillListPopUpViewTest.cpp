@@ -70,8 +70,9 @@ TEST_F(LordTalentsTest, ALineIsATreeWithItsWaysLit) {
 TEST_F(LordTalentsTest, ThePatternBehindItCoversTheScreen) {
   open();
   double top = 0;
-  const auto ground = std::ranges::find_if(game.popups.top()->getChildren(),
-                                           [](const Ref<Node>& node) { return !node->getChildren().empty(); });
+  const auto ground = std::ranges::find_if(game.popups.top()->getChildren(), [](const Ref<Node>& node) {
+    return !node->getChildren().empty() && !node->getChildren().front()->getChildren().empty();
+  });
   for (const auto& node : (*ground)->getChildren().front()->getChildren()) {
     EXPECT_EQ(node->getBoundingBox().left(), 0);
     top = std::max(top, node->getParent()->convertToWorldSpace({0, node->getBoundingBox().top()}).y);

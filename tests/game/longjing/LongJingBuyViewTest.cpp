@@ -91,6 +91,15 @@ TEST_F(LongJingBuyViewTest, OneIsPaidForWhateverThePlayerTaps) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(LongJingBuyViewTest, WhatComesLateIsNotSoldAgain) {
+  open({WorldResourceType::LongJing, 5});
+  player.tap("m_btnOk");
+  player.tick(20);
+  game.notifications.post("buy.confirm.ok");
+  player.tick(1);
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
 TEST_F(LongJingBuyViewTest, ATouchBesideItClosesIt) {
   open({WorldResourceType::LongJing, 5});
   player.tapAt({300, 600});

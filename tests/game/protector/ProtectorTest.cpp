@@ -181,6 +181,9 @@ TEST_F(ProtectorTest, WhatIsMissingCanBeGot) {
   Value(game.data["items"]["200101"]).set("count", 3);
   game.notifications.post("msg.tool.change");
   EXPECT_EQ(player.text("m_label"), "Bread 3/2");
+  Value(game.data["player"]).set("resourceInfo", {{"lWood", 40}});
+  game.notifications.post("city_resources_update");
+  EXPECT_EQ(player.text("m_label#2"), "40/100");
   player.tap("138113");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("LuaController", "openPopViewInLua"), json(R"([{"name": "UseResToolView", "priceType": 0}])"));

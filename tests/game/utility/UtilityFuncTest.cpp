@@ -178,7 +178,7 @@ TEST_F(UtilityFuncTest, WideTextsAreNarrowedAndStayMirrored) {
 
 TEST_F(UtilityFuncTest, BackgroundsHangDownUntilTheyCoverTheHeight) {
   const auto node = make<Node>();
-  engine.frames.add("flat.png", {50, 0});
+  engine.frames.add("flat.png", {50, 0.001});
   addWrapSprite(node, "flat.png", 250);
   addWrapSprite(node, "paper.png", 0);
   EXPECT_TRUE(node->getChildren().empty());

@@ -21,8 +21,8 @@ class ChangeServerDescView : public TransferPanel {
     addRules();
     ui.m_iconTips->setString(getLang("153531"));
     ui.m_confirmBtn2->setTitle(getLang("153554"));
-    ui.on("onConfirmClick1", [this] { pack->buy(); });
-    ui.on("onConfirmClick2", [] { openPanel("game.CommonPopup.ChangeServer.ChangeServerView"); });
+    ui.m_confirmBtn1.on([this] { pack->buy(); });
+    ui.m_confirmBtn2.on([] { openPanel("game.CommonPopup.ChangeServer.ChangeServerView"); });
     refreshOn({PAYMENT_COMMAND_RETURN, MSG_TOOL_CHANGE}, [this] { showItems(); });
   }
 

@@ -28,8 +28,8 @@ class ChangeServerView : public TransferPanel {
 
     const Size area = ui.m_serverList->getContentSize();
     list = ui.m_serverList->add(make<Servers>(Size{area.width, area.height - 100}, ServerRowCell::size));
-    ui.on("onCostClick", [this] { pack->buy(); });
-    ui.on("onConfirmClick2", [this] { confirm(); });
+    ui.m_costBtn.on([this] { pack->buy(); });
+    ui.m_confirmBtn2.on([this] { confirm(); });
     refreshOn({PAYMENT_COMMAND_RETURN, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
     every(0.5, [this] { show(); });
   }

@@ -23,7 +23,7 @@ class ServerRowCell : public TableViewCell {
   ServerRowCell() {
     CustomUtility::LoadUi(ui, *this);
     for (std::size_t i = 0; i < ServerRow::places; ++i) {
-      ui.on(ui.places[i].callback, [this, i] {
+      ui.places[i].button.on([this, i] {
         // Held while it runs, since it fills this row anew.
         if (const ServerRow held = row; i < held.servers.size()) held.choose(held.servers[i].id);
       });
@@ -47,14 +47,12 @@ class ServerRowCell : public TableViewCell {
  private:
   struct Place {
     Place(Layout& ui, const std::string& number)
-        : callback("onRewardClick" + number),
-          body(ui, "m_serverNode" + number),
-          button(ui, "m_serverBtn" + number, callback),
-          light(ui, "m_lightNode" + number),
-          name(ui, "m_nameLabel" + number),
-          id(ui, "m_idLabel" + number) {}
+        : body(ui, "m_serverNode" + number),
+          button(ui, "m_serverBtn" + number, body, "onRewardClick" + number),
+          light(ui, "m_lightNode" + number, body),
+          name(ui, "m_nameLabel" + number, body),
+          id(ui, "m_idLabel" + number, body) {}
 
-    const std::string callback;
     Outlet<Node> body;
     Outlet<ControlButton> button;
     Outlet<Node> light;

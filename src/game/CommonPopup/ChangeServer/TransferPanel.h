@@ -34,7 +34,7 @@ class TransferPanel : public PopupView {
     growDown(*list, gained);
     addWrapSprite(ui.bg_nodeCenter, "technology_09.png", 455 + gained);
     pack = packButton->add(make<TransferPackButton>());
-    ui.on("onTipBtnClick", [] { host("PopupViewController").call("addPopupTipsView", getLang("153563")); });
+    ui.m_tipBtn.on([] { host("PopupViewController").call("addPopupTipsView", getLang("153563")); });
   }
 
   Ref<TransferPackButton> pack;

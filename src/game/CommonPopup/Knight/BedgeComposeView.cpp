@@ -32,9 +32,9 @@ class BedgeComposeView : public PopupView {
     tabs.add(ui.m_tab2);
     tabs.choose(firstTab);
     tabs.changed = [this](int) { turn(); };
-    ui.on("onClickComposeBtn", [this] { guideKey == composeStep ? work() : askHowMany(); });
-    ui.on("onClickBatchBtn", [this] { askHowMany(); });
-    ui.on("onHelpBtnClick", [] { showHelp("45225"); });
+    ui.m_composeBtn.on([this] { guideKey == composeStep ? work() : askHowMany(); });
+    ui.m_batchBtn.on([this] { askHowMany(); });
+    ui.m_helpBtn.on([] { showHelp("45225"); });
     observe(BEDGE_COMPOSE_MSG, [this](const Value& badge) {
       if (!isBusy()) choose(badge.text());
     });
@@ -177,7 +177,7 @@ class BedgeComposeView : public PopupView {
 
   /// The guide's hand is larger on tablets.
   Ref<Node> buttonArea() {
-    if (!CCCommonUtilsForLua::isIosAndroidPad()) return ui.m_composeBtn.get();
+    if (!CCCommonUtilsForLua::isIosAndroidPad()) return ui.m_composeBtn;
     const Size size = ui.m_composeBtn->getContentSize();
     const auto area = ui.m_composeBtn->getParent()->add(make<Node>());
     area->setContentSize({size.width * 2.4, size.height * 2.4});

@@ -17,6 +17,7 @@ class BedgeInfoPop : public PopupView {
     load(ui);
     setHDPanelFlag(true);
     setContentSize(engine().getScreenSize());
+    ui.nodeccb->setPositionY(getExtendHeight() / 2);
     showIcon(*ui.m_picNode, {{itemPicture(itemId), 90}});
     const auto badge = getToolInfo(itemId).value_or(ToolInfo());
     ui.m_nameLabel->setString(badge.name + (badge.count > 1 ? "   X" + std::to_string(badge.count) : ""));

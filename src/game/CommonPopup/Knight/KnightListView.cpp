@@ -42,7 +42,7 @@ class KnightListView : public PopupView {
     ui.m_descNode->setZOrder(1);
     ui.m_descNode->addChild(
         make<OutsideTouch>(ui.m_desBg, OutsideTouch::Rule{}, [this] { ui.m_descNode->setVisible(false); }));
-    ui.on("onHelpBtnClick", [] { showHelp("45224"); });
+    ui.m_helpBtn.on([] { showHelp("45224"); });
     countdown = add(make<Countdown>([] { return wornSeconds(); },
                                     [this](const TimeLeft& left) {
                                       showTimeLeft(ui.m_timeLabel1, ui.m_timeLabel2, left.left);

@@ -38,8 +38,8 @@ class KnightTitileView : public PopupView {
     slots->changed = [this] { allowPut(); };
     arc = middleOf(ui.m_showNode)->add(make<BadgeArc>());
     if (title->kind == KnightTitle::Stone) startStoneGuide();
-    ui.on("onClickPutBtn", [this] { put(); });
-    ui.on("onHelpBtnClick", [] { showHelp("45224"); });
+    ui.m_putBtn.on([this] { put(); });
+    ui.m_helpBtn.on([] { showHelp("45224"); });
     for (const char* news : {putNews, askedNews}) observe(news, [this](const Value&) { finish(); });
     observe("knight.bedge.click", [](const Value& badge) {
       if (badge.isText()) openWindow("game.CommonPopup.Knight.BedgeInfoPop", {{"itemId", badge.integer()}});
@@ -86,7 +86,7 @@ class KnightTitileView : public PopupView {
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
     centreTogether({ui.m_titleLabel, ui.m_msgLabel}, getContentSize().width / 2);
     ui.m_putBtn->setTitle(getLang(isWorn() ? "160326" : "160299"));
-    setButtonPicture(ui.m_putBtn.get(), isWorn() ? "mail_red_btn.png" : "btn_Orange.png");
+    setButtonPicture(ui.m_putBtn, isWorn() ? "mail_red_btn.png" : "btn_Orange.png");
     allowPut();
   }
 

@@ -10,6 +10,7 @@
 #include "game/controller/LogController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
+#include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Countdown.h"
 #include "screen/ListView.h"
@@ -33,7 +34,7 @@ class MerchantView : public PopupView {
     setHDPanelFlag(true);
     setTitleName("");
     host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
-    addChild(make<ColorLayer>(colors::black, 255, engine().getScreenSize()), -1);
+    addBlackGround(*this, getExtendHeight());
     waitPlace = add(make<Node>());
     waitPlace->setContentSize(engine().getScreenSize());
     waitPlace->setPositionY(-getExtendHeight());
@@ -53,8 +54,8 @@ class MerchantView : public PopupView {
     ui.m_lblInfo1->setString(getLang("104950"));
     ui.m_lblTitleRefresh->setString(getLang("104932"));
     fitRefreshButton();
-    ui.on("onRefreshClick", [this] { askToRefresh(); });
-    ui.on("onTipClick", [] { host("PopupViewController").call("addPopupTipsView", getLang("104952")); });
+    ui.m_btnRefresh.on([this] { askToRefresh(); });
+    ui.m_tipBtn.on([] { host("PopupViewController").call("addPopupTipsView", getLang("104952")); });
 
     observe("msg.tool.merchante.leave", [this](const Value&) { closeSelf(); });
     observe("buy.confirm.ok", [this](const Value&) { findTip(); });
@@ -87,6 +88,7 @@ class MerchantView : public PopupView {
     const double window = isTablet ? tabletWindow.height + 80 : engine().getScreenSize().height;
     constexpr double topBar = 75;
     constexpr double bestOffer = 340;
+    if (!isTablet) growDown(*ui.m_infoList);
     ui.m_infoList->setContentSize({ui.m_infoList->getContentSize().width, window - topBar - bestOffer});
     list = ui.m_infoList->add(make<Offers>(ui.m_infoList->getContentSize(), Size{600, 170}));
     list->setScrollHandler([this] {

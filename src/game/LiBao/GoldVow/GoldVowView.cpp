@@ -6,6 +6,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/Countdown.h"
 #include "screen/buyDialog.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/gameNodes.h"
 #include "screen/icons.h"
@@ -17,11 +18,12 @@ namespace kingdom {
 
 namespace {
 
-/// Puts a caption and its value side by side, around the middle of their place.
-void centreLine(Node& caption, Node& value) {
-  const double middle = (caption.getContentSize().width - value.getContentSize().width) / 2;
-  caption.setPositionX(middle - 1);
-  value.setPositionX(middle + 1);
+/// Puts a caption and its value side by side, around the middle of their place. What the layout lacks has its own.
+void centreLine(const Outlet<Label>& caption, const Outlet<Label>& value) {
+  if (!caption || !value) return;
+  const double middle = (caption->getContentSize().width - value->getContentSize().width) / 2;
+  caption->setPositionX(middle - 1);
+  value->setPositionX(middle + 1);
 }
 
 /// The wishing pool for newcomers.
@@ -35,8 +37,8 @@ class GoldVowView : public PopupView {
     const bool isOwnPicture = changePicture(*ui.m_picSprite, "gold_vow_bg.png");
     if (!isOwnPicture) changePicture(*ui.m_picSprite, "daily_activity_1.png");
     ui.m_picSprite->setScaleY(isOwnPicture ? 1 : 2.5);
-    ui.on("oninvestButtonClick", [] { wish(); });
-    ui.on("onClickRecord", [] { showRecord(); });
+    ui.m_investButton.on([] { wish(); });
+    ui.m_recordButton.on([] { showRecord(); });
     add(make<Countdown>([] { return static_cast<double>(pool().getEndTime() - getTimeStamp()); },
                         [this](const TimeLeft& left) { showTime(left); }));
     refreshOn({GoldVowController::wishNews, askedNews}, [this] { show(); });
@@ -49,7 +51,7 @@ class GoldVowView : public PopupView {
   void show() {
     const auto stake = pool().getStake();
     ui.m_surplusNumLabel->setString(std::to_string(pool().getRemain()));
-    centreLine(*ui.m_surplusLabel, *ui.m_surplusNumLabel);
+    centreLine(ui.m_surplusLabel, ui.m_surplusNumLabel);
     ui.m_investNumLabel->setString(stake ? std::to_string(*stake) : "");
     ui.m_investGoldSign->setVisible(stake.has_value());
     ui.m_investLabel->setString(getLang(stake ? "180118" : "9401191"));
@@ -60,7 +62,7 @@ class GoldVowView : public PopupView {
   void showTime(const TimeLeft& left) {
     ui.m_timeNumLabel->setString(left ? left.text() : "");
     ui.m_timeLabel->setString(getLang(left ? "108659" : "9401191"));
-    centreLine(*ui.m_timeLabel, *ui.m_timeNumLabel);
+    centreLine(ui.m_timeLabel, ui.m_timeNumLabel);
   }
 
   static void wish() {
@@ -78,17 +80,18 @@ class GoldVowView : public PopupView {
   /// A figure brings the gold, and then flies to where the player's gold is shown.
   void celebrate() {
     ui.m_animNode->removeAllChildren();
+    const auto stage = middleOf(ui.m_animNode);
     const std::string root = engine().files.getResourceRootPath() + "/";
     figure =
         createSkeleton(root + "skinparticle/goldVow_anim.json", root + "sk_goldVow_anim.atlas", "animation", false);
     if (figure) {
-      ui.m_animNode->addChild(figure);
+      stage->addChild(figure);
       figure->setCompleteHandler([this](const std::string&) {
         const auto leave = spawn({scaleTo(0.2, 0.05), moveBy(0.2, {320, 560})});
         figure->runAction(sequence({leave, callFunc([this] { endFigure(); })}));
       });
     }
-    showGain();
+    showGain(*stage);
     show();
   }
 
@@ -97,14 +100,14 @@ class GoldVowView : public PopupView {
     show();
   }
 
-  void showGain() {
+  static void showGain(Node& stage) {
     const std::string gain = "+" + std::to_string(pool().getAddGold());
     const auto label = createGoldenText(gain);
     if (!label) return;
     label->setPositionY(250);
     label->setOpacity(0);
     label->setScale(5);
-    ui.m_animNode->addChild(label);
+    stage.addChild(label);
     label->runAction(sequence({delay(0.25), fadeTo(0, 255), scaleTo(0.2, 2), delay(1.15), fadeOut(0.1)}));
   }
 

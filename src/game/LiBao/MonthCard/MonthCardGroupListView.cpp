@@ -29,9 +29,8 @@ class MonthCardGroupListView : public OptionWindow {
   void build() override {
     if (!pack) return giveUp();
     loadOptions(getLang(pack->name), getLang("9400929"), optionsOf(card()));
-    setButtonPicture(ui.m_costBtn.get(), "btn_green3.png");
-    CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn.get(),
-                                        getLang("101245", priceText(pack->dollars, pack->productId)));
+    setButtonPicture(ui.m_costBtn, "btn_green3.png");
+    CCCommonUtilsForLua::setButtonTitle(ui.m_costBtn, getLang("101245", priceText(pack->dollars, pack->productId)));
     ui.m_costBtn->add(payment);
     // An earlier payment for the card may come through meanwhile.
     refreshOn({GOLDEXCHANGE_SHOW_COMMAND}, [this] { ui.m_costBtn->setVisible(isForSale && !card().canReward()); });

@@ -44,7 +44,7 @@ MonthCardRow::MonthCardRow(std::string layout, std::vector<int> pictures)
     : ui(std::move(layout), Layout::Options{.groups = std::move(pictures)}) {
   CustomUtility::LoadUi(ui, *this);
   payment = ui.m_btnReward->add(make<Payment>());
-  ui.on("onClickReward", [this] { press(); });
+  ui.m_btnReward.on([this] { press(); });
   add(make<Ticker>(1, [this] { showState(); }));
   refreshOn(*this, {askedNews}, [this] { showState(); });
 }

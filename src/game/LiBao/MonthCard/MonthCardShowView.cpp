@@ -28,11 +28,11 @@ class MonthCardShowView : public PopupView {
     load(ui);
     list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(ui.m_infoList->getContentSize()));
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onBuyButtonClick", [this] { buy(); });
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
-    ui.on("onClickBtn1", [this] { choose(firstTab); });
-    ui.on("onClickBtn2", [this] { choose(firstTab + 1); });
-    ui.on("onClickBtn3", [this] { choose(firstTab + 2); });
+    ui.m_buyButton.on([this] { buy(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_btn1.on([this] { choose(firstTab); });
+    ui.m_btn2.on([this] { choose(firstTab + 1); });
+    ui.m_btn3.on([this] { choose(firstTab + 2); });
     choose(packs.size() - 1);
     refreshOn({GOLDEXCHANGE_SHOW_COMMAND, askedNews}, [this] { showCard(); });
   }
@@ -65,7 +65,7 @@ class MonthCardShowView : public PopupView {
     ui.m_titleLabel->setString(getLang(pack.name));
     const std::string title = card.canReward() ? getLang("101024") + ":" + std::to_string(card.count - card.times)
                                                : getLang("101245", priceText(pack.dollars, pack.productId));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_buyButton.get(), title);
+    CCCommonUtilsForLua::setButtonTitle(ui.m_buyButton, title);
     payment->offer(pack.id, std::ranges::none_of(packs, isTaken));
   }
 

@@ -47,7 +47,7 @@ class MonthCardView : public PopupView {
     ui.m_contentNode->setPositionY(ui.m_contentNode->getPositionY() + unused);
     growDown(*ui.m_listNode, extra / phoneLayoutScale() + unused);
     ui.m_wallNode->setScaleX(1.2);
-    addWrapSprite(ui.m_wallNode.get(), "activity1_wall.png", ui.m_listNode->getContentSize().height);
+    addWrapSprite(ui.m_wallNode, "activity1_wall.png", ui.m_listNode->getContentSize().height);
   }
 
   void showCards() {

@@ -19,14 +19,14 @@ const HostEvent purchased{"onShowRechargeFeedBack", [](Value& data, const std::s
 
 }  // namespace
 
-void PurchaseWindow::thank(PurchaseUi& ui, const Ref<ControlButton>& button, const std::string& callback) {
+void PurchaseWindow::thank(PurchaseUi& ui, const Outlet<ControlButton>& button) {
   registerTouchFuncs();
   ui.m_goldNumText->setString(purchase["gold_doller"].text());
   ui.m_addTxt1->setString(getLang("101093"));
   ui.m_addTxt2->setString(getLang("101094"));
   ui.m_addTxt3->setString(getLang("101095"));
   CCCommonUtilsForLua::setButtonTitle(button, getLang("confirm"));
-  ui.on(callback, [this] { closeSelf(); });
+  button.on([this] { closeSelf(); });
   playSound("ui_buyconfirm_v2");
 }
 

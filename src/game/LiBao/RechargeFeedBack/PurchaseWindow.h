@@ -24,8 +24,8 @@ class PurchaseWindow : public PopupView {
   bool onTouchBegan(Point) override { return true; }
 
  protected:
-  /// Fills in what both forms have. The button, known by its callback, closes the window.
-  void thank(PurchaseUi& ui, const Ref<ControlButton>& button, const std::string& callback);
+  /// Fills in what both forms have. The button closes the window.
+  void thank(PurchaseUi& ui, const Outlet<ControlButton>& button);
   /// For the rows of a table: {"type", "itemId", "num"}.
   Value rewardLines() const;
   void onCleanup() override;

@@ -14,7 +14,7 @@ class RechargeFeedBackDefaultView : public PurchaseWindow {
 
   void build() override {
     load(ui);
-    thank(ui, ui.m_okBtn.get(), "onClickCollectBtn");
+    thank(ui, ui.m_okBtn);
     ui.m_goldTitleText->setString(getLang("107502"));
     TableViewSmoker::refreshTableView(ui, "m_pTableView1", rewardLines());
   }

@@ -74,7 +74,7 @@ class RechargeFeedBackView : public PurchaseWindow {
     if (!hasPack(pictures)) return giveUp();
     loadPack(pictures);
     load(ui);
-    thank(ui, ui.m_okButton.get(), "onOkButtonClick");
+    thank(ui, ui.m_okButton);
     const auto look = splendourOf(purchase["product_id"].text());
     fitScreen();
     ui.m_fireSprite->setVisible(look.hasFire);

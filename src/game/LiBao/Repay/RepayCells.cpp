@@ -24,7 +24,7 @@ void RepayViewScoreCell::refresh(const RepayRow& row) {
   ui.m_curPointLbl->setString(std::to_string(row.tier.point));
   ui.m_curIcon->setVisible(isCurrent);
   changePicture(*ui.m_rewardSp, isReached ? "quest_box.png" : "item302.png");
-  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp.get(), !isReached && !isCurrent);
+  CCCommonUtilsForLua::setSpriteGray(ui.m_rewardSp, !isReached && !isCurrent);
   const double part =
       isReached   ? 1
       : isCurrent ? static_cast<double>(row.points - row.former) / static_cast<double>(row.tier.point - row.former)
@@ -41,7 +41,7 @@ RepayViewRewardCell::RepayViewRewardCell() {
   ui.m_buyBtn->setTitle(getLang("101101"));
   ui.m_hasBuyTxt->setString(getLang("107504"));
   ui.m_btnTxt->setDimensions({480, 0});
-  ui.on("onBuyBtnClick", [this] { row.topUp(); });
+  ui.m_buyBtn.on([this] { row.topUp(); });
 }
 
 void RepayViewRewardCell::refresh(const RepayRow& shown) {

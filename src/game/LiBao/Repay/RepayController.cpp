@@ -28,7 +28,6 @@ std::vector<RepayEvent::Tier> readTiers(const Value& told) {
   return tiers;
 }
 
-const HostFunction purge{"RepayController.purge", RepayController::purge};
 const HostEvent events{"onFireRepayEvent", [](Value& data, const std::string& key) {
                          RepayController::getInstance().fireEvent(key, data);
                        }};

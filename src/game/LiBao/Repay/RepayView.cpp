@@ -8,6 +8,7 @@
 #include "screen/Countdown.h"
 #include "screen/centred.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 #include "screen/scrollToRow.h"
 #include "screen/tips.h"
@@ -27,17 +28,17 @@ class RepayView : public PopupView {
     ui.m_hasBuyLabel->setString(getLang("133247"));
     ui.m_listTitleLabel->setString(getLang("105848"));
     ui.m_hasBuyNum->setString(std::to_string(event.m_newPayPoint));
-    ui.m_hasBuyGold->setPositionX(ui.m_hasBuyNum->getPositionX() + ui.m_hasBuyNum->getContentSize().width + 5);
+    putBehind(*ui.m_hasBuyGold, *ui.m_hasBuyNum, 5);
     addAvatarFaces(*ui.m_animShow, event.m_faceInfo);
     ui.showRankingButton(isFunOpenByKey("new_rank_recharge"));
     showTiers();
 
     add(make<Countdown>([end = event.endTime()] { return TimeLeft(static_cast<double>(end - getWorldTime())); },
                         [this](const TimeLeft& time) { time ? ui.m_timeLeftLbl->setString(time.text()) : end(); }));
-    ui.on("onClickClose", [this] { closeSelf(); });
-    ui.on("onHelpBtnClick", [] { openTips(getLang("133249")); });
-    ui.on("onClickRankList",
-          [this] { closeThen([end = event.endTime()] { openEventRanking("9450310", "paytotal", end); }); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_helpBtn.on([] { openTips(getLang("133249")); });
+    ui.m_rankListBtn.on(
+        [this] { closeThen([end = event.endTime()] { openEventRanking("9450310", "paytotal", end); }); });
   }
 
  private:

@@ -26,15 +26,15 @@ LuckyDraw::LuckyDraw(LuckyDrawUi& layout, Ref<SevenDayPayController> pages, cons
   ui.m_nodeLight->setVisible(false);
   ui.m_leftTimeNum->setVisible(false);
   ui.m_tipsLabel->setString(getLang("9400597"));
-  CCCommonUtilsForLua::setButtonTitle(ui.m_btnDrawReward.get(), getLang("9400598"));
+  CCCommonUtilsForLua::setButtonTitle(ui.m_btnDrawReward, getLang("9400598"));
   ui.m_tipsRollNode->add(make<NoticeQueue>(*ui.m_tipsRollNode, [this] { return nextNotice(); }));
   pager = ui.m_stageListNode->add(make<TierPager>(ui.m_stageListNode->getContentSize(), cardLayout));
   pager->turned = [this] { showTier(); };
   payment = ui.m_btnBuy->add(make<Payment>());
-  ui.on("onBuyBtnClick", [this] {
+  ui.m_btnBuy.on([this] {
     if (!isDrawing()) payment->start([this] { payTier(shown.tiers[pager->getPlace()]); });
   });
-  ui.on("onRewardClick", [this] { draw(); });
+  ui.m_btnDrawReward.on([this] { draw(); });
   addTips();
   chase.arrived = [this] { showWin(); };
   chase.ended = [this] { show(page); };
@@ -91,7 +91,7 @@ void LuckyDraw::showEffectTimes() {
   for (std::size_t i = 0; i < std::size(ui.slots); ++i) {
     const bool isThere = shown.ring && i < shown.ring->size();
     const std::int64_t left = isThere ? (*shown.ring)[i].end - getWorldTime() : 0;
-    const auto time = partOf<Label>(*ui.slots[i].place, Time);
+    const auto time = partOf<Label>(*ui.slots[i].place, Time, {ui.slots[i].place->getContentSize().width / 2, 0});
     time->setVisible(left > 0);
     time->setString(left > 0 ? format_time(static_cast<double>(left)) : "");
     if (const auto ground = ui.slots[i].place->getChildByTag(Ground)) ground->setVisible(left > 0);
@@ -108,7 +108,7 @@ void LuckyDraw::showTier() {
   const auto point = ui.m_pointNode->getChildByTag(static_cast<int>(place) + 1);
   const auto mark = ui.m_pointNode->getChildByTag(marker);
   if (point && mark) mark->setPositionX(point->getPositionX());
-  CCCommonUtilsForLua::setButtonTitle(ui.m_btnBuy.get(), isBought ? getLang("180015") : "");
+  CCCommonUtilsForLua::setButtonTitle(ui.m_btnBuy, isBought ? getLang("180015") : "");
   ui.m_normalKeyNode->setVisible(!isBought);
   ui.m_oldPriceLabel->setString(priceText(tier.formerPrice));
   ui.m_newPriceLabel->setString(priceText(tier.dollars, tier.productId));

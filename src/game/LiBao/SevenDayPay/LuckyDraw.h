@@ -15,7 +15,8 @@ struct LuckyDrawUi : Layout {
   using Layout::Layout;
   /// A place on the ring, by its number.
   struct Slot {
-    Slot(Layout& ui, const std::string& number) : place(ui, "m_node" + number), picture(ui, "m_picNode" + number) {}
+    Slot(Layout& ui, const std::string& number)
+        : place(ui, "m_node" + number), picture(ui, "m_picNode" + number, place) {}
     Outlet<Node> place;
     Outlet<Node> picture;
   };
@@ -28,9 +29,9 @@ struct LuckyDrawUi : Layout {
   OUTLET(Node, m_pointNode);
   OUTLET(Label, m_stageTimeLabel);
   OUTLET(Node, m_normalKeyNode);
-  OUTLET(Label, m_oldPriceLabel);
-  OUTLET(Node, m_oldPriceSign);
-  OUTLET(Label, m_newPriceLabel);
+  OUTLET(Label, m_oldPriceLabel, m_normalKeyNode);
+  OUTLET(Node, m_oldPriceSign, m_normalKeyNode);
+  OUTLET(Label, m_newPriceLabel, m_normalKeyNode);
   OUTLET(Label, m_countDownLbl);
   OUTLET(ControlButton, m_btnBuy, "onBuyBtnClick");
   OUTLET(ControlButton, m_btnDrawReward, "onRewardClick");

@@ -1,7 +1,6 @@
 #include <set>
 
 #include "CommonLib/externPlus.h"
-#include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
 #include "game/LiBao/SevenDayPay/LuckyDraw.h"
 #include "game/LiBao/SevenDayPay/TierCells.h"
@@ -10,6 +9,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/PopupView.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/screens.h"
 
@@ -35,8 +35,8 @@ class SevenDayPayView : public PopupView {
     for (int number = 1; number <= SevenDayPayController::pages; ++number) {
       if (hasLuckyDraw(number)) withDraw.insert(number);
       const auto& part = ui.pages[number - 1];
-      CCCommonUtilsForLua::setButtonTitle(part.tab.get(), getLang(std::to_string(9000022 + number)));
-      ui.on(part.callback, [this, number] { choose(number); });
+      CCCommonUtilsForLua::setButtonTitle(part.tab, getLang(std::to_string(9000022 + number)));
+      part.tab.on([this, number] { choose(number); });
       observe(SevenDayPayController::pageNoticeKey + std::to_string(number), [this](const Value&) { showPage(); });
     }
     observe("SevenDayPayFinish", [this](const Value&) {
@@ -58,7 +58,7 @@ class SevenDayPayView : public PopupView {
 
   void fitScreen() {
     setContentSize(engine().getScreenSize());
-    if (CCCommonUtilsForLua::isIosAndroidPad()) return ui.nodeccb->setScale(CustomUtility::tabletScale);
+    if (CCCommonUtilsForLua::isIosAndroidPad()) return centrePhoneLayout(*ui.nodeccb);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight());
     for (const auto& part : {ui.m_listNode1.get(), ui.m_rotateNode.get(), ui.m_viewBg.get()}) growDown(*part);
   }
@@ -119,13 +119,11 @@ class SevenDayPayView : public PopupView {
     /// The tab of a page, and what all of it brings, by its number.
     struct Page {
       Page(Layout& ui, const std::string& number)
-          : callback("onTabBtn" + number + "Click"),
-            tab(ui, "m_tabBtn" + number, callback),
+          : tab(ui, "m_tabBtn" + number, "onTabBtn" + number + "Click"),
             header(ui, "m_upNode" + number),
             gold(ui, "m_goldLabel" + number),
             worth(ui, "m_percentTxt" + number + "1"),
             percent(ui, "m_percentTxt" + number + "2") {}
-      std::string callback;
       Outlet<ControlButton> tab;
       Outlet<Node> header;
       Outlet<Label> gold;

@@ -35,9 +35,11 @@ void SevenDayPayNewCell::refresh(const PaidTier& tier) {
     line.setVisible(i < tier.rewards.size());
     if (!line.isVisible()) continue;
     const auto& reward = tier.rewards[i];
-    showReward(*partOf<Node>(line, Icon), reward, 60);
-    partOf<Label>(line, Name)->setString(reward.isGold() ? getLang("101134") : itemText(reward.itemId, "name"));
-    partOf<Label>(line, Count)->setString(reward.count);
+    const double middle = line.getContentSize().height / 2;
+    showReward(*partOf<Node>(line, Icon, {30, middle}), reward, 60);
+    partOf<Label>(line, Name, {170, middle})
+        ->setString(reward.isGold() ? getLang("101134") : itemText(reward.itemId, "name"));
+    partOf<Label>(line, Count, {320, middle})->setString(reward.count);
   }
 }
 
@@ -63,7 +65,7 @@ class TierHalf : public Node {
   TierHalf() {
     CustomUtility::LoadUi(ui, *this);
     payment = ui.m_btnReward->add(make<Payment>());
-    ui.on("onPayClick", [this] { payment->start([this] { payTier(tier); }); });
+    ui.m_btnReward.on([this] { payment->start([this] { payTier(tier); }); });
     wait = add(make<Countdown>([this] { return TimeLeft(progress.isCurrent(tier) ? progress.secondsLeft() : 0); },
                                [this](const TimeLeft& time) { showWait(time); }));
     for (auto& place : ui.places) {
@@ -84,7 +86,7 @@ class TierHalf : public Node {
     ui.m_btnTxt1->setString(priceText(tier.formerPrice));
     ui.m_btnTxt2->setString(priceText(tier.dollars, tier.productId));
     strikeOut(*ui.m_lineSpr, ui.m_btnTxt1->getContentSize().width + 10);
-    CCCommonUtilsForLua::setButtonTitle(ui.m_btnReward.get(), isBought ? getLang("180015") : "");
+    CCCommonUtilsForLua::setButtonTitle(ui.m_btnReward, isBought ? getLang("180015") : "");
     showRewards();
     wait->refresh();
   }
@@ -116,11 +118,11 @@ class TierHalf : public Node {
     struct Place {
       Place(Layout& ui, const std::string& number)
           : whole(ui, "m_rwdNode" + number),
-            icon(ui, "m_iconNode" + number),
-            goods(ui, "m_goodsNode" + number),
-            count(ui, "m_goodNumTxt" + number),
-            gold(ui, "m_resNode" + number),
-            goldCount(ui, "m_resNumTxt" + number) {}
+            icon(ui, "m_iconNode" + number, whole),
+            goods(ui, "m_goodsNode" + number, whole),
+            count(ui, "m_goodNumTxt" + number, goods),
+            gold(ui, "m_resNode" + number, whole),
+            goldCount(ui, "m_resNumTxt" + number, gold) {}
       Outlet<Node> whole;
       Outlet<Node> icon;
       Outlet<Node> goods;
@@ -137,7 +139,7 @@ class TierHalf : public Node {
     OUTLET(Label, m_btnTxt2);
     OUTLET(Node, m_lineSpr);
     OUTLET(Node, m_timeNode);
-    OUTLET(Label, m_timeTxt);
+    OUTLET(Label, m_timeTxt, m_timeNode);
     OUTLET(ControlButton, m_btnReward, "onPayClick");
   } ui;
   PaidTier tier;

@@ -21,7 +21,7 @@ std::vector<TierChest> tierChests(const SevenDayPage& page) {
 }
 
 TierChests::TierChests(Layout& ui) : places{{ui, "1"}, {ui, "2"}, {ui, "3"}} {
-  for (std::size_t i = 0; i < std::size(places); ++i) ui.on(places[i].callback, [this, i] { open(i); });
+  for (std::size_t i = 0; i < std::size(places); ++i) places[i].button.on([this, i] { open(i); });
 }
 
 void TierChests::show(int shownPage, const SevenDayPage& record, Ref<SevenDayPayController> pages) {

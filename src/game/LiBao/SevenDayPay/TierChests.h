@@ -28,14 +28,12 @@ class TierChests {
   /// One of them, by its number.
   struct Chest {
     Chest(Layout& ui, const std::string& number)
-        : callback("onStageBtn" + number + "Click"),
-          whole(ui, "m_stageNode" + number),
-          text(ui, "m_stageTxt" + number),
-          closed(ui, "m_stageCloseNode" + number),
-          opened(ui, "m_stageOpenNode" + number),
-          sparks(ui, "m_stageParNode" + number),
-          button(ui, "m_stageBtn" + number, callback) {}
-    std::string callback;
+        : whole(ui, "m_stageNode" + number),
+          text(ui, "m_stageTxt" + number, whole),
+          closed(ui, "m_stageCloseNode" + number, whole),
+          opened(ui, "m_stageOpenNode" + number, whole),
+          sparks(ui, "m_stageParNode" + number, whole),
+          button(ui, "m_stageBtn" + number, whole, "onStageBtn" + number + "Click") {}
     Outlet<Node> whole;
     Outlet<Label> text;
     Outlet<Node> closed;

@@ -13,7 +13,7 @@ void NeutralShopCell::build() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_buyTxt->setVisible(false);
   ui.m_expTxt->setString("");
-  ui.on("onGetClick", [this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
+  ui.m_btnGet.on([this] { goods.buy(goods, ui.m_iconNode->convertToWorldSpace({})); });
 }
 
 void NeutralShopCell::refresh(const NeutralGoods& shown) {

@@ -33,8 +33,8 @@ class NeutralShopCell : public TableViewCell {
     OUTLET(Label, m_itemPrice);
     OUTLET(ControlButton, m_btnGet, "onGetClick");
     OUTLET(Label, m_buyTxt);
-    OUTLET(Label, m_buyCountTxt);
     OUTLET(Node, m_buyCountBg);
+    OUTLET(Label, m_buyCountTxt, m_buyCountBg);
   } ui;
   NeutralGoods goods;
 };

@@ -14,6 +14,7 @@
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -40,13 +41,13 @@ class NeutralShopView : public PopupView {
     ui.m_prerogativeSign->setVisible(false);
     ui.m_helpBtn->setVisible(false);
     ui.m_timeTxt->setString(getLang("102164"));
-    ui.m_timeTxt2->setPositionX(ui.m_timeTxt->getBoundingBox().right() + 40);
+    putBehind(*ui.m_timeTxt2, *ui.m_timeTxt, 40);
     showPacks();
     list = ui.m_infoList->add(make<Goods>(ui.m_infoList->getContentSize(), cellSize<NeutralShopCell>()));
     purchase = add(make<ShopPurchase>(ui.m_infoList));
     purchase->ended = [this](bool) { show(); };
-    ui.on("onGetPointBtnClick", [] { openWindow("game.city.WorldMineHowView"); });
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45264"); });
+    ui.m_getPointBtn.on([] { openWindow("game.city.WorldMineHowView"); });
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45264"); });
     refreshOn({MSG_NEUTRAL_STORE_CHANGE, RetGetSellItemMsg}, [this] {
       show();
       askForScore();

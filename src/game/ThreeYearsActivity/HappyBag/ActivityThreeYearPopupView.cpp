@@ -30,10 +30,10 @@ class ActivityThreeYearPopupView : public PopupView {
     load(ui);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Press});
     countdown = add(make<Countdown>([] { return bag().timeLeft(); }, [this](const TimeLeft& time) { showTime(time); }));
-    ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("152555")); });
-    ui.on("onRefreshButtonClick", [] { Bags::getInstance().drawBag(); });
-    ui.on("onRandomButtonClick", [] { Bags::getInstance().drawRate(); });
-    ui.on("onGetButtonClick", [this] { askToPay(*this, opening, [](const Deal&) { Bags::getInstance().openBag(); }); });
+    ui.m_helpButton.on([] { YesNoDialog::show(getLang("152555")); });
+    ui.m_refreshButton.on([] { Bags::getInstance().drawBag(); });
+    ui.m_randomButton.on([] { Bags::getInstance().drawRate(); });
+    ui.m_getButton.on([this] { askToPay(*this, opening, [](const Deal&) { Bags::getInstance().openBag(); }); });
     refreshOn({Bags::bagNews, Bags::rateNews, askedNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { refresh(); });
   }
 

@@ -14,7 +14,7 @@ class Vazad6IntroductionView : public PopupView {
   void build() override {
     load(ui);
     setTitleName(getLang("149901"));
-    ui.on("onNextBtnClick", [this] {
+    ui.m_nextBtn.on([this] {
       const auto menu = createIntroductionMenu();
       if (!menu) return;
       ui.nodeccb->setVisible(false);

@@ -57,7 +57,7 @@ class TextPage : public IntroductionPage {
     load(ui);
     if (!isLoaded()) return;
     arePicturesThere();
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     ui.m_titleLabel->setString(getLang(topic.title));
     ui.m_desLabel1->setString(getLang(part == Story ? storyTitle : howToPlayTitle));
     ui.m_desLabel2->setString(getLang(part == Story ? topic.story : topic.howToPlay));
@@ -79,11 +79,11 @@ class UnitPage : public IntroductionPage {
   explicit UnitPage(const Unit& unit) {
     load(ui);
     if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     ui.m_titleLabel->setString(getLang(unit.topic.title));
     ui.m_introLabel->setString(getLang(storyTitle));
     if (arePicturesThere()) showLarge(*ui.m_armySprite, unit.picture, 1);
-    ui.on("onIntroBtnClick", [this, topic = unit.topic] { open<TextPage>(topic); });
+    ui.m_introBtn.on([this, topic = unit.topic] { open<TextPage>(topic); });
   }
 
  private:
@@ -100,7 +100,7 @@ class UnitsPage : public IntroductionPage {
   UnitsPage() {
     load(ui);
     if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     ui.m_titleLabel->setString(getLang("149903"));
     const bool hasPictures = arePicturesThere();
     for (std::size_t i = 0; i < units.size(); ++i) {
@@ -111,10 +111,10 @@ class UnitsPage : public IntroductionPage {
     for (const auto& button : buttons) {
       if (hasPictures) setButtonPicture(button, "vazad6-kuang8.png");
     }
-    ui.on("onArmyBtn1", [this] { open<UnitPage>(units[0]); });
-    ui.on("onArmyBtn2", [this] { open<UnitPage>(units[1]); });
-    ui.on("onArmyBtn3", [this] { open<UnitPage>(units[2]); });
-    ui.on("onArmyBtn4", [this] { open<UnitPage>(units[3]); });
+    ui.m_armyBtn1.on([this] { open<UnitPage>(units[0]); });
+    ui.m_armyBtn2.on([this] { open<UnitPage>(units[1]); });
+    ui.m_armyBtn3.on([this] { open<UnitPage>(units[2]); });
+    ui.m_armyBtn4.on([this] { open<UnitPage>(units[3]); });
   }
 
  private:
@@ -139,13 +139,13 @@ class PlacePage : public IntroductionPage {
   PlacePage(const char* title, const char* picture, const Topic& topic) {
     load(ui);
     if (!isLoaded()) return;
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     ui.m_titleLabel->setString(getLang(title));
     ui.m_introLabel1->setString(getLang(storyTitle));
     ui.m_introLabel2->setString(getLang(howToPlayTitle));
     if (arePicturesThere()) showLarge(*ui.m_bgSprite, picture, 1.1);
-    ui.on("onIntroBtn1Click", [this, topic] { open<TextPage>(topic, TextPage::Story); });
-    ui.on("onIntroBtn2Click", [this, topic] { open<TextPage>(topic, TextPage::HowToPlay); });
+    ui.m_introBtn1.on([this, topic] { open<TextPage>(topic, TextPage::Story); });
+    ui.m_introBtn2.on([this, topic] { open<TextPage>(topic, TextPage::HowToPlay); });
   }
 
  private:
@@ -170,11 +170,11 @@ class MenuPage : public IntroductionPage {
       ui.names[i]->setString(getLang(std::to_string(firstText + i)));
       fitMarqueeStyle(ui.names[i].get());
     }
-    ui.on("onNameButton1", [this] { open<TextPage>(army); });
-    ui.on("onNameButton2", [this] { open<BuildingsPage>("Vazad6Introduce1.ccbi", std::vector<int>()); });
-    ui.on("onNameButton3", [this] { open<UnitsPage>(); });
-    ui.on("onNameButton4", [this] { open<PlacePage>("149904", "vazad6Lode.png", mine); });
-    ui.on("onNameButton5", [this] { open<PlacePage>("149905", "vazad6Kingdom.png", kingdomTopic); });
+    ui.m_nameButton1.on([this] { open<TextPage>(army); });
+    ui.m_nameButton2.on([this] { open<BuildingsPage>("Vazad6Introduce1.ccbi", std::vector<int>()); });
+    ui.m_nameButton3.on([this] { open<UnitsPage>(); });
+    ui.m_nameButton4.on([this] { open<PlacePage>("149904", "vazad6Lode.png", mine); });
+    ui.m_nameButton5.on([this] { open<PlacePage>("149905", "vazad6Kingdom.png", kingdomTopic); });
   }
 
  private:

@@ -34,7 +34,7 @@ class integrateDragonGiftView : public Node {
     if (const auto picture = CCLoadSprite::createSprite("UserDragonReward.png")) ui.m_pNodePic->addChild(picture);
     ui.m_pLabelBuyInfo->setString(getLang("9401211"));
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onBuyButtonClick", [this] { payment->start(UserRewardController::buy); });
+    ui.m_buyButton.on([this] { payment->start(UserRewardController::buy); });
     list = ui.m_listTableView->add(make<ListView<integrateDragonGiftCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateDragonGiftCell>()));
     refreshOn(*this,
@@ -76,7 +76,7 @@ class integrateDragonGiftView : public Node {
     OUTLET(Node, m_pNodePic);
     OUTLET(Node, m_pNodeBuyParent);
     OUTLET(Label, m_pLabelBuyInfo);
-    OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
+    OUTLET(ControlButton, m_buyButton, m_pNodeBuyParent, "onBuyButtonClick");
     OUTLET(Node, m_listTableView);
   } ui;
   Ref<Payment> payment;

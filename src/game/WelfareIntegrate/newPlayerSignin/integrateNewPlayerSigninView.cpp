@@ -1,6 +1,5 @@
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
-#include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
 #include "game/WelfareIntegrate/DayRow.h"
 #include "game/WelfareIntegrate/WelfarePage.h"
@@ -21,7 +20,6 @@ constexpr const char* pageKey = "integrateNewPlayerSignin";
 struct SigninEnd : Singleton<SigninEnd> {
   bool isReached = false;
 };
-const HostFunction purge{"integrateNewPlayerSigninController.purge", SigninEnd::purge};
 
 struct integrateNewPlayerSigninCell : DayCell {
   integrateNewPlayerSigninCell()
@@ -33,7 +31,7 @@ class integrateNewPlayerSigninView : public Node {
  public:
   explicit integrateNewPlayerSigninView(Size room) : ui(room) {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickTipBtn", newPlayerSignin::showRules);
+    ui.m_tipBtn.on(newPlayerSignin::showRules);
     list = ui.m_listTableView->add(make<ListView<integrateNewPlayerSigninCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateNewPlayerSigninCell>()));
     refreshOn(*this, {newPlayerSignin::news}, [this] { show(); });

@@ -66,19 +66,18 @@ class activityView : public PopupView {
     buildPurchases();
     for (std::size_t i = 0; i < std::size(ui.offers); ++i) {
       ui.offers[i].button->setEnabled(false);
-      ui.on(ui.offers[i].callback, [this, i] { buy(i); });
+      ui.offers[i].button.on([this, i] { buy(i); });
     }
-    partOf<Label>(*ui.offers[0].group, Offer::ShareText)->setString(getLang("151943", 1));
-    partOf<Label>(*ui.offers[1].group, Offer::ShareText)->setString(getLang("151943", 5));
-    ui.on("onTipBtnClick", [] { LuaController::showFAQ("45259"); });
+    ui.offers[0].text(Offer::ShareText)->setString(getLang("151943", 1));
+    ui.offers[1].text(Offer::ShareText)->setString(getLang("151943", 5));
+    ui.m_tipBtn.on([] { LuaController::showFAQ("45259"); });
 
     observe(activityController_57113::news, [this](const Value&) { show(); });
     observe(askedNews, [this](const Value&) { showOffers(); });
     for (const char* ending : {PAYMENT_COMMAND_RETURN, MSG_PAY_FAILED})
       observe(ending, [this](const Value&) { fetch(); });
     every(1, [this] { update(); });
-    add(make<PeriodEnd>([this] { return info ? info->end + 1 : 0; },
-                        [this] { isEventOver() ? closeSelf() : fetch(); }));
+    add(make<PeriodEnd>([this] { return info ? info->end : 0; }, [this] { isEventOver() ? closeSelf() : fetch(); }));
   }
 
  protected:
@@ -105,7 +104,7 @@ class activityView : public PopupView {
     ui.m_noteBaseListView->setVisible(false);
     purchases = ui.m_noteListView->add(
         make<ListView<noteListCell, GroupBuy::Purchase>>(ui.m_noteListView->getContentSize(), noteListCell::size));
-    ui.on("onArrowBtnClick", [this] { showPurchases(false); });
+    ui.m_arrowBtn.on([this] { showPurchases(false); });
   }
 
   void showPurchases(bool areShown) {
@@ -152,8 +151,8 @@ class activityView : public PopupView {
     if (!isThere) return;
     const GroupBuy::Pack& pack = info->packs[index];
     offer.button->setEnabled(isSelling() && info->allows(pack));
-    const auto shares = partOf<Label>(*offer.group, Offer::ShareText);
-    const auto price = partOf<Label>(*offer.group, Offer::Price);
+    const auto shares = offer.text(Offer::ShareText);
+    const auto price = offer.text(Offer::Price);
     price->setString(priceText(pack.dollars, pack.productId));
     // Both are one line in the middle of the button.
     const Size button = offer.button->getContentSize();
@@ -210,11 +209,9 @@ class activityView : public PopupView {
     enum Part { ShareText = 2, Price = 3 };
 
     Offer(Layout& ui, const std::string& number)
-        : callback("onClickBuyBtn" + number),
-          group(ui, "m_buyNode" + number),
-          button(ui, "m_buyGold" + number, callback) {}
+        : group(ui, "m_buyNode" + number), button(ui, "m_buyGold" + number, group, "onClickBuyBtn" + number) {}
+    Ref<Label> text(Part part) const { return partOf<Label>(*group, part, button->getPosition()); }
 
-    std::string callback;
     Outlet<Node> group;
     Outlet<ControlButton> button;
   };

@@ -61,10 +61,10 @@ void RewardLadder::show(const GroupBuy& info) {
     if (tier >= info.tiers.size()) continue;
     const std::int64_t level = info.tiers[tier].level;
     const bool isReached = info.bought >= level;
-    const auto progress = partOf<Label>(*box, Progress);
+    const auto progress = partOf<Label>(*box, Progress, {-25, -60});
     progress->setString(std::to_string(isReached ? level : info.bought));
     progress->setColor(isReached ? colors::green : colors::red);
-    partOf<Label>(*box, Level)->setString("/" + std::to_string(level));
+    partOf<Label>(*box, Level, {25, -60})->setString("/" + std::to_string(level));
   }
   target = static_cast<int>(info.currentTier());
   moveTo(ladder::offsetOf(target));

@@ -14,7 +14,7 @@ class ActivityPageView : public PopupView {
   void build() override {
     loadPack("ActivityPage_face");
     load(ui);
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     ui.m_nameLabel->setString(getLang("180085"));
     const Value pages = readPages();
     if (pages.empty()) return giveUp();

@@ -50,7 +50,7 @@ class FestivalStoreCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBuyButtonClick", [this] { buy(*goods); });
+    ui.m_buyButton.on([this] { buy(*goods); });
   }
 
   void refresh(const FestivalGoods& row) {

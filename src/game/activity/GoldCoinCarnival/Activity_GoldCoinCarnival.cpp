@@ -36,13 +36,13 @@ class Activity_GoldCoinCarnival : public PopupView {
     ui.m_progress->setVisible(false);
     ui.m_shareBaseNode->setVisible(false);
     for (const auto& label : {ui.m_barNumTxt.get(), ui.m_everydayLabel.get()}) label->setString("");
-    CCCommonUtilsForLua::setButtonTitle(ui.m_participateButton.get(), getLang("165141"));
-    ui.on("onGoTowardBtn", [this] {
+    CCCommonUtilsForLua::setButtonTitle(ui.m_participateButton, getLang("165141"));
+    ui.m_participateButton.on([this] {
       if (!isKnown) return;
       closeAllPopups();
       LiBaoController::openShop();
     });
-    ui.on("onTipBtnClick", [] { YesNoDialog::show(getLang("9401150")); });
+    ui.m_tipBtn.on([] { YesNoDialog::show(getLang("9401150")); });
     addPicture();
     observe(infoArrived, [this](const Value& info) { show(info); });
   }

@@ -28,7 +28,7 @@ class GoldGroupBuyConfirmDialogCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onSeletButtonClick", [this] { choose(); });
+    ui.m_seletButton.on([this] { choose(); });
   }
   void refresh(const CouponRow& row) {
     choose = row.choose;
@@ -64,8 +64,8 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1}, {.icon = *ui.m_iconNode, .side = 110});
     coupons.empty() ? closeUp() : addCoupons();
     addCount();
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
-    ui.on("onBuyButtonClick", [this] { ask(); });
+    ui.m_closeButton.on([this] { closeSelf(); });
+    ui.m_buyButton.on([this] { ask(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 
@@ -80,8 +80,8 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     count.showOnTrack(ui.m_barNode, ui.m_barNode->getContentSize().width, "UI_jindutiao.png");
     count.showInField(ui.m_pEditBox28)->setMaxLength(6);
     count.changed = [this] { showPrice(); };
-    ui.on("onSubButtonClick", [this] { count.step(-1); });
-    ui.on("onAddButtonClick", [this] { count.step(1); });
+    ui.m_subButton.on([this] { count.step(-1); });
+    ui.m_addButton.on([this] { count.step(1); });
     ui.m_buyButton->setEnabled(count.getMaximum() > 0);
     showPrice();
   }

@@ -33,7 +33,7 @@ class GoldGroupBuyCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onDesOkButtonClick", [this] { buy(); });
+    ui.m_desOkButton.on([this] { buy(); });
   }
 
   void refresh(const GroupGoods& row) {
@@ -103,7 +103,7 @@ class GoldGroupBuyView : public PopupView {
     list = ui.m_listTableView->add(make<Goods>(ui.m_listTableView->getContentSize(), cellSize<GoldGroupBuyCell>()));
     add(make<Countdown>([] { return TimeLeft(static_cast<double>(ActivityController::timeLeft(activityId))); },
                         [this](const TimeLeft& time) { ui.m_timeLabel->setString(time.text()); }));
-    ui.on("onClickRecord", [] {
+    ui.m_recordBtn.on([] {
       const auto setting = [](const char* field) { return CCCommonUtilsForLua::getPropById("99038", field); };
       YesNoDialog::show(getLang("9440010", setting("k2"), setting("k3")));
     });

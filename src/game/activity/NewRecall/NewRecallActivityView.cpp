@@ -46,12 +46,12 @@ class NewRecallActivityView : public PopupView {
     code->setMaxLength(50);
     list = ui.m_listTableView->add(make<ListView<NewRecallActivityCell, Friend>>(ui.m_listTableView->getContentSize(),
                                                                                  cellSize<NewRecallActivityCell>()));
-    ui.on("onOkButtonClick", [this] {
+    ui.m_okBtn.on([this] {
       if (canCall() && !code->getText().empty()) NewRecallController::addActivityCode(code->getText());
     });
-    ui.on("onRewardButtonClick", [] { YesNoDialog::show(getLang("175444")); });
-    ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("9401331")); });
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_rewardBtn.on([] { YesNoDialog::show(getLang("175444")); });
+    ui.m_helpBtn.on([] { YesNoDialog::show(getLang("9401331")); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
       ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);

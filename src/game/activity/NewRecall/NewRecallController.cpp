@@ -14,7 +14,6 @@ namespace {
 NewRecallController& controller() { return NewRecallController::getInstance(); }
 
 const HostFunction logIn{"NewRecallController.initData", [](const Value& data) { controller().initData(data); }};
-const HostFunction purge{"NewRecallController.purge", NewRecallController::purge};
 const HostEvent events{"onNewRecallEvent",
                        [](Value& data, const std::string& key) { controller().fireCommonEvent(key, data); }};
 
@@ -27,8 +26,6 @@ void NewRecallController::initData(const Value& data) {
   const Value& told = data["newRecallInfo"];
   userType = told["userType"].text();
   endTime = told["endTime"].integer() / 1000;
-  info = {};
-  tasks.reset();
 }
 
 bool NewRecallController::checkTimeRight() const { return !userType.empty() && getWorldTime() <= endTime; }

@@ -35,7 +35,7 @@ void NewRecallUnActivityIcon::refresh(const ItemData& item) {
 NewRecallUnActivityCell::NewRecallUnActivityCell() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_getButton->setTitle(getLang("138029"));
-  ui.on("onGetButtonClick", NewRecallController::getDailyReward);
+  ui.m_getButton.on(NewRecallController::getDailyReward);
   icons = ui.m_iconListTableView->add(make<ListView<NewRecallUnActivityIcon, ItemData>>(
       ui.m_iconListTableView->getContentSize(), cellSize<NewRecallUnActivityIcon>(), Direction::Horizontal));
   refreshOn(*this, {askedNews}, [this] { showButton(); });

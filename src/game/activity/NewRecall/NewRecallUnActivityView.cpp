@@ -32,12 +32,12 @@ class NewRecallUnActivityView : public PopupView {
         ui.m_tListTableView->getContentSize(), cellSize<NewRecallUnActivityTaskCell>()));
     addTaskPages();
     showPage(false);
-    ui.on("onTag1ButtonClick", [this] { showPage(false); });
-    ui.on("onTag2ButtonClick", [this] {
+    ui.m_tag1Button.on([this] { showPage(false); });
+    ui.m_tag2Button.on([this] {
       if (recall().getTaskInfo()) showPage(true);
     });
-    ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("175443")); });
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_helpBtn.on([] { YesNoDialog::show(getLang("175443")); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     add(make<Ticker>(1, [this] {
       const std::string left = recall().getLeftTime();
       ui.m_timeLabel->setString(left.empty() ? "00:00:00" : left);

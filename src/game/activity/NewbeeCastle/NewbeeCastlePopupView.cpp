@@ -47,7 +47,7 @@ class NewbeeCastlePopupView : public PopupView {
         ->add(make<ListView<NewbeeCastlePopupCell, ItemData>>(ui.m_pTableView8->getContentSize(),
                                                               cellSize<NewbeeCastlePopupCell>()))
         ->show(row->items);
-    ui.on("onOkBtnClick", [this] { closeSelf(); });
+    ui.m_okBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
     ui.play("enterAni");
   }

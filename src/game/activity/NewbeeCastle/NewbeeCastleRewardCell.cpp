@@ -48,7 +48,7 @@ NewbeeCastleRewardCell::NewbeeCastleRewardCell() {
   CustomUtility::LoadUi(ui, *this);
   lines = add(make<Node>());
   ui.m_okBtn->setTitle(getLang("105036"));
-  ui.on("onOkBtnClick", [this] { row.claim(); });
+  ui.m_okBtn.on([this] { row.claim(); });
   refreshOn(*this, {askedNews}, [this] { showButton(); });
 }
 

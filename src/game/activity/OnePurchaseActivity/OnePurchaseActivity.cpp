@@ -28,7 +28,7 @@ class OnePurchaseCell : public Node {
       (*label)->setString(getLang("176011"));
     ui.m_desLabel->setString(getLang("176005"));
     for (auto* mark : {&ui.m_closeSprite1, &ui.m_closeSprite2, &ui.m_closeSprite3}) (*mark)->setVisible(false);
-    ui.on("onLogButtonClick", [] { openWindow("game.activity.OnePurchaseActivity.OnePurchaseRecord"); });
+    ui.m_logButton.on([] { openWindow("game.activity.OnePurchaseActivity.OnePurchaseRecord"); });
   }
 
  private:
@@ -58,7 +58,7 @@ class OnePurchaseActivity : public PopupView {
     ui.m_numLabel->setString(getLang("176003"));
     ui.m_desLabel->setString(getLang("176004"));
     ui.m_titleLabel2->setString(getLang("151299"));
-    ui.on("onHelpButtonClick", [] { openWindow("game.activity.OnePurchaseActivity.OnePurchaseTipsView"); });
+    ui.m_helpBtn.on([] { openWindow("game.activity.OnePurchaseActivity.OnePurchaseTipsView"); });
     ui.m_listTableView2->add(make<OnePurchaseCell>());
     for (const Point at : {Point{0, 0}, {120, 0}, {240, 0}, {360, 0}, {120, 120}, {240, 120}})
       ui.m_listNode1->add(make<OnePurchaseBoxCell>())->setPosition(at);

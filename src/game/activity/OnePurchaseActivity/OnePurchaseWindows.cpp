@@ -33,7 +33,7 @@ class OnePurchaseRecord : public PopupView {
         ->add(make<ListView<OnePurchaseRecordCell, int>>(ui.m_listTableView->getContentSize(),
                                                          cellSize<OnePurchaseRecordCell>()))
         ->show({1, 2, 3, 4, 5});
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
   }
 
@@ -55,7 +55,7 @@ class OnePurchaseTipsView : public PopupView {
     setMainBar(MainBar::Plain);
     const Size box = ui.node_list->getContentSize();
     ui.node_list->add(make<ScrollColumn>(box))->write(getLang("176010"), {.fontSize = 22, .width = box.width});
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
   }
 

@@ -40,11 +40,11 @@ class OneRechargeCell : public TableViewCell {
  public:
   OneRechargeCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onButton1Click", [] {
+    ui.m_Button1.on([] {
       note(Click::TopUp);
       LiBaoController::openShop();
     });
-    ui.on("onButton2Click", [this] { tier.claim(tier.product); });
+    ui.m_Button2.on([this] { tier.claim(tier.product); });
     refreshOn(*this, {askedNews}, [this] { showButtons(); });
   }
 
@@ -84,7 +84,7 @@ class OneRechargeView : public PopupView {
     load(ui);
     beginPanel(getLang("9440104"));
     ui.m_tipsLabel->setString(getLang("9440105"));
-    ui.on("onHelpButtonClick", [] { YesNoDialog::show(getLang("9440132")); });
+    ui.m_helpBtn.on([] { YesNoDialog::show(getLang("9440132")); });
     ActivityEventObj::showAdvert(*ui.m_picNode, ActivityController::getActObj(activityId), {0, -60});
     add(make<Countdown>([] { return ActivityController::timeLeft(activityId); },
                         [this](const TimeLeft& time) {

@@ -10,8 +10,8 @@ namespace kingdom {
 
 RechargeContinuousCell::RechargeContinuousCell() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onGetButtonClick", [this] { row.claim(row.day.id); });
-  ui.on("onRechargeButtonClick", LiBaoController::openShop);
+  ui.m_getButton.on([this] { row.claim(row.day.id); });
+  ui.m_rechargeButton.on(LiBaoController::openShop);
   refreshOn(*this, {askedNews}, [this] { showButtons(); });
 }
 

@@ -20,13 +20,13 @@ class RechargeContinuousView : public PopupView {
     load(ui);
     beginPanel(getLang("9440041"));
     ui.m_detailLabel->setString(getLang("9440042"));
-    ui.on("onHelpButtonClick", [this] {
+    ui.m_helpBtn.on([this] {
       const bool hasDays = !calendar.days.empty();
       YesNoDialog::show(getLang("9440044", hasDays ? calendar.days.front().threshold : 1));
     });
     for (std::size_t i = 0; i < std::size(ui.boxes); ++i) {
       ui.boxes[i].place->setVisible(false);
-      ui.on(ui.boxes[i].callback, [this, i] { openBox(i); });
+      ui.boxes[i].button.on([this, i] { openBox(i); });
     }
     list = ui.m_listTableView->add(make<ListView<RechargeContinuousCell, TopUpDayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<RechargeContinuousCell>()));
@@ -128,15 +128,13 @@ class RechargeContinuousView : public PopupView {
 
   struct Box {
     Box(Layout& ui, const std::string& number)
-        : callback("onBoxButton" + number + "Click"),
-          place(ui, "m_boxNode" + number),
+        : place(ui, "m_boxNode" + number),
           label(ui, "m_boxLabel" + number),
           closed(ui, "m_closeSprite" + number),
           opened(ui, "m_openSprite" + number),
           effect(ui, "m_effectNode" + number),
-          button(ui, "m_boxButton" + number, callback) {}
+          button(ui, "m_boxButton" + number, "onBoxButton" + number + "Click") {}
 
-    std::string callback;
     Outlet<Node> place;
     Outlet<Label> label;
     Outlet<Sprite> closed;

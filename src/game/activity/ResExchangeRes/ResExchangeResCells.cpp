@@ -12,7 +12,7 @@ Size ResExchangeResCell::sizeOf(const BarterRow& row) { return RewardRowUi::size
 void ResExchangeResCell::build() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_Button1->setVisible(false);
-  ui.on("onButton2Click", [this] { claim(); });
+  ui.m_Button2.on([this] { claim(); });
 }
 
 void ResExchangeResCell::refresh(const BarterRow& row) {

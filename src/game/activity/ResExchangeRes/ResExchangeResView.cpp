@@ -26,7 +26,7 @@ class ResExchangeResView : public PopupView {
     boxes = ui.m_boxListTableView->add(
         make<Boxes>(ui.m_boxListTableView->getContentSize(), ResExchangeResBoxCell::size, Direction::Horizontal));
     boxes->touched = [this](const BarterRow& row) { scrollToRow(*stages, row.index); };
-    ui.on("onTipBtnClick", [] { YesNoDialog::show(getLang("9440559")); });
+    ui.m_tipBtn.on([] { YesNoDialog::show(getLang("9440559")); });
     refreshOn({MSG_GET_REWARD_DETAIL_BACK, askedNews}, [this] { show(); });
   }
 

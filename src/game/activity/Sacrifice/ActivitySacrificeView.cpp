@@ -26,7 +26,7 @@ class ActivitySacrificeView : public PopupView {
     load(ui);
     beginPanel(activity.getProperty("name").text());
     ui.m_btn->setTitle(getLang("102323"));
-    ui.on("onClickBtn", [] { openPanel("game.sacrifice.SacrificePopUpView"); });
+    ui.m_btn.on([] { openPanel("game.sacrifice.SacrificePopUpView"); });
     refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
   }
 
@@ -34,7 +34,8 @@ class ActivitySacrificeView : public PopupView {
   void show() {
     constexpr double side = 100;
     ui.m_listNode->removeAllChildren();
-    const auto column = ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize()));
+    const auto column =
+        ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(activityStory(activityId, activity), activityText);
     column->skip(20);
     std::vector<Ref<Node>> items;

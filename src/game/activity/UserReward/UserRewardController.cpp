@@ -11,8 +11,6 @@ namespace kingdom {
 
 namespace {
 
-const HostFunction purge{"UserRewardController.purge", UserRewardController::purge};
-
 const HostEvent event{"onPayUserRewardEvent", [](Value&, const std::string& newKey) {
                         if (!UserRewardController::getFunOpen()) return;
                         if (newKey == "getDataInit") UserRewardController::getDataInfo();

@@ -25,8 +25,8 @@ class DayBox : public Node {
  public:
   explicit DayBox(int day) {
     CustomUtility::LoadUi(ui, *this);
-    Node& content = *partOf<Node>(*ui.nodeccb, 1);
-    partOf<Label>(content, 1)->setString(getLang(std::to_string(9401204 + day)));
+    Node& content = *partOf<Node>(*ui.nodeccb, 1, {36, 45});
+    partOf<Label>(content, 1, {0, -30})->setString(getLang(std::to_string(9401204 + day)));
     closed = partOf<Node>(content, 3);
     open = partOf<Node>(content, 4);
     glow = partOf<Node>(content, 5);
@@ -83,9 +83,9 @@ class UserRewardView : public PopupView {
     addBoxes();
     closeOnTouchOutside(ui.m_bg, {OutsideTouch::When::Both});
     payment = ui.m_buyButton->add(make<Payment>());
-    ui.on("onClickCloseBtn", [this] { closeSelf(); });
-    ui.on("onGetButtonClick", [] { UserRewardController::getReward(); });
-    ui.on("onBuyButtonClick", [this] { payment->start(UserRewardController::buy); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_getButton.on([] { UserRewardController::getReward(); });
+    ui.m_buyButton.on([this] { payment->start(UserRewardController::buy); });
     refreshOn({UserRewardController::getDataInfoKey, GOLDEXCHANGE_LIST_CHANGE, askedNews}, [this] { show(); });
     observe(UserRewardController::getRewardInfoKey, [this](const Value&) { choose(week().getCurDay()); });
     observe(PAYMENT_COMMAND_RETURN, [](const Value&) { UserRewardController::getDataInfo(); });

@@ -40,7 +40,7 @@ class InvestBankRecordCell : public TableViewCell {
     ui.m_goldLbl->setColor(isDue ? bright : Color{143, 133, 122});
     ui.m_rewardBtn->setTitle(getLang(day.state == Investment::Day::Taken ? "180015" : "180014"));
     ui.m_rewardBtn->setEnabled(isDue && !isAsked(day.askedAs()));
-    ui.on("onRewardClick", day.claim);
+    ui.m_rewardBtn.on(day.claim);
   }
 
  private:
@@ -64,7 +64,7 @@ class ActivityBankView : public PopupView {
         make<ListView<InvestBankRecordCell, InvestDay>>(ui.m_rewardNode->getContentSize(), Size{640, 100}));
     addRules();
     ui.m_confirmBtn->setTitle(getLang("9400565"));
-    ui.on("onConfirmClick", [this] { askToInvest(); });
+    ui.m_confirmBtn.on([this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
     add(make<NewDay>([this] { fetch(); }));
   }

@@ -49,10 +49,9 @@ class ConsumeActivityView : public PopupView {
                         [this](const TimeLeft& time) {
                           if (endTime > 0) ui.m_timeLeftLbl->setString(time.text());
                         }));
-    ui.on("onClickClose", [this] { closeSelf(); });
-    ui.on("onHelpBtnClick", [] { openTips(getLang("140549")); });
-    ui.on("onClickRankList",
-          [this] { closeThen([end = endTime] { openEventRanking("9450311", "continuedcost", end); }); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
+    ui.m_helpBtn.on([] { openTips(getLang("140549")); });
+    ui.m_rankListBtn.on([this] { closeThen([end = endTime] { openEventRanking("9450311", "continuedcost", end); }); });
     observe("consumeActivity_get_info", [this](const Value& taken) { take(taken); });
   }
 

@@ -83,7 +83,7 @@ class groupActCell : public PopupView {
     load(ui);
     coverScreen(ui.m_mainNode);
     ui.m_titleLabel->setString(nameById(m_id));
-    ui.on("onCloseBtnClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both, tapSlip()});
 
     using Rows = ListView<activityCell, GroupMember>;

@@ -21,7 +21,7 @@ class IPhoneBuyView : public PopupView {
     }
     ui.m_buildBG->setContentSize(window);
     ui.m_titleTxt->setString(getLang("114040"));
-    ui.on("onCloseClick", [this] { closeSelf(); });
+    ui.m_closeBtn.on([this] { closeSelf(); });
   }
 
  private:

@@ -72,7 +72,7 @@ NDaysQuestBuqianCell::NDaysQuestBuqianCell(std::int64_t day, std::function<void(
   setContentSize(size);
   ui.m_label->setString(dayName(day));
   ui.m_btn->setTitle(getLang("152326"));
-  ui.on("onClickBtn", std::move(makeUp));
+  ui.m_btn.on(std::move(makeUp));
   refreshOn(*this, {askedNews}, [this] { ui.m_btn->setEnabled(!isAsked(NDaysQuestController::makeUpCard)); });
 }
 

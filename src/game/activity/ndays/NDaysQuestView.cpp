@@ -59,7 +59,7 @@ class NDaysQuestView : public PopupView {
     taskPage->setContentOffset(taskPage->minContainerOffset());
 
     const auto taps = add(make<TapTracker>(TapLimit{tapSlip()}));
-    taps->addArea(ui.m_label2.get(), showPool);
+    taps->addArea(ui.m_label2, showPool);
     days = add(make<DayPager>(DayPager::Places{ui.m_questNode, ui.m_questTouchNode, ui.m_leftArrow, ui.m_rightArrow},
                               [this](std::int64_t day) { choose(day); }));
     wireButtons();
@@ -70,9 +70,9 @@ class NDaysQuestView : public PopupView {
       const auto* changed = quests().getDataByIndex(day.integer());
       if (changed) pulse(changed->addMulti > 0 ? *ui.m_dayRwdNode : *ui.m_totalRewardNode);
     });
-    refreshOn({NDaysQuestController::claimNews}, [this] { show(); });
-    // Only the buttons, since icons may be beating.
-    for (const char* news : {MSG_TOOL_CHANGE, askedNews}) observe(news, [this](const Value&) { showButtons(); });
+    refreshOn({NDaysQuestController::claimNews}, [this] { showDays(); });
+    // Apart from the days, whose icons may be beating.
+    refreshOn({NDaysQuestController::claimNews}, [this] { showButtons(); });
     add(make<NewDay>(NDaysQuestController::startGetData));
   }
 
@@ -106,16 +106,16 @@ class NDaysQuestView : public PopupView {
   }
 
   void wireButtons() {
-    ui.on("onClickGoBtn", [this] {
+    ui.m_goBtn.on([this] {
       const std::int64_t day = chosen;
       closeAllPopups();
       quests().goActTarget(day);
     });
-    ui.on("onClickBuqianBtn", [this] { useCard(makeUpCard, chosen); });
-    ui.on("onClickJiabeiBtn", [this] { useCard(doubleCard, chosen); });
-    ui.on("onAddClickBuqian", [] { openItemSource(makeUpCard); });
-    ui.on("onAddClickJiabei", [] { openItemSource(doubleCard); });
-    ui.on("onClickRwdBtn", [] { claim(); });
+    ui.m_buqianBtn.on([this] { useCard(makeUpCard, chosen); });
+    ui.m_jiabeiBtn.on([this] { useCard(doubleCard, chosen); });
+    ui.m_addBuqianBtn.on([] { openItemSource(makeUpCard); });
+    ui.m_addJiabeiBtn.on([] { openItemSource(doubleCard); });
+    ui.m_rewardBtn.on([] { claim(); });
   }
 
   /// The server has told how things are. Today stands in front until the player chooses another day.
@@ -134,6 +134,11 @@ class NDaysQuestView : public PopupView {
   // What is shown
 
   void show() {
+    showDays();
+    showButtons();
+  }
+
+  void showDays() {
     setTitleName(getLang("151133", quests().getDaySum()));
     const auto pool = quests().getAllObtainedRwdData();
     std::vector<Ref<Node>> icons;
@@ -145,7 +150,6 @@ class NDaysQuestView : public PopupView {
         ratio(static_cast<double>(quests().getTodayIndex()), static_cast<double>(quests().getDaySum())));
     days->show(chosen);
     showPage();
-    showButtons();
   }
 
   void showPage() {

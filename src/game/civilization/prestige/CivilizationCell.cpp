@@ -12,6 +12,7 @@
 #include "screen/gameNodes.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -31,12 +32,12 @@ void CivilizationCell::build() {
   setTouchEnabled(true);
   add(make<PressTip>(
       ui.spr_bg, [this] { return describe(); }, nullptr, PressTip::Place::AboveFinger));
-  ui.on("onClickBuffMore", [] {
+  ui.m_buffMoreBtn.on([] {
     openWindow("game.civilization.prestige.CivilizationPrestigeBuffView",
                {{"type", controller().getCivilizationType()}, {"prestige", controller().getCivilizationPrestige()}});
   });
-  ui.on("onGetMorePresClick", [] { openItemSource(prestigeItem); });
-  ui.on("onChangeButtonClick", [this] {
+  ui.m_getMoreBtn.on([] { openItemSource(prestigeItem); });
+  ui.m_changeBtn.on([this] {
     openWindow("game.civilization.raceSetting.RaceSettingView_new", {{"sel_type", row ? row->type : 1}});
   });
   refreshOn(*this, {}, [this] { draw(); });
@@ -57,7 +58,6 @@ void CivilizationCell::draw() {
 }
 
 void CivilizationCell::drawOther() const {
-  constexpr double gap = 5;
   const auto* civilization = controller().findCivilization(row->type);
   ui.m_otherNameLabel->setString(controller().getCivilizationNameByType(row->type));
   ui.m_otherNameLabel->setColor(controller().getCivilizationColorByType(row->type));
@@ -65,7 +65,7 @@ void CivilizationCell::drawOther() const {
   ui.m_otherAllNumLabel->setString(getLang("190364"));
   ui.m_otherAllNumTitleLabel->setString(controller().getCivPrestigeNameByPoint(row->prestige));
   ui.m_otherAllNumTitleLabel->setColor(titleColor(controller().getReputationLevelDatabyPoint(row->prestige)));
-  ui.m_otherAllNumTitleLabel->setPositionX(ui.m_otherAllNumLabel->getBoundingBox().right() + gap);
+  putBehind(*ui.m_otherAllNumTitleLabel, *ui.m_otherAllNumLabel, 5);
   showIcon(*ui.m_otherPicNode, {{civilization ? civilization->icon + ".png" : "", 80, false}});
   ui.m_changeLabel->setString(getLang("5530053"));
 }

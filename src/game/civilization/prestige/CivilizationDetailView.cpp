@@ -49,11 +49,11 @@ class CivilizationDetailView : public PopupView {
     showUnlocks();
     showStanding();
     refreshTab(Detail);
-    ui.on("onDetailButtonClick", [this] { refreshTab(Detail); });
-    ui.on("onRuleButtonClick", [this] { refreshTab(Rule); });
-    ui.on("onEarningsButtonClick",
-          [this] { isFunOpenByKey("civilization_detai_limit") ? refreshTab(Earning) : hint(getLang("137782")); });
-    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    ui.m_detailButton.on([this] { refreshTab(Detail); });
+    ui.m_ruleButton.on([this] { refreshTab(Rule); });
+    ui.m_earningsButton.on(
+        [this] { isFunOpenByKey("civilization_detai_limit") ? refreshTab(Earning) : hint(getLang("137782")); });
+    ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
     observe(CivilizationController::infoNews, [this](const Value& report) { showEarnings(report); });
   }
 
@@ -117,7 +117,7 @@ class CivilizationDetailView : public PopupView {
     ui.m_eRankLabel->setColor(titleColor(level));
     if (level->icon.empty() || !changePicture(*ui.m_eRankSprite, level->icon + ".png"))
       ui.m_eRankSprite->setFrame(plainIcon);
-    if (ui.m_eRankSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_eRankSprite.get(), 64, true);
+    if (ui.m_eRankSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_eRankSprite, 64, true);
   }
 
   void showEarnings(const Value& report) {
@@ -137,9 +137,9 @@ class CivilizationDetailView : public PopupView {
     Ui() : Layout("CivilizationDetailView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     void loaded() override {
       m_titleTxt->setString(getLang("190366"));
-      CCCommonUtilsForLua::setButtonTitle(m_detailButton.get(), getLang("190370"));
-      CCCommonUtilsForLua::setButtonTitle(m_ruleButton.get(), getLang("190371"));
-      CCCommonUtilsForLua::setButtonTitle(m_earningsButton.get(), getLang("175650"));
+      CCCommonUtilsForLua::setButtonTitle(m_detailButton, getLang("190370"));
+      CCCommonUtilsForLua::setButtonTitle(m_ruleButton, getLang("190371"));
+      CCCommonUtilsForLua::setButtonTitle(m_earningsButton, getLang("175650"));
       m_typeLabel1->setString(getLang("190372"));
       m_typeLabel2->setString(getLang("190373"));
       m_typeLabel3->setString(getLang("190374"));
@@ -161,8 +161,8 @@ class CivilizationDetailView : public PopupView {
     OUTLET(Label, m_typeLabel3, m_ruleNode);
     OUTLET(Label, m_typeLabel4, m_ruleNode);
     OUTLET(Label, m_maxNumLabel, m_earningsNode);
-    OUTLET(Label, m_eRankLabel);
-    OUTLET(Sprite, m_eRankSprite);
+    OUTLET(Label, m_eRankLabel, m_earningsNode);
+    OUTLET(Sprite, m_eRankSprite, m_earningsNode);
   } ui;
   Ref<ListView<CivilizationDetailCell, UnlockRow>> unlocks;
   Ref<ListView<CivilizationDetailRuleCell, Value>> actions;

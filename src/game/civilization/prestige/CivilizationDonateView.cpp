@@ -29,9 +29,9 @@ class CivilizationDonateCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onClickUseBtn", [this] { askHowMany(row.item); });
-    ui.on("onClickMoreBtn", [this] { openItemSource(row.item.itemid); });
-    ui.on("onClickBuyBtn", [this] { row.buy(row.item, ui.m_picNode->convertToWorldSpace({})); });
+    ui.m_useBtn.on([this] { askHowMany(row.item); });
+    ui.m_moreBtn.on([this] { openItemSource(row.item.itemid); });
+    ui.m_buyBtn.on([this] { row.buy(row.item, ui.m_picNode->convertToWorldSpace({})); });
   }
 
   void refresh(const DonationRow& shown) {
@@ -71,8 +71,8 @@ class CivilizationDonateCell : public TableViewCell {
   struct Ui : Layout {
     Ui() : Layout("CivilizationDonateCell.ccbi") {}
     void loaded() override {
-      CCCommonUtilsForLua::setButtonTitle(m_useBtn.get(), getLang("102137"));
-      CCCommonUtilsForLua::setButtonTitle(m_moreBtn.get(), getLang("102153"));
+      CCCommonUtilsForLua::setButtonTitle(m_useBtn, getLang("102137"));
+      CCCommonUtilsForLua::setButtonTitle(m_moreBtn, getLang("102153"));
       m_btnMsgLabel->setString(getLang("5530047"));
     }
     OUTLET(Label, m_nameLabel);
@@ -95,7 +95,7 @@ class CivilizationDonateView : public PopupView {
   void build() override {
     load(ui);
     beginPanel(getLang("190369"), MainBar::Plain);
-    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
     const Size place = ui.m_listTableView->getContentSize();
     list = ui.m_listTableView->add(make<Items>(place, Size{place.width, 150}));
     purchase = add(make<ShopPurchase>(ui.m_listTableView));

@@ -98,7 +98,7 @@ class CivilizationPrestigeBuffView : public PopupView {
     list = ui.m_listTableView->add(make<Levels>(ui.m_listTableView->getContentSize()));
     list->show(rows);
     showCurrent(rows);
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_closeButton.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});
   }
 

@@ -40,7 +40,7 @@ class CivilizationShopCell : public TableViewCell {
  public:
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onBuyButtonClick", [this] { row.buy(*row.goods); });
+    ui.m_buyButton.on([this] { row.buy(*row.goods); });
   }
 
   void refresh(const ShopRow& shown) {
@@ -96,7 +96,7 @@ class CivilizationShopView : public PopupView {
   void build() override {
     load(ui);
     beginPanel(MainBar::Plain);
-    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
     const Size place = ui.m_listTableView->getContentSize();
     list = ui.m_listTableView->add(make<GoodsList>(place, Size{place.width, 150}));
     refreshOn({CivilizationController::infoNews}, [this] { showScore(); });

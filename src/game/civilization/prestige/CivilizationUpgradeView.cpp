@@ -60,9 +60,9 @@ class CivilizationUpgradeView : public PopupView {
     for (const int group : {7, 105}) loadCommonResource(group, true);
     ui.play("Default Timeline");
     closeOnTouchOutside(ui.node_bg, {OutsideTouch::When::Press});
-    ui.on("onRewardBtnClick", [this] { closeSelf(); });
-    ui.on("onLeftButtonClick", [this] { turn(-1); });
-    ui.on("onRightButtonClick", [this] { turn(1); });
+    ui.m_rewardBtn.on([this] { closeSelf(); });
+    ui.m_leftButton.on([this] { turn(-1); });
+    ui.m_rightButton.on([this] { turn(1); });
     show();
   }
 
@@ -108,7 +108,7 @@ class CivilizationUpgradeView : public PopupView {
     }
     void loaded() override {
       m_desLabel->setString(getLang("5530125"));
-      CCCommonUtilsForLua::setButtonTitle(m_rewardBtn.get(), getLang("110031"));
+      CCCommonUtilsForLua::setButtonTitle(m_rewardBtn, getLang("110031"));
     }
     OUTLET(Node, node_bg);
     OUTLET(Label, m_desLabel);

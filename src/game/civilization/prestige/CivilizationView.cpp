@@ -22,10 +22,10 @@ class CivilizationView : public PopupView {
     list = ui.m_listTableView->add(make<Civilizations>(ui.m_listTableView->getContentSize()));
     list->setBounceable(false);
     for (const auto& button : buttons()) button->setEnabled(false);
-    ui.on("onShopButtonClick", [this] { open("game.civilization.prestige.CivilizationShopView"); });
-    ui.on("onDonateButtonClick", [this] { open("game.civilization.prestige.CivilizationDonateView", true); });
-    ui.on("onDetailButtonClick", [this] { open("game.civilization.prestige.CivilizationDetailView", true); });
-    ui.on("onHelpButtonClick", [] { LuaController::showFAQ("45269"); });
+    ui.m_shopButton.on([this] { open("game.civilization.prestige.CivilizationShopView"); });
+    ui.m_donateButton.on([this] { open("game.civilization.prestige.CivilizationDonateView", true); });
+    ui.m_detailButton.on([this] { open("game.civilization.prestige.CivilizationDetailView", true); });
+    ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
     observe(CivilizationController::infoNews, [this](const Value& report) { show(report); });
     registerTouchFuncs();
   }
@@ -89,9 +89,9 @@ class CivilizationView : public PopupView {
     Ui() : Layout("CivilizationView.ccbi", {.viewType = 1, .enlargeOnTablet = true}) {}
     void loaded() override {
       m_titleTxt->setString(getLang("190405"));
-      CCCommonUtilsForLua::setButtonTitle(m_shopButton.get(), getLang("190368"));
-      CCCommonUtilsForLua::setButtonTitle(m_donateButton.get(), getLang("190369"));
-      CCCommonUtilsForLua::setButtonTitle(m_detailButton.get(), getLang("190366"));
+      CCCommonUtilsForLua::setButtonTitle(m_shopButton, getLang("190368"));
+      CCCommonUtilsForLua::setButtonTitle(m_donateButton, getLang("190369"));
+      CCCommonUtilsForLua::setButtonTitle(m_detailButton, getLang("190366"));
     }
     OUTLET(Label, m_titleTxt);
     OUTLET(Node, m_listTableView);

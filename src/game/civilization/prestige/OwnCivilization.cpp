@@ -87,7 +87,7 @@ void OwnCivilization::showLevel(std::int64_t civilization) {
   ui.m_prestigeLabel->setColor(controller().getTitleColorByLevel(level));
   if (!changePicture(*ui.m_iconSprite, controller().getIconNameByLevel(level) + ".png"))
     ui.m_iconSprite->setFrame(plainIcon);
-  if (ui.m_iconSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite.get(), 64);
+  if (ui.m_iconSprite->getFrame()) CCCommonUtilsForLua::setSpriteMaxSize(ui.m_iconSprite, 64);
   showBonuses(*ui.m_buffBaseNode, controller().getCivilizationBuffByLevel(civilization, level));
 }
 

@@ -12,7 +12,7 @@ namespace kingdom {
 RaceChooser::RaceChooser(RaceChoiceLayout& ui, RaceShowType showType, Look look)
     : ui(ui), showType(showType), look(std::move(look)), usualFont(ui.m_selectLabel->getFontSize()) {
   ui.m_closeButton->setVisible(showType == RaceShowType::Optional);
-  ui.on("onBuyButtonClick", [this] { press(); });
+  ui.m_buyButton.on([this] { press(); });
   refreshOn(*this, {MSG_TOOL_CHANGE, askedNews, CivilizationController::infoNews}, [this] { showPrice(); });
   if (showType != RaceShowType::Lesson) return;
   const Value guide = host("GuideController").call("share");

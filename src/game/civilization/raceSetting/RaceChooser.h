@@ -11,7 +11,7 @@ struct RaceChoiceLayout : Layout {
   using Layout::Layout;
   OUTLET(Label, m_selectLabel);
   OUTLET(Node, node_cost);
-  OUTLET(Label, m_numLabel);
+  OUTLET(Label, m_numLabel, node_cost);
   OUTLET(ControlButton, m_buyButton, "onBuyButtonClick");
   OUTLET(ControlButton, m_closeButton, "onCloseButtonClick");
   OUTLET(ControlButton, m_leftButton, "onLeftButtonClick");

@@ -18,7 +18,7 @@ RaceSettingBarCell::RaceSettingBarCell(int number, std::int64_t civilization, co
   ui.spr_bg_vik2->setVisible(race == Civilization::Viking);
   ui.spr_bg_jp->setVisible(race == Civilization::Shogunate);
   ui.m_lightSprite1->setVisible(false);
-  ui.on("onButtonChick", [number, civilization] {
+  ui.m_barButton.on([number, civilization] {
     CCSafeNotificationCenter::postNotification(tapped, {{"barIndex", number}, {"civilType", civilization}});
   });
 }

@@ -22,8 +22,8 @@ class RaceSettingIconCell : public Node {
     OUTLET(Node, m_aniPicNode1_1);
     OUTLET(Label, m_aniNameLabel1_1);
     OUTLET(Node, node_desc);
-    OUTLET(Label, m_desNameTxt);
-    OUTLET(Label, m_desContentTxt);
+    OUTLET(Label, m_desNameTxt, node_desc);
+    OUTLET(Label, m_desContentTxt, node_desc);
   } ui;
 };
 

@@ -14,7 +14,7 @@ class RaceSettingPopupView : public PopupView {
     load(ui);
     ui.m_titleLabel->setString("");
     ui.m_desLabel->setString(getLang("5530003"));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_okButton.get(), getLang("101274"));
+    CCCommonUtilsForLua::setButtonTitle(ui.m_okButton, getLang("101274"));
     closeOnTouchOutside(ui.m_buildBG);
   }
 

@@ -30,9 +30,9 @@ class RaceSettingView : public PopupView {
     const Size area = ui.m_middleNode->getContentSize();
     sparks->setPosition(area.width / 2, area.height / 2);
     chooser = add(make<RaceChooser>(ui, showType, RaceChooser::Look{.pack = "face_race_"}));
-    ui.on("onLeftButtonClick", [this] { turn(-1); });
-    ui.on("onRightButtonClick", [this] { turn(1); });
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_leftButton.on([this] { turn(-1); });
+    ui.m_rightButton.on([this] { turn(1); });
+    ui.m_closeButton.on([this] { closeSelf(); });
     place = std::clamp<std::int64_t>(place, 1, count()) - 1;
     show();
   }

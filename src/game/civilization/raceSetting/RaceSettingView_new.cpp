@@ -41,9 +41,9 @@ class RaceSettingView_new : public PopupView {
     cards = ui.m_middleNode->add(makeCards());
     cards->turning = [this] { ui.m_buyNode->setVisible(false); };  // until a card stands still
     cards->moveNextCell(static_cast<int>(std::clamp<std::int64_t>(first, 1, count())) - 1, true);
-    ui.on("onLeftButtonClick", [this] { cards->turn(-1); });
-    ui.on("onRightButtonClick", [this] { cards->turn(1); });
-    ui.on("onCloseButtonClick", [this] { closeSelf(); });
+    ui.m_leftButton.on([this] { cards->turn(-1); });
+    ui.m_rightButton.on([this] { cards->turn(1); });
+    ui.m_closeButton.on([this] { closeSelf(); });
   }
 
  private:

@@ -63,8 +63,8 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
     if (own) showOwnRow(*own);
     listMembers(alliance, own);
     ui.m_matchButton->setTitle(getLang("5200144"));
-    ui.on("onMatchButtonClick", [this] { openPage(); });
-    ui.on("onPlayButtonClick", [this] { openPage(); });
+    ui.m_matchButton.on([this] { openPage(); });
+    ui.m_playButton.on([this] { openPage(); });
   }
 
  protected:
@@ -90,8 +90,8 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
     const auto declaration = ui.m_kingNode->add(make<Declaration>(
         Declaration::Parts{*ui.m_kingTalkLabel, *ui.m_kingEditButton, *ui.m_kingSendButton, "5200147"}, sendAs(true)));
     declaration->show(text);
-    ui.on("onKingEditButtonClick", [declaration = declaration.get()] { declaration->beginEditing(); });
-    ui.on("onKingSendButtonClick", [declaration = declaration.get()] { declaration->send(); });
+    ui.m_kingEditButton.on([declaration = declaration.get()] { declaration->beginEditing(); });
+    ui.m_kingSendButton.on([declaration = declaration.get()] { declaration->send(); });
     observe(WorldCupNews::allianceDeclared, [declaration = declaration.get()](const Value& reply) {
       declaration->show(reply["infoDic"]["announcement"].text());
       hint(getLang("5200150"));
@@ -105,8 +105,8 @@ class DragonWorldCupHallOfFamePopupView : public PopupView {
     const auto declaration = ui.m_myEditNode->add(make<Declaration>(
         Declaration::Parts{*ui.m_myTalkLabel, *ui.m_myEditButton, *ui.m_mySendButton, "5200148"}, sendAs(false)));
     declaration->show(own.announcement);
-    ui.on("onMyEditButtonClick", [declaration = declaration.get()] { declaration->beginEditing(); });
-    ui.on("onMySendButtonClick", [declaration = declaration.get()] { declaration->send(); });
+    ui.m_myEditButton.on([declaration = declaration.get()] { declaration->beginEditing(); });
+    ui.m_mySendButton.on([declaration = declaration.get()] { declaration->send(); });
     observe(WorldCupNews::playerDeclared, [declaration = declaration.get()](const Value& reply) {
       declaration->show(reply["infoDic"]["announcement"].text());
       hint(getLang("5200151"));

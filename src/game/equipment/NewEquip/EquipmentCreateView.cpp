@@ -14,16 +14,13 @@
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/names.h"
+#include "screen/placing.h"
 #include "screen/resources.h"
 #include "screen/screens.h"
 
 namespace kingdom {
 
 namespace {
-
-void placeBehind(Node& node, const Node& before) {
-  node.setPositionX(before.getBoundingBox().right() + node.getAnchorPoint().x * node.getContentSize().width);
-}
 
 /// Forges one piece of equipment: {"itemId"}, in any of its qualities. The player chooses what goes into it, sees what
 /// may come out, and draws it. While the forge works on the piece, the screen tells how long that takes.
@@ -107,10 +104,8 @@ class EquipmentCreateView : public PopupView {
 
  private:
   void wire() {
-    ui.on("onAddResBtnClick", [] {
-      openPanel("game.CommonPopup.UseResToolView", {{"resType", WorldResourceType::Silver}});
-    });
-    ui.on("onClickEquipCrtBtn", [this] { draw(); });
+    ui.m_addResBtn.on([] { openPanel("game.CommonPopup.UseResToolView", {{"resType", WorldResourceType::Silver}}); });
+    ui.m_equipCrtBtn.on([this] { draw(); });
     for (const char* news : {"msg_suit_stone_put_on", "msg_suit_stone_take_off"})
       observe(news, [this](const Value&) { changeStone(); });
     observe("change.mate.sel", [this](const Value& chosen) {
@@ -159,8 +154,8 @@ class EquipmentCreateView : public PopupView {
     ui.m_resNumLabel->setString(CC_CMDITOA(ownedResource(*piece.resource)));
     ui.m_resNumLabel->setColor(isAffordable() ? Color{193, 162, 110} : colors::red);
     ui.m_costLabel->setString("/" + CC_CMDITOA(piece.cost));
-    placeBehind(*ui.m_costLabel, *ui.m_resNumLabel);
-    placeBehind(*ui.m_addResNode, *ui.m_costLabel);
+    putBehind(*ui.m_costLabel, *ui.m_resNumLabel);
+    putBehind(*ui.m_addResNode, *ui.m_costLabel);
   }
 
   // What goes into it

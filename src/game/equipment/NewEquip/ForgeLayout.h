@@ -39,19 +39,19 @@ struct ForgeLayout : Layout {
   OUTLET(Label, m_nameLabel);
   OUTLET(Node, m_newEIconNode);
   OUTLET(Node, m_percentNode);
-  OUTLET(Node, m_colorBarNode);
+  OUTLET(Node, m_colorBarNode, m_percentNode);
   OUTLET(Node, m_desNode);
-  OUTLET(Node, m_desListTableView);
-  OUTLET(Sprite, m_degBg);
-  OUTLET(Sprite, m_arrowSprDes);
+  OUTLET(Node, m_desListTableView, m_desNode);
+  OUTLET(Sprite, m_degBg, m_desNode);
+  OUTLET(Sprite, m_arrowSprDes, m_desNode);
 
   /// What it costs
   OUTLET(Node, m_costNode);
-  OUTLET(Node, m_resIconNode);
-  OUTLET(Label, m_resNumLabel);
-  OUTLET(Label, m_costLabel);
-  OUTLET(Node, m_addResNode);
-  OUTLET(ControlButton, m_addResBtn, "onAddResBtnClick");
+  OUTLET(Node, m_resIconNode, m_costNode);
+  OUTLET(Label, m_resNumLabel, m_costNode);
+  OUTLET(Label, m_costLabel, m_costNode);
+  OUTLET(Node, m_addResNode, m_costNode);
+  OUTLET(ControlButton, m_addResBtn, m_costNode, "onAddResBtnClick");
   OUTLET(Label, m_timeLabel);
   OUTLET(Label, m_errorLabel);
   OUTLET(ControlButton, m_equipCrtBtn, "onClickEquipCrtBtn");
@@ -60,11 +60,11 @@ struct ForgeLayout : Layout {
   /// The forge at work
   OUTLET(Node, m_infoNode);
   OUTLET(Node, m_barNode);
-  OUTLET(Sprite, m_timeBar);
-  OUTLET(Label, m_barLabel);
+  OUTLET(Sprite, m_timeBar, m_barNode);
+  OUTLET(Label, m_barLabel, m_barNode);
   OUTLET(Node, m_speedNode);
-  OUTLET(Label, m_speedMsgLabel);
-  OUTLET(Label, m_inBtnGoldNum);
+  OUTLET(Label, m_speedMsgLabel, m_speedNode);
+  OUTLET(Label, m_inBtnGoldNum, m_speedNode);
   OUTLET(Node, m_forgeInnerNode1);
   OUTLET(Node, m_particleNode);
   OUTLET(Node, m_popNode);
@@ -77,12 +77,12 @@ struct ForgeLayout : Layout {
 
   /// The panel of things to choose from
   OUTLET(Node, m_selNode);
-  OUTLET(Node, m_infoList);
-  OUTLET(Label, m_selTitleLabel);
-  OUTLET(Label, m_selBottomLabel);
-  OUTLET(Label, m_noMateLabel);
+  OUTLET(Node, m_infoList, m_selNode);
+  OUTLET(Label, m_selTitleLabel, m_selNode);
+  OUTLET(Label, m_selBottomLabel, m_selNode);
+  OUTLET(Label, m_noMateLabel, m_selNode);
   OUTLET(Sprite, m_arrowSpr);
-  OUTLET(ControlButton, m_getMoreBtn);
+  OUTLET(ControlButton, m_getMoreBtn, m_selNode);
   OUTLET(Node, m_flyNode);
 };
 

@@ -38,7 +38,7 @@ class CandidateCell : public TableViewCell {
   CandidateCell() {
     CustomUtility::LoadUi(ui, *this);
     plain = ui.m_numLabel->getColor();
-    ui.on("onMoreButtonClick", [this] { pressButton(); });
+    ui.m_moreButton.on([this] { pressButton(); });
     // Behind the button. The player need not lift the finger where it was put down.
     constexpr double anywhere = std::numeric_limits<double>::infinity();
     add(make<TapTracker>(TapLimit{anywhere}), -1)->addArea(ui.m_touchNode, [this] { choose(); });

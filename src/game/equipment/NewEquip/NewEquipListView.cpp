@@ -19,7 +19,7 @@ class NewEquipListView : public PopupView {
     load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("119012"));
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45202"); });
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45202"); });
     list = ui.m_listTableView->add(make<Pieces>(ui.m_listTableView->getContentSize()));
     refreshOn({MSG_TOOL_CHANGE}, [this] { showPieces(); });
   }

@@ -22,7 +22,7 @@ class NewEquipMainView : public PopupView {
     ui.m_msgLabel->setString(getLang("119010"));
     for (int site = 0; site < std::ssize(ui.sites); ++site) {
       ui.sites[site].caption->setString(site == EquipSuitReform ? getLang("161026") : EquipPlace::nameOf(site));
-      ui.on(ui.sites[site].clicked, [site] { open(site); });
+      ui.sites[site].button.on([site] { open(site); });
     }
     refreshOn({MSG_CITY_RESOURCES_UPDATE},
               [this] { ui.m_resNumLabel->setString(resourceText(WorldResourceType::Silver)); });
@@ -39,10 +39,8 @@ class NewEquipMainView : public PopupView {
 
   struct Site {
     Site(Layout& ui, const std::string& number)
-        : clicked("onClickSite" + number + "Btn"),
-          caption(ui, "m_equip" + number + "Label"),
-          button(ui, "m_site" + number + "Btn", clicked) {}
-    const std::string clicked;
+        : caption(ui, "m_equip" + number + "Label"),
+          button(ui, "m_site" + number + "Btn", "onClickSite" + number + "Btn") {}
     Outlet<Label> caption;
     Outlet<ControlButton> button;
   };

@@ -64,7 +64,7 @@ class NewSuitListView : public PopupView {
     ui.m_suitBtn->setTitle(getLang("190003"));
     ui.m_remouldSuitBtn->setTitle(getLang("190310"));
     ui.m_stoneBtn->setTitle(getLang("190217"));
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45246"); });
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45246"); });
     ui.node_stone->addChild(createSuitStoneView(ui.node_stone->getContentSize().height));
     list = ui.m_listTableView->add(make<Suits>(ui.m_listTableView->getContentSize(), cellSize<NewSuitListCell>()));
     for (const auto* button : {&ui.m_suitBtn, &ui.m_remouldSuitBtn, &ui.m_stoneBtn}) pages.add(*button);

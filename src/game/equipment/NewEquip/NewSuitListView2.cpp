@@ -20,7 +20,7 @@ class NewEquipListColorCell : public TableViewCell {
  public:
   NewEquipListColorCell() {
     CustomUtility::LoadUi(ui, *this);
-    ui.on("onColorBtnClick", [this] { CCSafeNotificationCenter::postNotification(colorClicked, int{color}); });
+    ui.m_colorBtn.on([this] { CCSafeNotificationCenter::postNotification(colorClicked, int{color}); });
   }
   void refresh(colorState shown) {
     color = shown;
@@ -57,7 +57,7 @@ class NewSuitListView2 : public PopupView {
     load(ui);
     setMainBar(MainBar::Plain);
     ui.m_titleLabel->setString(getLang("161026"));
-    ui.on("onHelpBtnClick", [] { LuaController::showFAQ("45246"); });
+    ui.m_helpBtn.on([] { LuaController::showFAQ("45246"); });
     if (!suit) return;
     showIcon(*ui.m_iconNode, {{Picture(suit->icon + ".png", CCLoadSpriteType_EQUIP), 100}});
     ui.m_nameLabel->setString(suit->name);

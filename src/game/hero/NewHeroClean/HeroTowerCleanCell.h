@@ -30,7 +30,9 @@ class HeroTowerCleanCell : public TableViewCell {
  private:
   struct Slot {
     Slot(Layout& ui, const std::string& number)
-        : group(ui, "m_iconNode" + number), icon(ui, "node_spr" + number), count(ui, "txt_rewardNum" + number) {}
+        : group(ui, "m_iconNode" + number),
+          icon(ui, "node_spr" + number, group),
+          count(ui, "txt_rewardNum" + number, group) {}
     void show(const TowerReward& reward);
 
     Outlet<Node> group;

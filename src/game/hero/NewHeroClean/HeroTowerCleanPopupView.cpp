@@ -29,9 +29,9 @@ class HeroTowerCleanPopupView : public PopupView {
     ui.m_titleTxt->setString(getLang("169821"));
     ui.m_labelDesc->setString(getLang("169826"));
     ui.m_challengeBtn->setTitle(getLang("169822"));
-    ui.on("onChallengeClick", sweepTower);
-    ui.on("onAddChallengeTimes", [this] { offerSweeps(); });
-    ui.on("onAddTimesClick", [] { openItemSource("200381"); });
+    ui.m_challengeBtn.on(sweepTower);
+    ui.m_addTimesBtn.on([this] { offerSweeps(); });
+    ui.m_addBtn.on([] { openItemSource("200381"); });
     observe(towerNews, [this](const Value& reply) { take(reply); });
     observe(MSG_REFREASH_TOOL_DATA, [this](const Value&) {
       warning = colors::red;

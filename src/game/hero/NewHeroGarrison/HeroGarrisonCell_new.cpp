@@ -31,8 +31,8 @@ void HeroGarrisonCell_new::build() {
   ui.m_desLabel1->setString(getLang("169906"));
   ui.m_desLabel2->setString(getLang("169905"));
   ui.m_desLabel3->setString(getLang("169904"));
-  ui.on("onClickCellTitle", [this] { tell("isTouchedCell", !isOpen); });
-  ui.on("onClickCellMore", [this] { tell("isTouchedMore", !showsAll); });
+  ui.m_clickBtn_serial.on([this] { tell("isTouchedCell", !isOpen); });
+  ui.m_moreBtn.on([this] { tell("isTouchedMore", !showsAll); });
 }
 
 void HeroGarrisonCell_new::refresh(const OfficeRow& row) {
@@ -42,7 +42,7 @@ void HeroGarrisonCell_new::refresh(const OfficeRow& row) {
   showTitle(row.office);
   arrange(extraHeight(row));
   if (!isOpen) return;
-  showPosts(*ui.m_headListNode, row.office);
+  showPosts(ui.m_headListNode, row.office);
   bonuses->show(officeLines(row.office));
 }
 

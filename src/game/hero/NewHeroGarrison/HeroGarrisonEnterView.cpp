@@ -10,7 +10,6 @@
 #include "game/hero/NewHeroGarrison/officeOperations.h"
 #include "game/hero/heroNews.h"
 #include "screen/ListView.h"
-#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -30,7 +29,6 @@ class HeroGarrisonEnterView : public PopupView {
     if (!office()) return giveUp();
     const std::string title = getLang(office()->field("name"));
     load(ui);
-    posts = middleOf(ui.m_headListNode);
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
         ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
         Direction::Horizontal));
@@ -38,10 +36,10 @@ class HeroGarrisonEnterView : public PopupView {
     bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
         room, Size{room.width, HeroGarrisonEnterLabelCell::height}));
     ui.m_titleTxt->setString(title);
-    ui.on("onHelpBtnClick", [] { showHelp("45275"); });
-    ui.on("onLeftButtonClick", [this] { turnPage(1); });
-    ui.on("onRightButtonClick", [this] { turnPage(-1); });
-    ui.on("onAppointButtonClick", [this] { appoint(); });
+    ui.m_helpBtn.on([] { showHelp("45275"); });
+    ui.m_leftBtn.on([this] { turnPage(1); });
+    ui.m_rightBtn.on([this] { turnPage(-1); });
+    ui.m_appointBtn.on([this] { appoint(); });
     observe(HeroGarrisonHeadCell::chosen, [this](const Value& touch) {
       post = readPost(touch["officeLevel"]);
       candidate = holder();
@@ -69,7 +67,7 @@ class HeroGarrisonEnterView : public PopupView {
 
   void show() {
     if (!office()) return;
-    showPosts(*posts, *office(), post);
+    showPosts(ui.m_headListNode, *office(), post);
     showCandidates(TableView::Offset::Keep);
   }
 
@@ -123,7 +121,6 @@ class HeroGarrisonEnterView : public PopupView {
     OUTLET(ControlButton, m_appointBtn, "onAppointButtonClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");
   } ui;
-  Ref<Node> posts;
   Ref<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>> heroes;
   Ref<ListView<HeroGarrisonEnterLabelCell, OfficeLine>> bonuses;
   std::string officeId;

@@ -8,6 +8,7 @@
 #include "game/hero/NewHeroGarrison/officeLocks.h"
 #include "screen/Observer.h"
 #include "screen/TapTracker.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/particles.h"
 
@@ -96,12 +97,13 @@ void HeroGarrisonHeadCell::listen(const HeroOffice& office, const char* news) {
   });
 }
 
-void showPosts(Node& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked) {
+void showPosts(const Outlet<Node>& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked) {
   constexpr double pitch = 190;
-  place.removeAllChildren();
+  place->removeAllChildren();
+  const auto middle = middleOf(place);
   const int count = static_cast<int>(std::clamp<std::int64_t>(office.postCount, 0, std::ssize(office.holders)));
   for (int post = 0; post < count; ++post) {
-    const auto head = place.add(make<HeroGarrisonHeadCell>(office, static_cast<HeroOffice::Post>(post), marked));
+    const auto head = middle->add(make<HeroGarrisonHeadCell>(office, static_cast<HeroOffice::Post>(post), marked));
     head->setPositionX((post - (count - 1) / 2.0) * pitch);
   }
 }

@@ -33,7 +33,7 @@ class HeroGarrisonHeadCell : public Node {
     OUTLET(Label, m_lockLabel);
     OUTLET(Node, m_addSprite);
     OUTLET(Node, m_lvNode);
-    OUTLET(Label, m_lvLabel);
+    OUTLET(Label, m_lvLabel, m_lvNode);
     OUTLET(Label, m_expLabel);
     OUTLET(Node, node_particle);
   } ui;
@@ -41,6 +41,6 @@ class HeroGarrisonHeadCell : public Node {
 };
 
 /// Shows the posts of an office side by side, around the place, in the stead of what it showed.
-void showPosts(Node& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked = {});
+void showPosts(const Outlet<Node>& place, const HeroOffice& office, std::optional<HeroOffice::Post> marked = {});
 
 }  // namespace kingdom

@@ -21,7 +21,7 @@ class HeroGarrisonView_new : public PopupView {
     load(ui);
     loadHeroPictures();
     ui.m_titleTxt->setString(getLang("169903"));
-    ui.on("onHelpBtnClick", [] { host("FaqHelper").call("showSingleFAQ", "45275"); });
+    ui.m_helpBtn.on([] { host("FaqHelper").call("showSingleFAQ", "45275"); });
     list = ui.m_listNode->add(make<ListView<HeroGarrisonCell_new, OfficeRow>>(ui.m_listNode->getContentSize()));
     observe(officesNews, [this](const Value&) {
       isAnswered = true;

@@ -19,14 +19,13 @@ const char* frameOf(std::int64_t color) {
 }  // namespace
 
 EquipSlot::EquipSlot(Layout& ui, const std::string& number)
-    : chosen("onClickEquip" + number),
-      holder(ui, "m_equipNode" + number),
+    : holder(ui, "m_equipNode" + number),
       cover(ui, "m_equipClose" + number),
       mark(ui, "m_equipMark" + number),
       levelGround(ui, "m_eLvBg" + number),
-      level(ui, "m_equipLabel" + number),
+      level(ui, "m_equipLabel" + number, levelGround),
       selection(ui, "m_selectBg" + number),
-      button(ui, "m_btnEquip" + number, chosen) {}
+      button(ui, "m_btnEquip" + number, "onClickEquip" + number) {}
 
 void EquipSlot::show(const std::optional<Equipment>& piece) const {
   cover->setVisible(!piece);
@@ -45,9 +44,9 @@ void EquipSlot::show(const std::optional<Equipment>& piece) const {
 
 EquipContent::EquipContent(Layout& ui)
     : box(ui, "node_equipContent"),
-      ground(ui, "img_equipContentBg"),
-      title(ui, "txt_equipContentTitle"),
-      lines(ui, "node_equipContentCell") {}
+      ground(ui, "img_equipContentBg", box),
+      title(ui, "txt_equipContentTitle", box),
+      lines(ui, "node_equipContentCell", box) {}
 
 void EquipContent::show(const std::optional<Equipment>& piece) const {
   box->setVisible(piece.has_value());

@@ -14,14 +14,13 @@ struct EquipSlot {
   EquipSlot(Layout& ui, const std::string& number);
   void show(const std::optional<Equipment>& piece) const;
 
-  const std::string chosen;  ///< the callback when the player wants to change it
   Outlet<Node> holder;
   Outlet<Node> cover;
   Outlet<Node> mark;
   Outlet<Node> levelGround;
   Outlet<Label> level;
   Outlet<Node> selection;
-  Outlet<ControlButton> button;
+  Outlet<ControlButton> button;  ///< to change it
 };
 
 /// The box of a layout that tells what a piece does; it is hidden without one.

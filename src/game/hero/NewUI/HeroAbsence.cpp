@@ -33,7 +33,7 @@ HeroAbsence::HeroAbsence(HeroMainUi& layout) : ui(layout) {
   const Size place = ui.m_killItemNode->getContentSize();
   showIcon(*ui.m_killItemNode, {{itemPicture(poison), place.width * 1.1}});
   for (const auto& icon : ui.m_killItemNode->getChildren()) icon->setPosition(place.width / 2, place.height / 2);
-  ui.on("onKillHeroClick", [this] { sacrifice(); });
+  ui.m_btnKill.on([this] { sacrifice(); });
 
   revival = add(make<Countdown>(
       [this]() -> TimeLeft {
@@ -50,7 +50,7 @@ void HeroAbsence::show(const HeroRef& shown) {
   hero = shown;
   const bool isCaptured = hero->state == HeroState::Captured;
   for (const Ref<Node>& node :
-       {Ref<Node>(fate), Ref<Node>(ui.m_itemName.get()), Ref<Node>(ui.m_btnKill.get()), ui.m_killItemNode.get()}) {
+       {Ref<Node>(fate), Ref<Node>(ui.m_itemName), Ref<Node>(ui.m_btnKill), ui.m_killItemNode.get()}) {
     node->setVisible(isCaptured);
   }
   ui.node_countdown->setVisible(hero->state == HeroState::Dead);

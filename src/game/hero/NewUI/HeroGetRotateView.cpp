@@ -103,9 +103,9 @@ class HeroGetRotateView : public PopupView {
     addParticles(*ui.m_bigPNode, "Upgradegift3_", 0, 1);
     list = ui.m_tableView->add(make<Wins>(ui.m_tableView->getContentSize(), Size{600, 40}));
     block();
-    ui.on("onClickBtn_Once", [this] { spin(1); });
-    ui.on("onClickBtn_Serial", [this] { spin(10); });
-    ui.on("onClickQuick", [this] { setQuick(!ui.node_speed_particle->isVisible()); });
+    ui.m_clickBtn_Once.on([this] { spin(1); });
+    ui.m_clickBtn_serial.on([this] { spin(10); });
+    ui.m_quickBtn.on([this] { setQuick(!ui.node_speed_particle->isVisible()); });
     wheel = add(make<PrizeWheel>(ui.m_turnNode, ui.m_turnCenterNode));
     wheel->show(config.plates);
     wheel->stopped = [this](bool isKnown) { stop(isKnown); };

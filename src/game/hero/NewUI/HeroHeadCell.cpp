@@ -115,7 +115,7 @@ void HeroHeadCell::showNeed(const Hero& hero) {
   ui.m_nowLabel->setString(texts.value);
   ui.m_nowLabel->setColor(need.isMet ? colors::white : colors::red);
   ui.m_totalLabel->setString(texts.whole);
-  ui.on("onClickGet", [id = hero.id] {
+  ui.m_getBtn.on([id = hero.id] {
     if (const HeroRef wanted = HeroManager::getInstance().hero(id)) recruitOrSeek(*wanted);
   });
 }

@@ -10,9 +10,8 @@ namespace kingdom {
 /// A place for equipment with a button of its own to take off what is there.
 struct HeroSlot : EquipSlot {
   HeroSlot(Layout& ui, const std::string& number)
-      : EquipSlot(ui, number), takenOff("onTakeOffClick" + number), takeOff(ui, "m_btnTakeOff" + number, takenOff) {}
+      : EquipSlot(ui, number), takeOff(ui, "m_btnTakeOff" + number, "onTakeOffClick" + number) {}
 
-  const std::string takenOff;
   Outlet<ControlButton> takeOff;
 };
 
@@ -38,29 +37,29 @@ struct HeroMainUi : Layout {
   OUTLET(Node, m_bottomNode);
   OUTLET(Node, node_bottomButtons);
   OUTLET(Node, node_property);
-  OUTLET(Label, m_labelState);
+  OUTLET(Label, m_labelState, node_heroUnlockShow);
   OUTLET(Node, m_starNode);
-  OUTLET(Node, m_starMountNode);
-  OUTLET(Node, m_starTouchNode);
+  OUTLET(Node, m_starMountNode, m_starNode);
+  OUTLET(Node, m_starTouchNode, m_starNode);
   OUTLET(Node, m_expNode);
-  OUTLET(Label, m_labelHeroLevel);
-  OUTLET(Node, m_expBar);
-  OUTLET(Label, m_expTxt);
-  OUTLET(Label, m_labelLevelUp);
+  OUTLET(Label, m_labelHeroLevel, m_expNode);
+  OUTLET(Node, m_expBar, m_expNode);
+  OUTLET(Label, m_expTxt, m_expNode);
+  OUTLET(Label, m_labelLevelUp, m_expNode);
   OUTLET(ControlButton, m_expBtn, m_expNode, "onClickExperience");
-  OUTLET(Node, m_expSpr);
+  OUTLET(Node, m_expSpr, m_expNode);
   OUTLET(ControlButton, m_tupoBtn, m_expNode, "onClickTupo");
-  OUTLET(Node, m_tupoSpr);
+  OUTLET(Node, m_tupoSpr, m_expNode);
   OUTLET(Node, node_skill);
   OUTLET(Label, m_labelSkill);
   OUTLET(ControlButton, m_skillBtn, "onTalentClick");
   OUTLET(Node, m_talentPtNodeMain);
-  OUTLET(Label, m_talentPtLabelMain);
+  OUTLET(Label, m_talentPtLabelMain, m_talentPtNodeMain);
   OUTLET(Node, m_propertyNode);
-  OUTLET(Label, m_labelProperty);
-  OUTLET(ControlButton, m_propertyBtn, "onPropertyClick");
-  OUTLET(Node, m_propertyPtNodeMain);
-  OUTLET(Label, m_propertyPtLabelMain);
+  OUTLET(Label, m_labelProperty, node_property);
+  OUTLET(ControlButton, m_propertyBtn, node_property, "onPropertyClick");
+  OUTLET(Node, m_propertyPtNodeMain, node_property);
+  OUTLET(Label, m_propertyPtLabelMain, m_propertyPtNodeMain);
 
   // Their equipment
   OUTLET(Node, node_equip);
@@ -68,34 +67,34 @@ struct HeroMainUi : Layout {
   HeroSlot slots[EquipPlace::OfHero] = {{*this, "1"}, {*this, "2"}, {*this, "3"},
                                         {*this, "4"}, {*this, "5"}, {*this, "6"}};
   OUTLET(Node, m_equipBagNode);
-  OUTLET(Node, m_equipBgNode);
+  OUTLET(Node, m_equipBgNode, m_equipBagNode);
   OUTLET(Node, m_equipListNode, m_equipBagNode);
-  OUTLET(Label, m_labelEquipName);
+  OUTLET(Label, m_labelEquipName, m_equipBagNode);
   OUTLET(ControlButton, m_equipCloseBtn, m_equipBagNode, "onEquipClick");
   EquipContent content{*this};
 
   // Heroes to recruit
   OUTLET(Node, node_heroLockShow);
-  OUTLET(Node, node_heroLock);
+  OUTLET(Node, node_heroLock, node_heroLockShow);
   OUTLET(Label, txt_heroLockContent, node_heroLockShow);
-  OUTLET(Node, img_lockContentBg1);
-  OUTLET(Node, img_lockContentBg2);
-  OUTLET(Node, m_fragmentPicNode);
-  OUTLET(Node, txt_fragment);
+  OUTLET(Node, img_lockContentBg1, node_heroLockShow);
+  OUTLET(Node, img_lockContentBg2, node_heroLockShow);
+  OUTLET(Node, m_fragmentPicNode, node_heroLockShow);
+  OUTLET(Node, txt_fragment, node_heroLockShow);
   OUTLET(Label, txt_heroFragment, node_heroLockShow);
   OUTLET(ControlButton, btn_newFragment, node_heroLockShow, "onClickNewFragment");
-  OUTLET(ControlButton, btn_fragmentUse, "onClickUseFragment");
-  OUTLET(ControlButton, btn_fragmentGet, "onClickFragment");
+  OUTLET(ControlButton, btn_fragmentUse, node_heroLockShow, "onClickUseFragment");
+  OUTLET(ControlButton, btn_fragmentGet, node_heroLockShow, "onClickFragment");
 
   // Heroes in a foreign prison, and dead ones
   OUTLET(Node, m_heroTimeNode);
-  OUTLET(Node, node_prisoner);
-  OUTLET(Node, m_killItemNode);
+  OUTLET(Node, node_prisoner, m_heroTimeNode);
+  OUTLET(Node, m_killItemNode, m_heroTimeNode);
   OUTLET(Label, m_itemName, m_heroTimeNode);
   OUTLET(ControlButton, m_btnKill, m_heroTimeNode, "onKillHeroClick");
-  OUTLET(Node, node_countdown);
+  OUTLET(Node, node_countdown, m_heroTimeNode);
   OUTLET(Label, m_labelTime, node_countdown);
-  OUTLET(Node, m_timeBar);
+  OUTLET(Node, m_timeBar, node_countdown);
 };
 
 }  // namespace kingdom

@@ -41,7 +41,7 @@ HeroRecruitment::HeroRecruitment(HeroMainUi& layout) : ui(layout) {
   for (const Ref<Node>& unused : {ui.txt_fragment.get(), ui.node_heroLock.get()}) unused->setVisible(false);
   ui.btn_fragmentUse->setVisible(false);
   ui.btn_fragmentGet->setVisible(false);
-  ui.on("onClickNewFragment", [this] {
+  ui.btn_newFragment.on([this] {
     if (hero) recruitOrSeek(*hero);
   });
   add(make<Observer>(askedNews, [this](const Value&) { showButton(); }));

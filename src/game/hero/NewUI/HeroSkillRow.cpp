@@ -15,8 +15,8 @@ HeroSkillRow::HeroSkillRow(const std::string& skillId) : skill{{skillId}} {
   CustomUtility::LoadUi(ui, *this);
   if (skill.name().empty()) return;
   const auto taps = add(make<TapTracker>(TapLimit{.distance = 10}));
-  taps->addButton(ui.spr_green.get(), [this] { useLearntSkill(skill); });
-  taps->addButton(ui.spr_yellow.get(), [this] { openTalentOf(skill); });
+  taps->addButton(ui.spr_green, [this] { useLearntSkill(skill); });
+  taps->addButton(ui.spr_yellow, [this] { openTalentOf(skill); });
   describe();
   if (skill.state() == State::Active) addParticles(*ui.m_parNode, "particle/HeroSkill_", 0, 1);
   add(make<Countdown>([this] { return skill.timeLeft(); }, [this](const TimeLeft& time) { showState(time); }))

@@ -10,13 +10,13 @@ void HeroSkillsUi::buildEntry(const std::string& heroId) {
   m_talentLabel->setString(getLang("160112"));
   m_talentDesc->setString(getLang("169738"));
   bob(m_talentPtNode);
-  on("onClickTalent", [heroId] { openPanel("game.hero.HeroTalentView", {{"heroId", heroId}, {"skillId", ""}}); });
+  m_talentBtn.on([heroId] { openPanel("game.hero.HeroTalentView", {{"heroId", heroId}, {"skillId", ""}}); });
 }
 
 void HeroSkillsUi::showEntry(const Hero& hero) {
   const bool isAway = hero.state == HeroState::Captured || hero.state == HeroState::Dead;
-  CCCommonUtilsForLua::setSpriteGray(m_talentSpr.get(), isAway);
-  CCCommonUtilsForLua::setSpriteGray(m_talentPtBg.get(), isAway);
+  CCCommonUtilsForLua::setSpriteGray(m_talentSpr, isAway);
+  CCCommonUtilsForLua::setSpriteGray(m_talentPtBg, isAway);
   m_talentPtNode->setVisible(hero.isOwned && hero.talentPoints > 0);
   m_talentPtLabel->setString(std::to_string(hero.talentPoints));
 }

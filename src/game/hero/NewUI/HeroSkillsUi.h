@@ -20,7 +20,7 @@ struct HeroSkillsUi : Layout {
   OUTLET(Sprite, m_talentSpr);
   OUTLET(Sprite, m_talentPtBg);
   OUTLET(Node, m_talentPtNode);
-  OUTLET(Label, m_talentPtLabel);
+  OUTLET(Label, m_talentPtLabel, m_talentPtNode);
   OUTLET(Label, m_talentLabel);
   OUTLET(Label, m_talentDesc);
 };

@@ -14,12 +14,12 @@ HeroSlots::HeroSlots(HeroMainUi& layout) : ui(layout) {
   for (int place = 0; place < EquipPlace::OfHero; ++place) {
     auto& slot = ui.slots[place];
     slot.takeOff->setTitle(getLang("119003"));
-    ui.on(slot.chosen, [this, place] { choose(place); });
-    ui.on(slot.takenOff, [this, place] {
+    slot.button.on([this, place] { choose(place); });
+    slot.takeOff.on([this, place] {
       if (hero) takeOffEquipment(hero->id, place);
     });
   }
-  ui.on("onEquipClick", [this] { close(); });
+  ui.m_equipCloseBtn.on([this] { close(); });
   showChosen();
 }
 

@@ -24,7 +24,7 @@ class HeroStarUpView : public PopupView {
     load(ui);
     beginPanel(hero->name());
     ui.m_upBtn->setTitle(getLang("169833"));
-    ui.on("onUpClick", [this] { raise(); });
+    ui.m_upBtn.on([this] { raise(); });
     observe(HeroNews::Star, [this](const Value& heroId) {
       show();
       if (heroId.text() == hero->id) stars->shine(hero->star());

@@ -33,8 +33,8 @@ class HeroTupoConfirmView : public PopupView {
     const double behind = ui.m_nowNum->getBoundingBox().right() + 31;
     ui.m_addBtn->setPositionX(behind);
     ui.m_addSpr->setPositionX(behind);
-    ui.on("onOkClick", [this] { confirm(); });
-    ui.on("onAddClick", [this] {
+    ui.m_okBtn.on([this] { confirm(); });
+    ui.m_addBtn.on([this] {
       if (const HeroCost now = price()) getMore(now);
     });
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});

@@ -23,7 +23,7 @@ class HeroXLTips : public PopupView {
       ui.m_checkBox->setVisible(!ui.m_checkBox->isVisible());
     });
     closeOnTouchOutside(ui.m_bg);
-    ui.on("onOkBtnClick", [this] { agree(); });
+    ui.m_okBtn.on([this] { agree(); });
   }
 
  private:

@@ -42,8 +42,8 @@ class HeroEquipCell : public TableViewCell {
     ui.m_suitBtn->setVisible(false);
     ui.m_putOnBtn->setTitle(getLang("119002"));
     ui.m_getMoreBtn->setTitle(getLang("106228"));
-    ui.on("onPutOnClick", [this] { choose(); });
-    ui.on("onGetMoreClick", [this] { choose(); });
+    ui.m_putOnBtn.on([this] { choose(); });
+    ui.m_getMoreBtn.on([this] { choose(); });
   }
 
   void refresh(const EquipRow& shown) {
@@ -85,11 +85,11 @@ class HeroEquipCell : public TableViewCell {
     Ui() : Layout("HeroEquipCell.ccbi") {}
     OUTLET(Node, m_equipNode);
     OUTLET(Node, m_getMoreNode);
-    OUTLET(Node, m_picNode);
-    OUTLET(Label, m_nameLabel);
-    OUTLET(Label, m_lvLabel);
-    OUTLET(Label, m_descLabel);
-    OUTLET(Label, m_labelGetMore);
+    OUTLET(Node, m_picNode, m_equipNode);
+    OUTLET(Label, m_nameLabel, m_equipNode);
+    OUTLET(Label, m_lvLabel, m_equipNode);
+    OUTLET(Label, m_descLabel, m_equipNode);
+    OUTLET(Label, m_labelGetMore, m_getMoreNode);
     OUTLET(ControlButton, m_putOnBtn, m_equipNode, "onPutOnClick");
     OUTLET(ControlButton, m_getMoreBtn, m_getMoreNode, "onGetMoreClick");
     OUTLET(ControlButton, m_suitBtn, "onClickSuitBtn");

@@ -88,16 +88,15 @@ class NewHeroMainView : public PopupView {
     const Size screen = engine().getScreenSize();
     const double beyond = CCCommonUtilsForLua::isIosAndroidPad() ? (screen.height - 2048) / 2.4
                                                                  : screen.height - ui.nodeccb->getContentSize().height;
-    const Ref<Node> ground = add(make<ColorLayer>(colors::black, 255, screen), -1);
+    addBlackGround(*this, getExtendHeight());
     for (const Ref<Node>& node :
-         {ui.node_heroGround.get(), ui.m_bottomNode.get(), ui.img_heroBody.get(), ground, ui.m_heroTimeNode.get()}) {
+         {ui.node_heroGround.get(), ui.m_bottomNode.get(), ui.img_heroBody.get(), ui.m_heroTimeNode.get()}) {
       node->setPositionY(node->getPositionY() - beyond);
     }
     ui.img_heroBg->setPositionY(-beyond);
     for (const Ref<Node>& node :
          {ui.m_propertyNode.get(), ui.m_equipListNode.get(), ui.m_equipBgNode.get(), ui.m_talentNode.get()}) {
-      const Size size = node->getContentSize();
-      node->setContentSize({size.width, size.height + beyond});
+      growDown(*node, beyond);
     }
     ui.m_equipBgNode->add(make<ColorLayer>(colors::black, 204, ui.m_equipBgNode->getContentSize()));
   }
@@ -124,24 +123,24 @@ class NewHeroMainView : public PopupView {
   }
 
   void addButtons() {
-    ui.on("onClickExperience", [this] {
+    ui.m_expBtn.on([this] {
       if (isAway()) return;
       if (hero->level >= hero->maxLevel()) return hint(getLang("169679"));
       open("game.hero.HeroUseItemView");
     });
-    ui.on("onClickTupo", [this] {
+    ui.m_tupoBtn.on([this] {
       if (!isAway()) openWindow("game.hero.NewUI.HeroTupoConfirmView", {{"heroId", hero->id}});
     });
-    ui.on("onTalentClick", [this] {
+    ui.m_skillBtn.on([this] {
       if (isFunOpenByKey("star_up")) return open("game.hero.NewUI.NewHeroSkillView");
       openPanel("game.hero.NewUI.NewHeroSkillLayer", {{"heroId", hero->id}, {"baseNode", ui.m_talentNode.get()}});
     });
-    ui.on("onPropertyClick", [this] {
+    ui.m_propertyBtn.on([this] {
       if (!hero->isOwned) return;
       open(isFunOpenByKey("general_random_effect") ? "game.hero.NewUI.NewHeroXLView"
                                                    : "game.hero.NewUI.NewHeroPropertyPanel");
     });
-    ui.on("onClickInfo", [this] { goToBuilding(); });
+    ui.m_infoBtn.on([this] { goToBuilding(); });
   }
 
   void open(const char* path) { openPanel(path, {{"heroId", hero->id}}); }

@@ -12,6 +12,7 @@
 #include "screen/Observer.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -37,8 +38,8 @@ void showEffect(Node& place, Label& about, Label& number, Point anchor) {
 
 void NewHeroSkillBaseCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  ui.on("onBtnUpLevelClick", [this] { raise(); });
-  ui.on("onBtnUpStarClick", [this] { openStars(); });
+  ui.m_btnUpLevel.on([this] { raise(); });
+  ui.m_btnUpStar.on([this] { openStars(); });
   refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(skill); });
 }
 
@@ -99,8 +100,7 @@ void NewHeroSkillBaseCell::showCost(const HeroCost& cost) {
   ui.m_haveTxt->setString(CC_CMDITOA(item->count));
   ui.m_haveTxt->setColor(item->count < cost.count ? Color{239, 12, 0} : colors::white);
   ui.m_needTxt->setString("/" + CC_CMDITOA(cost.count));
-  const double left = ui.m_needTxt->getAnchorPoint().x * ui.m_needTxt->getContentSize().width;
-  ui.m_needTxt->setPositionX(ui.m_haveTxt->getBoundingBox().right() + left);
+  putBehind(*ui.m_needTxt, *ui.m_haveTxt);
 }
 
 void NewHeroSkillBaseCell::raise() {

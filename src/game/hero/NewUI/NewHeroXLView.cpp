@@ -101,14 +101,14 @@ class NewHeroXLView : public PopupView {
   }
 
   void addButtons() {
-    ui.on("onXLClick", [this] { showPage(true); });
-    ui.on("onSXClick", [this] { showPage(false); });
-    ui.on("onXLSXClick", [this] { refineOnce(); });
-    ui.on("onXLSXClick_10", [this] { refineTenTimes(); });
-    ui.on("onXLCTClick", [this] { changeKinds(); });
-    ui.on("onBackBigClick", [this] { takeBack(); });
-    ui.on("onFragmentBigClick", [this] { seekFragments(*hero); });
-    ui.on("onClickTalent", [this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
+    ui.btn_XL.on([this] { showPage(true); });
+    ui.btn_SX.on([this] { showPage(false); });
+    ui.btn_XLSX.on([this] { refineOnce(); });
+    ui.btn_XLSX_10.on([this] { refineTenTimes(); });
+    ui.btn_XLCT.on([this] { changeKinds(); });
+    ui.btn_back.on([this] { takeBack(); });
+    ui.btn_fragment.on([this] { seekFragments(*hero); });
+    ui.btn_talent.on([this] { openPanel("game.hero.HeroTalentView", {{"heroId", hero->id}, {"skillId", ""}}); });
   }
 
   void listen() {

@@ -215,7 +215,7 @@ TEST_F(MerchantViewTest, WhoAgreedOnAnotherDayIsAskedAgainForTheBestOffer) {
   open({offer("{}")});
   player.tap("m_btnRefresh");
   EXPECT_EQ(question(), "104939");
-  player.tick(600);
+  player.tick(601);
   reply("hot.item.v2.get", answer({offer("{}")}, offer("{}")));
   game.dialogs.answer(true);
   EXPECT_EQ(question(), "104951");

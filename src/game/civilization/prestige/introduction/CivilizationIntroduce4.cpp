@@ -38,8 +38,8 @@ class CivilizationIntroduce4 : public IntroductionPage {
     ui.m_desNode->setVisible(false);
     ui.m_titleLabel->setString(nameById(armyId));
     ui.m_introLabel->setString(getLang("149908"));
-    ui.on("onReturnBtnClick", [this] { leave(); });
-    ui.on("onIntroBtnClick", [this] { open<CivilizationIntroduce6>(look.text); });
+    ui.m_returnBtn.on([this] { leave(); });
+    ui.m_introBtn.on([this] { open<CivilizationIntroduce6>(look.text); });
     for (const int group : {11, 510}) CCLoadSprite::doResourceByCommonIndex(group, true);
     readSkills(armyId);
     if (loadPack("vazad6")) showPictures(armyId);
@@ -121,8 +121,8 @@ class CivilizationIntroduce4 : public IntroductionPage {
     OUTLET(Sprite, m_armyBg);
     OUTLET(Sprite, m_armyIcon);
     OUTLET(Node, m_desNode);
-    OUTLET(Label, m_desName);
-    OUTLET(Label, m_desLabel);
+    OUTLET(Label, m_desName, m_desNode);
+    OUTLET(Label, m_desLabel, m_desNode);
     OUTLET(ControlButton, m_introBtn, "onIntroBtnClick");
     std::array<Outlet<Sprite>, 4> icons{
         {{*this, "m_skill1Icon"}, {*this, "m_skill2Icon"}, {*this, "m_skill3Icon"}, {*this, "m_skill4Icon"}}};

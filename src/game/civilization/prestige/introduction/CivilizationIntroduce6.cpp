@@ -11,7 +11,7 @@ CivilizationIntroduce6::CivilizationIntroduce6(TextPageNumber page, TextKind kin
   load(ui);
   if (!isLoaded()) return;
   for (const char* pack : {"vazad6", "vazad6_ext"}) loadPack(pack);
-  ui.on("onReturnBtnClick", [this] { leave(); });
+  ui.m_returnBtn.on([this] { leave(); });
   const IntroductionText text = introductionText(page, kind, isDragon);
   ui.m_titleLabel->setString(getLang(text.title));
   ui.m_desLabel1->setString(getLang(text.heading));

@@ -61,7 +61,7 @@ class CivilizationIntroductionView : public PopupView {
     for (const char* pack : {"vazad6_ext", "vazad6"}) loadPack(pack);
     closeOnTouchOutside(ui.m_nodeBG, {OutsideTouch::When::Release, justBelow(20)});
     pager = ui.m_scrollNode->add(makePager());
-    ui.on("onNextBtnClick", [this] { pager->moveNextCell(Topics); });
+    ui.m_nextBtn.on([this] { pager->moveNextCell(Topics); });
     ui.m_nextSprite->setRotation(90);
     ui.m_nextSprite->runAction(repeatForever(sequence({scaleTo(0.5, 0.6), scaleTo(0.5, 0.8)})));
   }
@@ -92,8 +92,7 @@ class CivilizationIntroductionView : public PopupView {
   void openTopics(const Ref<TableViewCell>& cell) {
     const auto topics = cell ? static_cast<CivilizationIntroductionCell&>(*cell).takeTopics() : nullptr;
     if (!topics) return;
-    for (const Ref<Node>& part : {Ref<Node>(ui.m_nextBtn.get()), Ref<Node>(ui.m_nextSprite.get())})
-      part->removeFromParent();
+    for (const Ref<Node>& part : {Ref<Node>(ui.m_nextBtn), Ref<Node>(ui.m_nextSprite)}) part->removeFromParent();
     pager->setTableTouchEnabled(false);
     ui.m_scrollNode->addChild(topics);
   }

@@ -27,12 +27,11 @@ class TopicPage : public IntroductionPage {
     load(ui);
     if (!isLoaded()) return false;
     loadPictures();
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     ui.m_titleLabel->setString(getLang(title));
     ui.m_introLabel1->setString(getLang(first));
     if (second) ui.m_introLabel2->setString(getLang(second));
-    for (const Ref<Node>& part :
-         {Ref<Node>(ui.m_introduceBtn2.get()), Ref<Node>(ui.m_introLabel2.get()), ui.m_introSpr2.get()})
+    for (const Ref<Node>& part : {Ref<Node>(ui.m_introduceBtn2), Ref<Node>(ui.m_introLabel2), ui.m_introSpr2.get()})
       part->setVisible(second != nullptr);
     return true;
   }
@@ -64,8 +63,8 @@ class PlacePage : public TopicPage {
   PlacePage(const char* title, const char* picture, TextPageNumber text) {
     if (!set(title, "5530120", "5530122")) return;
     if (arePicturesThere()) showPicture(picture, 1.1);
-    ui.on("onIntroBtn1Click", [this, text] { open<CivilizationIntroduce6>(text, TextKind::Background); });
-    ui.on("onIntroBtn2Click", [this, text] { open<CivilizationIntroduce6>(text, TextKind::HowToPlay); });
+    ui.m_introduceBtn1.on([this, text] { open<CivilizationIntroduce6>(text, TextKind::Background); });
+    ui.m_introduceBtn2.on([this, text] { open<CivilizationIntroduce6>(text, TextKind::HowToPlay); });
   }
 };
 
@@ -78,8 +77,8 @@ class UnitPage : public TopicPage {
     if (!set(unit.name, all.storyTitle)) return;
     if (arePicturesThere()) isDragon ? showPicture(unit.figure, 0.8) : showHero(unit.figure);
     const auto text = static_cast<TextPageNumber>(static_cast<std::size_t>(TextPageNumber::Unit1) + number);
-    ui.on("onIntroBtn1Click",
-          [this, text, isDragon] { open<CivilizationIntroduce6>(text, TextKind::Background, isDragon); });
+    ui.m_introduceBtn1.on(
+        [this, text, isDragon] { open<CivilizationIntroduce6>(text, TextKind::Background, isDragon); });
   }
 
  private:
@@ -100,13 +99,13 @@ class UnitsPage : public IntroductionPage {
     load(ui);
     if (!isLoaded()) return;
     loadPictures();
-    ui.on("onReturnBtnClick", [this] { leave(); });
+    ui.m_returnBtn.on([this] { leave(); });
     const auto& all = isDragon ? introducedDragons : introducedHeroes;
     ui.m_titleLabel->setString(getLang(all.title));
-    CCCommonUtilsForLua::setButtonTitle(ui.m_returnBtn.get(), getLang("108725"));
-    ui.on("onArmyBtn1", [this, isDragon] { open<UnitPage>(isDragon, 0); });
-    ui.on("onArmyBtn2", [this, isDragon] { open<UnitPage>(isDragon, 1); });
-    ui.on("onArmyBtn3", [this, isDragon] { open<UnitPage>(isDragon, 2); });
+    CCCommonUtilsForLua::setButtonTitle(ui.m_returnBtn, getLang("108725"));
+    ui.m_armyBtn1.on([this, isDragon] { open<UnitPage>(isDragon, 0); });
+    ui.m_armyBtn2.on([this, isDragon] { open<UnitPage>(isDragon, 1); });
+    ui.m_armyBtn3.on([this, isDragon] { open<UnitPage>(isDragon, 2); });
     const bool hasHeroes = loadPack("newHero");
     const bool hasPictures = loadPack("dragonCave") && hasHeroes;
     if (hasPictures && !isDragon) loadPack("newHero_head");
@@ -143,15 +142,14 @@ class TopicsPage : public IntroductionPage {
     ui.m_nameLabel3->setString(getLang("5530104"));
     ui.m_nameLabel4->setString(getLang("5530124"));
     ui.m_nameLabel5->setString(getLang("5530119"));
-    for (const Ref<Node>& name :
-         {Ref<Node>(ui.m_nameLabel1.get()), Ref<Node>(ui.m_nameLabel2.get()), Ref<Node>(ui.m_nameLabel3.get()),
-          Ref<Node>(ui.m_nameLabel4.get()), Ref<Node>(ui.m_nameLabel5.get())})
+    for (const Ref<Node>& name : {Ref<Node>(ui.m_nameLabel1), Ref<Node>(ui.m_nameLabel2), Ref<Node>(ui.m_nameLabel3),
+                                  Ref<Node>(ui.m_nameLabel4), Ref<Node>(ui.m_nameLabel5)})
       fitMarqueeStyle(name);
-    ui.on("onNameButton1", [this] { open<CivilizationIntroduce6>(TextPageNumber::Civilization); });
-    ui.on("onNameButton2", [this] { open<BuildingsPage>("CivilizationIntroduce1.ccbi", std::vector<int>{27}); });
-    ui.on("onNameButton3", [this] { open<UnitsPage>(false); });
-    ui.on("onNameButton4", [this] { open<UnitsPage>(true); });
-    ui.on("onNameButton5", [this] { open<PlacePage>("5530119", "vazad6Kingdom.png", TextPageNumber::Kingdom); });
+    ui.m_nameButton1.on([this] { open<CivilizationIntroduce6>(TextPageNumber::Civilization); });
+    ui.m_nameButton2.on([this] { open<BuildingsPage>("CivilizationIntroduce1.ccbi", std::vector<int>{27}); });
+    ui.m_nameButton3.on([this] { open<UnitsPage>(false); });
+    ui.m_nameButton4.on([this] { open<UnitsPage>(true); });
+    ui.m_nameButton5.on([this] { open<PlacePage>("5530119", "vazad6Kingdom.png", TextPageNumber::Kingdom); });
   }
 
  private:
