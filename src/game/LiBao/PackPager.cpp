@@ -20,13 +20,12 @@ PackPager::PackPager(Style given) : style(std::move(given)), signs(add(make<Node
 
 void PackPager::addArrow(int step) {
   const std::string picture = knownPicture("dyRes_change_btn.png", "c513_change_btn.png");
-  const auto arrow =
-      signs->add(createPictureButton(picture, {62, 62}, [this, step] {
-        if (isTurning) return;
-        isTurning = packs.size() > 1;
-        if (arrowPressed) arrowPressed();
-        turn(step);
-      }));
+  const auto arrow = signs->add(createPictureButton(picture, {62, 62}, [this, step] {
+    if (isTurning) return;
+    isTurning = packs.size() > 1;
+    if (arrowPressed) arrowPressed();
+    turn(step);
+  }));
   arrow->setName(step < 0 ? "previousPack" : "nextPack");
   arrow->setPosition(step < 0 ? 50 : style.page.width - 50, *style.arrowsY);
   if (step > 0) arrow->setScaleX(-1);

@@ -8,9 +8,7 @@ constexpr const char* path = "game.CommonPopup.LuaNpcTalkView";
 
 class NpcTalkTest : public GameTest {
  protected:
-  NpcTalkTest() {
-    layouts.configure(json(R"({"Lua_NpcTalkView": {"nodes": {"m_contentText": {"size": [300, 0]}}}})"));
-  }
+  NpcTalkTest() { layouts.configure(json(R"({"Lua_NpcTalkView": {"nodes": {"m_contentText": {"size": [300, 0]}}}})")); }
   void tap() { player.tapAt({300, 400}); }
   double x(const char* name) const { return player.find(name)->getPositionX(); }
 };

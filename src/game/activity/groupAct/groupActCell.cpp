@@ -36,7 +36,8 @@ class activityCell : public TableViewCell {
     activity = isRepay ? Value() : ActivityController::getActObj(member.id);
     endTime = isRepay ? repayEndTime() : 0;
     if (isRepay) {
-      show(member.id, getLang("152254"), host("CCLoadSprite").call("getSF", member.id + "_pic.png").object<SpriteFrame>());
+      show(member.id, getLang("152254"),
+           host("CCLoadSprite").call("getSF", member.id + "_pic.png").object<SpriteFrame>());
     } else if (activity) {
       show(member.id, activity.getProperty("name").text(), ActivityEventObj::getAdFrame(activity));
     } else {
