@@ -189,7 +189,7 @@ class DragonSkill_New : public PopupView {
 
   void upgrade() {
     const auto consumed = meal.uuids();
-    if (!chosen || consumed.empty() || isAsked(chosen->uuid)) return;
+    if (!chosen || consumed.empty() || isAsked(DragonController::skillChange)) return;
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));
     const auto feed = [this, fed = chosen->uuid, consumed] {
       waiting.begin(*this);
@@ -216,7 +216,7 @@ class DragonSkill_New : public PopupView {
   }
 
   void learn(const DragonSkill& skill) {
-    if (!chosen || isAsked(chosen->uuid)) return;
+    if (!chosen || isAsked(DragonController::skillChange)) return;
     const bool hasSpecial = std::ranges::any_of(wornSkills(), &DragonSkill::isSpecial);
     if (getPropById(chosen->itemId, "type") == "2") return hint(getLang("164828"));
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));
