@@ -26,6 +26,8 @@ class SevenDayPayController : public Object {
 
   /// Asks for a page that isn't there yet; for any with `needInit`.
   void get7DayInfoByPage(int page, bool needInit = false);
+  /// Something has been bought there. Until the server tells of it, the page isn't there.
+  void renew(int page);
   /// Null until it has arrived.
   const SevenDayPage* getGoldList(int page) const;
 
@@ -38,6 +40,9 @@ class SevenDayPayController : public Object {
   void DrawCommand(int page, std::function<void(const LuckyWin&)> drawn);
 
  private:
+  /// `cause` waits for the answer, see `isAsked`.
+  void ask(int page, std::string cause = {});
+  static void tell(int page);
   /// Changes a page that is there, and tells of it.
   void change(int page, const std::function<void(SevenDayPage&)>& change);
 
