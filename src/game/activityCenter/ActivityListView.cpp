@@ -128,7 +128,7 @@ class ActivityListView : public ActivityCenter {
 
   /// On a tablet it spans the screen above the list.
   void placeStrip(Node& strip) {
-    constexpr double half = 283;
+    constexpr double half = 236 * 2.4 / 2;  // of the strip
     const double top = ui.m_infoList->getPositionY() + ui.m_infoList->getContentSize().height;
     strip.setPosition(isTablet() ? Point{768, top + half - ui.m_adNode->getPositionY()} : Point{-2, -408});
   }
