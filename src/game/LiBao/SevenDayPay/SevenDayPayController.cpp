@@ -58,7 +58,7 @@ void SevenDayPayController::ask(int page, std::string cause) {
 }
 
 void SevenDayPayController::renew(int page) {
-  goldList.erase(page);
+  goldList.clear();
   tell(page);
   ask(page);
 }

@@ -26,7 +26,8 @@ class SevenDayPayController : public Object {
 
   /// Asks for a page that isn't there yet; for any with `needInit`.
   void get7DayInfoByPage(int page, bool needInit = false);
-  /// Something has been bought there. Until the server tells of it, the page isn't there.
+  /// Something has been bought, so what is known is old. This page is asked for at once, the others when they are
+  /// shown.
   void renew(int page);
   /// Null until it has arrived.
   const SevenDayPage* getGoldList(int page) const;

@@ -210,6 +210,8 @@ TEST_F(LuckyDrawTest, WhatWasJustPaidIsNotSoldBeforeTheServerHasTold) {
   EXPECT_FALSE(player.sees("m_btnBuy"));
   game.dialogs.answer(true);
   player.tap("m_tabBtn1");
+  EXPECT_FALSE(player.sees("m_listNode1")) << "it may have been there";
+  answer({{"datas", Value::list({tier(1, "11;1")})}});
   player.tap("m_tabBtn2");
   answer(page(0, 2));
   EXPECT_EQ(player.text("m_newPriceLabel"), "$3");
