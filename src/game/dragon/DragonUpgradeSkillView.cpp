@@ -22,6 +22,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   void build() override {
     loadPicker(ui, "164822");
     ui.m_upgradeBtn->setTitle(getLang("164824"));
+    ui.m_upgradeBtn->setEnabled(false);
     ui.m_upgradeBtn.on([this] { upgrade(); });
   }
 
