@@ -53,6 +53,7 @@ class CommonChangeNameView : public PopupView {
       if (!answer.isDictionary()) return;
       constexpr int taken = -1;
       verdict = answer["exist"].integer() == taken ? Verdict::Taken : Verdict::Free;
+      ui.m_msgLabel->setVisible(true);
       judge();
     });
     every(1, [this] { poll(); });
