@@ -74,7 +74,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   }
 
   void send() {
-    if (!ui.m_upgradeBtn->isEnabled()) return;  // by now
+    if (!ui.m_upgradeBtn->isEnabled()) return;  // turned off while the player was asked
     DragonController::upgradeDragonSkill(skillUuid, meal.uuids());
     closeSelf();
   }
