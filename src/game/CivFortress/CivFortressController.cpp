@@ -30,13 +30,15 @@ void askForFortress(const std::string& owner, Answer told, std::function<void()>
   send(std::move(request), std::move(ended));
 }
 
-/// Does something with the player's own fortress, one at a time.
-void order(const char* name, Value params, Answer done) {
+/// Does something with the player's own fortress, one at a time. Unless it is done once, each tap counts.
+void order(const char* name, Value params, Answer done, bool isOnce = true) {
   send({.name = name,
         .params = std::move(params),
         .succeeded = std::move(done),
-        .paidFor = name,
-        .showError = flyShownError});
+        .paidFor = isOnce ? name : "",
+        .isSentInTurn = true,
+        .showError = flyShownError,
+        .lost = [] { CivFortressController::getInstance().getCivFortressInfoCmd(); }});
 }
 
 }  // namespace
@@ -123,7 +125,9 @@ void CivFortressController::viewCivFortress() const {
 void CivFortressController::placeOrViewCivFortrss() {
   // The answer at the log-in may have got lost.
   if (!m_data) {
+    if (std::exchange(isOnTheWay, true)) return;
     return getCivFortressInfoCmd([] {
+      getInstance().isOnTheWay = false;
       if (getInstance().m_data) getInstance().placeOrViewCivFortrss();
     });
   }
@@ -158,7 +162,8 @@ void CivFortressController::speedUpCivFortress(bool isGold, std::int64_t itemCou
     params.set("itemCount", itemCount);
     params.set("itemUuid", itemUuid);
   }
-  order("civilizationCastle.speedUp", params, [](const Value& reply) { getInstance().takeSpeedUp(reply); });
+  const auto done = [](const Value& reply) { getInstance().takeSpeedUp(reply); };
+  order("civilizationCastle.speedUp", params, done, isGold);
 }
 
 void CivFortressController::takeSpeedUp(const Value& reply) {

@@ -63,6 +63,7 @@ class CivFortressController : public Singleton<CivFortressController> {
 
   CivFortressConfig config;
   std::optional<CivFortress> m_data;
+  bool isOnTheWay = false;  ///< the player goes there as soon as it is known where
   std::optional<std::map<std::int64_t, CivFortressLevel>> m_xmlData;
 };
 

@@ -38,17 +38,19 @@ class KingdomADSkillView : public PopupView {
  private:
   using Skills = ListView<ADSkillCell, BuildingSkillRow>;
 
-  void askForSkills() {
-    send({.name = "ad.skillinfo", .params = {{"uuid", uuid}}, .succeeded = whileAlive([this](const Value& told) {
-                                                                skills = readBuildingSkills(told["skilllist"]);
-                                                                show();
-                                                              })});
+  void askForSkills(const std::string& paidFor = {}) {
+    const auto told = whileAlive([this](const Value& reply) {
+      skills = readBuildingSkills(reply["skilllist"]);
+      show();
+    });
+    send({.name = "ad.skillinfo", .params = {{"uuid", uuid}}, .succeeded = told, .paidFor = paidFor});
   }
 
   void show() {
     std::vector<BuildingSkillRow> rows;
     for (const auto& skill : skills) {
-      rows.push_back({skill, open.contains(skill.id), [this](const BuildingSkill& wanted) { donate(wanted); },
+      rows.push_back({skill, open.contains(skill.id),
+                      [this](const BuildingSkill& wanted) { order("ad.donate", wanted); },
                       [this](const BuildingSkill& wanted) { use(wanted); }});
     }
     list->show(std::move(rows), Skills::Offset::Keep);
@@ -60,28 +62,27 @@ class KingdomADSkillView : public PopupView {
     show();
   }
 
-  void donate(const BuildingSkill& skill) {
-    const auto given = whileAlive([this](const Value&) { askForSkills(); });
-    const auto book = [given](const Value& reply) {
-      if (const Value left = reply["resource"])
-        host("GlobalData").call("getResourceInfo").call("setResourceData", left);
-      given(reply);
-    };
-    send({.name = "ad.donate",
-          .params = {{"uuid", uuid}, {"skillid", skill.id}},
-          .succeeded = book,
-          .paidFor = skill.id});
-  }
-
   void use(const BuildingSkill& skill) {
     if (!skill.isReady && skill.coolsUntil > static_cast<double>(getTimeStamp())) {
       YesNoDialog::show(getLang("190545"));
       return;
     }
-    send({.name = "ad.skillusing",
+    order("ad.skillusing", skill);
+  }
+
+  /// The skill's buttons stay off until the player sees how it stands then, also when no answer has come.
+  void order(const char* name, const BuildingSkill& skill) {
+    const auto look = whileAlive([this, id = skill.id] { askForSkills(id); });
+    const auto succeeded = [look](const Value& reply) {
+      if (const Value left = reply["resource"])
+        host("GlobalData").call("getResourceInfo").call("setResourceData", left);
+      look();
+    };
+    send({.name = name,
           .params = {{"uuid", uuid}, {"skillid", skill.id}},
-          .succeeded = whileAlive([this](const Value&) { askForSkills(); }),
-          .paidFor = skill.id});
+          .succeeded = succeeded,
+          .paidFor = skill.id,
+          .lost = look});
   }
 
   struct Ui : Layout {

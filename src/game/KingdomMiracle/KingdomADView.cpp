@@ -53,7 +53,10 @@ class ADArmyCell : public TableViewCell {
     ui.m_labelArmy->setString(getLang("190526", troops.count, troops.most));
     if (troops.most > 0) ui.m_armyBar->setScaleX(ratio(troops.count, troops.most));
     const std::string banner = "server_" + std::to_string(troops.place % 3 + 3) + ".png";
-    showInside(*ui.m_armyIcon, banner, ui.m_armyIcon->getContentSize().height - 30);
+    const double high = ui.m_armyIcon->getContentSize().height - 30;
+    showInside(*ui.m_armyIcon, banner, high);
+    for (const auto& shown : ui.m_armyIcon->getChildren())
+      shown->setScale(high / std::max(1.0, shown->getContentSize().height));
   }
 
  private:

@@ -55,8 +55,7 @@ class KingdomBuildingTile : public TilePopup {
 
   TileButton skills() {
     const auto open = [](const WorldTile& building) {
-      openPanel("game.KingdomMiracle.KingdomADSkillView",
-                {{"uuid", building.data["uuid"]}, {"type", building.data["type"]}});
+      openPanel("game.KingdomMiracle.KingdomADSkillView", {{"uuid", building.data["uuid"]}});
     };
     return panel("164820", TileIcon::Skill, open);
   }

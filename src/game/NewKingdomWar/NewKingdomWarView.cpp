@@ -76,13 +76,15 @@ class NewKingdomWarView : public PopupView {
 
  protected:
   /// Also when the player comes back, since an answer that came meanwhile was not heard.
-  void onEnter() override { ask(); }
+  void onEnter() override {
+    setTitleName(getLang("138293"));
+    ask();
+  }
 
  private:
   using Ranking = ListView<NewKingdomWarCell, Occupier>;
 
   void writeTexts() {
-    setTitleName(getLang("138293"));
     ui.m_titleLabel->setString(getLang("138293"));
     ui.m_tabButton1->setTitle(getLang("138295"));
     ui.m_tabButton2->setTitle(getLang("138294"));
@@ -114,7 +116,7 @@ class NewKingdomWarView : public PopupView {
   void take(const Value& war) {
     end = war["endTime"].integer() / 1000;
     if (war.has("curName")) holder = war["curName"].text();
-    if (war.has("curTime")) heldSince = getTimeStamp() - war["curTime"].integer() / 1000;
+    if (war.has("curTime")) heldSince = std::min(getTimeStamp(), end) - war["curTime"].integer() / 1000;
     std::vector<Occupier> ranking;
     for (const auto& entry : war["list"].items()) ranking.push_back(readOccupier(entry));
     askAfter(untilNextChange(ranking));
@@ -169,9 +171,12 @@ class NewKingdomWarView : public PopupView {
 
 const RegisterScreen<NewKingdomWarView> screen{"game.NewKingdomWar.NewKingdomWarView"};
 
-/// The throne has changed hands: a panel that shows it hears of the answer.
+/// The throne has changed hands: a panel that shows it hears of the answer. One tells of all changes before it.
+struct ThroneQuestion : NewKingdomRankCmd {
+  std::string paidFor() const override { return getName(); }
+};
 const PushEvent throne{"push.throne.occupy.change", [](const Value& data) {
-                         if (data) make<NewKingdomRankCmd>()->send();
+                         if (data) make<ThroneQuestion>()->send();
                        }};
 
 }  // namespace

@@ -71,6 +71,9 @@ class FindResTileView : public PopupView {
     showTargets();
     buildLevelChooser();
     writeTexts();
+    refreshOn({tileFoundNews}, [this] {
+      ui.m_info2Label->setString(isUnlimited() ? getLang("113230") : getLang("113227", searchesLeft()));
+    });
     choose(static_cast<int>(engine().defaults.getIntegerForKey("FindResTile_Type", monsters)));
     ui.m_findBtn.on([this] { find(); });
     ui.m_addBtn.on([this] { level.step(1); });
@@ -120,7 +123,6 @@ class FindResTileView : public PopupView {
 
   void writeTexts() {
     ui.m_info1Label->setString(getLang("102203"));
-    ui.m_info2Label->setString(isUnlimited() ? getLang("113230") : getLang("113227", searchesLeft()));
     ui.m_info4Label->setString(getLang("113232"));
   }
 

@@ -45,7 +45,7 @@ class WorldMineListView : public PopupView {
     if (CCCommonUtilsForLua::isIosAndroidPad()) ui.nodeccb->setScale(2);
     list = ui.m_listNode->add(make<Mines>(ui.m_listNode->getContentSize(), Size{540, 92}));
     list->setScrollHandler([this] { holdTop(); });
-    if (ui.m_touchNode1) closeOnTouchOutside(ui.m_touchNode1, {OutsideTouch::When::Press});
+    closeOnTouchOutside(ui.m_touchNode1 ? ui.m_touchNode1 : ui.m_listNode, {OutsideTouch::When::Press});
   }
 
  protected:

@@ -17,7 +17,7 @@ void QZFindResTileCmd::succeeded(const Value& params) {
   const Value world = host("WorldController").call("getInstance");
   world.setProperty("resSearchCount", world.getProperty("resSearchCount").integer() + 1);
   map.call("openTilePanel", tileAt(point));
-  CCSafeNotificationCenter::postNotification("showFindResoultTip", params);
+  CCSafeNotificationCenter::postNotification(tileFoundNews, params);
 }
 
 }  // namespace kingdom

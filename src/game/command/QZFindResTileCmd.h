@@ -4,6 +4,9 @@
 
 namespace kingdom {
 
+/// Posted with the answer when the player has been taken to a tile, which has cost a search.
+inline constexpr const char* tileFoundNews = "showFindResoultTip";
+
 /// Lets the server name a tile of a kind and level, and takes the player there.
 class QZFindResTileCmd : public LuaCommandBase {
  public:

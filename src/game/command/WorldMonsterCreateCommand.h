@@ -4,11 +4,11 @@
 
 namespace kingdom {
 
-/// Uses an item to place a protector on a tile. The reply repeats neither, so one is placed after the other.
+/// Uses an item to place a protector on a tile.
 class WorldMonsterCreateCommand : public LuaCommandBase {
  public:
   WorldMonsterCreateCommand(std::int64_t tile, const std::string& itemId);
-  bool isSentInTurn() const override { return true; }
+  std::string paidFor() const override { return getName(); }
 
  private:
   void succeeded(const Value& params) override;

@@ -47,7 +47,7 @@ class CrossThroneKingGiftCell : public TableViewCell {
     openWindow("game.crossThrone.CrossThroneSendGiftView", {{"id", row.bag.id},
                                                             {"name", row.bag.name},
                                                             {"des", row.bag.des},
-                                                            {"left", row.bag.left()},
+                                                            {"limit", row.bag.limit},
                                                             {"players", players},
                                                             {"kingIsMine", row.kingIsMine}});
   }

@@ -4,6 +4,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/crossThrone/CrossThroneManager.h"
+#include "game/crossThrone/giftBags.h"
 #include "game/crossThrone/throneScreens.h"
 #include "screen/ListView.h"
 #include "screen/WaitGuard.h"
@@ -31,29 +32,43 @@ class CrossThroneSendGiftCell : public TableViewCell {
 /// Who has got one of the ruler's bags. The ruler gives it to others here.
 class CrossThroneSendGiftView : public ThroneWindow {
  public:
-  /// {"id", "name", "des", "left": how many there are, "players": who has got one, "kingIsMine"}
-  explicit CrossThroneSendGiftView(const Value& arguments) : bag(arguments) {}
+  /// {"id", "name", "des", "limit", "players": who has got one, "kingIsMine"}
+  explicit CrossThroneSendGiftView(const Value& arguments)
+      : bag{.id = arguments["id"].text(),
+            .limit = arguments["limit"].integer(),
+            .des = arguments["des"].text(),
+            .name = arguments["name"].text()},
+        kingIsMine(arguments["kingIsMine"].flag()) {
+    for (const auto& player : arguments["players"].items()) bag.players.push_back(player.text());
+  }
 
   void build() override {
     loadWindow(ui);
-    ui.m_titleLabel->setString(getLang(bag["name"]));
-    ui.m_desLabel1->setString(getLang(bag["des"]));
+    ui.m_titleLabel->setString(getLang(bag.name));
+    ui.m_desLabel1->setString(getLang(bag.des));
     ui.m_desLabel2->setString(getLang("138363"));
     ui.m_kingdomLabel->setString(getLang("138027"));
     ui.m_nameLabel->setString(getLang("170009"));
     ui.m_okBtn->setTitle(getLang("confirm"));
     addFields();
-    listPlayers();
-    if (!bag["kingIsMine"].flag()) hideGiving();
+    list = ui.m_listNode->add(make<Players>(ui.m_listNode->getContentSize(), Size{480, 24}));
+    showPlayers();
+    if (!kingIsMine) hideGiving();
     closeBeside(ui.m_touchNode);
     ui.m_okBtn.on([this] { askToGive(); });
     observe(CrossThroneManager::sendGiftNews, [this](const Value& told) {
       if (told) closeSelf();
     });
+    observe(CrossThroneManager::giftNews, [this](const Value& told) {
+      takeReceivers({&bag, 1}, told["reward"]);
+      showPlayers();
+    });
     refreshOn({askedNews}, [this] { ui.m_okBtn->setEnabled(canGive()); });
   }
 
  private:
+  using Players = ListView<CrossThroneSendGiftCell, std::string>;
+
   void addFields() {
     kingdom = addTextField(*ui.m_inputNode1);
     kingdom->setColor({34, 23, 7});
@@ -71,13 +86,9 @@ class CrossThroneSendGiftView : public ThroneWindow {
     name->setMaxLength(50);
   }
 
-  void listPlayers() {
-    std::vector<std::string> players;
-    for (const auto& player : bag["players"].items()) players.push_back(player.text());
-    if (players.empty()) ui.m_nobodyLabel->setString(getLang("138470"));
-    ui.m_listNode
-        ->add(make<ListView<CrossThroneSendGiftCell, std::string>>(ui.m_listNode->getContentSize(), Size{480, 24}))
-        ->show(std::move(players));
+  void showPlayers() {
+    ui.m_nobodyLabel->setString(bag.players.empty() ? getLang("138470") : "");
+    list->show(bag.players, Players::Offset::Keep);
   }
 
   /// Others see a smaller window.
@@ -90,16 +101,13 @@ class CrossThroneSendGiftView : public ThroneWindow {
     ui.m_touchNode->setContentSize({frame.width, frame.height - less});
   }
 
-  bool canGive() const {
-    return bag["kingIsMine"].flag() && bag["left"].integer() > 0 && !isAsked(CrossThroneManager::giftOnItsWay);
-  }
+  bool canGive() const { return kingIsMine && bag.left() > 0 && !isAsked(CrossThroneManager::giftOnItsWay); }
 
   void askToGive() {
-    const CrossThroneManager::ThroneGift gift{.rewardId = wholeNumber(bag["id"].text()),
-                                              .serverId = wholeNumber(kingdom->getText()),
-                                              .name = name->getText()};
+    const CrossThroneManager::ThroneGift gift{
+        .rewardId = wholeNumber(bag.id), .serverId = wholeNumber(kingdom->getText()), .name = name->getText()};
     if (gift.serverId == 0 || gift.name.empty()) return;
-    const Deal deal{.question = getLang("138366", gift.serverId, gift.name, getLang(bag["name"]))};
+    const Deal deal{.question = getLang("138366", gift.serverId, gift.name, getLang(bag.name))};
     askToPay(
         *this, [this, deal] { return canGive() ? std::optional(deal) : std::nullopt; },
         [this, gift](const Deal&) { give(gift); });
@@ -127,7 +135,9 @@ class CrossThroneSendGiftView : public ThroneWindow {
     OUTLET(Label, m_nobodyLabel);
     OUTLET(ControlButton, m_okBtn, "onOkBtnClick");
   } ui;
-  const Value bag;
+  GiftBag bag;
+  const bool kingIsMine;
+  Ref<Players> list;
   Ref<EditBox> kingdom;
   Ref<EditBox> name;
   WaitGuard wait;

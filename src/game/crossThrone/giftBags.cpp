@@ -34,7 +34,7 @@ std::vector<GiftBag> readGiftBags() {
   return rows;
 }
 
-void takeReceivers(std::vector<GiftBag>& bags, const Value& told) {
+void takeReceivers(std::span<GiftBag> bags, const Value& told) {
   for (const auto& entry : told.items()) {
     std::vector<std::string> players;
     for (const auto& player : entry["player"].items()) players.push_back(nameWithOrigin(player));

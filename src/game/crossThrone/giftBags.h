@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,6 @@ struct GiftBag {
 std::vector<GiftBag> readGiftBags();
 
 /// Who has got bags so far: [{"rewardId", "player": [...]}]. Bags that the list leaves out stay as they are.
-void takeReceivers(std::vector<GiftBag>& bags, const Value& told);
+void takeReceivers(std::span<GiftBag> bags, const Value& told);
 
 }  // namespace kingdom

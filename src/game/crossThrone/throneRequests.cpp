@@ -47,10 +47,11 @@ void requestKingListData(const ThroneContext& where, Ended ended) {
        std::move(ended));
 }
 
-void requestGiftData(const ThroneContext& where, const std::string& kingUid) {
+void requestGiftData(const ThroneContext& where, const std::string& kingUid, const std::string& paidFor) {
   send({.name = "crossthrone.gift.list",
         .params = paramsOf(where).set("kingUid", kingUid),
-        .succeeded = toldAs(giftNews)});
+        .succeeded = toldAs(giftNews),
+        .paidFor = paidFor});
 }
 
 void requestDefenseData() { send({.name = "crossthrone.defense", .succeeded = toldAs(defenseNews)}); }
@@ -77,6 +78,8 @@ void obCrossThroneBattle(std::int64_t battleServerId) {
 void exitCrossThrone() { travel({.name = "crossthrone.exit", .succeeded = markWatching(false)}); }
 
 void giveGift2Someone(const ThroneContext& where, const ThroneGift& gift, Ended ended) {
+  // Only the ruler gives, and the next gift waits until he sees who has got one.
+  const auto lost = [where] { requestGiftData(where, playerRecord().getProperty("uid").text(), giftOnItsWay); };
   send({.name = giftOnItsWay,
         .params = paramsOf(where)
                       .set("type", gift.kind)
@@ -84,7 +87,8 @@ void giveGift2Someone(const ThroneContext& where, const ThroneGift& gift, Ended 
                       .set("targetServerId", gift.serverId)
                       .set("name", gift.name),
         .succeeded = toldAs(sendGiftNews),
-        .paidFor = giftOnItsWay},
+        .paidFor = giftOnItsWay,
+        .lost = lost},
        std::move(ended));
 }
 

@@ -29,10 +29,10 @@ class ProtectorDetailView : public PopupView {
     const auto protector = tile ? findProtector(tile->data["di"].text()) : std::nullopt;
     if (!protector || !protector->monster) return giveUp();
     load(ui);
-    beginPanel();
+    beginPanel(getLang("152241", tile->data["n"].text(), protector->monster->name));
     stretch();
     showProtector(*protector);
-    showOwner(tile->data, protector->monster->name);
+    showOwner(tile->data);
     ui.m_totalLabel->setString(CC_CMDITOA(tile->data["sn"].integer()));
     list = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
     owner = tile->data["uid"].text();
@@ -78,8 +78,7 @@ class ProtectorDetailView : public PopupView {
     }
   }
 
-  void showOwner(const Value& owner, const std::string& monster) {
-    setTitleName(getLang("152241", owner["n"].text(), monster));
+  void showOwner(const Value& owner) {
     ui.m_nameLabel->setString(owner["n"].text());
     showPortrait(*ui.m_headNode, readPortrait(owner), 136);
     ui.m_stateLabel->setString(getLang("115346"));

@@ -33,6 +33,7 @@ void occupy(std::int64_t tile) {
   // Somebody may have taken it since the popup opened.
   const auto holder = findMarch(tile, MarchState::AtTheTile);
   if (holder && holder->owner == MarchOwner::Other) return attack(tile);
+  if (holder && holder->owner == MarchOwner::Alliance) return;
   if (!mayMarchTo(tile)) return;
   if (cityLevel() < lowestCityForTreasures()) return flyText(getLang("153016", lowestCityForTreasures()));
   if (findMarch(tile, MarchState::OnTheWay)) setAlert(Alert::OthersOnTheWay);

@@ -24,9 +24,10 @@ TEST_F(CivFortressControllerTest, TheGameAsksAndTheServerTells) {
 }
 
 TEST_F(CivFortressControllerTest, APlaceIsChosenByWhoCanPay) {
-  fire("onCivFortressEvent", {}, "placeOrViewCivFortrss");
+  for (int tap = 0; tap < 2; ++tap) fire("onCivFortressEvent", {}, "placeOrViewCivFortrss");
   Value(game.data["player"]).set("civilizationScore", 0);
   reply("civilizationCastle.info", record("7", R"({"status": "0"})"));
+  EXPECT_EQ(sent(), "civilization.prestige.info civilizationCastle.info") << "a double tap leads there once";
   EXPECT_EQ(game.hints, std::vector<std::string>{"E100002"}) << "once it is known what is there";
   Value(game.data["player"]).set("civilizationScore", 30);
   game.server.sent.clear();
@@ -50,8 +51,11 @@ TEST_F(CivFortressControllerTest, APlaceIsChosenByWhoCanPay) {
 TEST_F(CivFortressControllerTest, BuildingIsSpedUp) {
   game.data.set("items", json(R"({"300": {"count": 9}})"));
   tellOwn(R"({"status": "1", "buildTime": 90000000})");
-  fire("onCivFortressEvent", json(R"({"isGold": "0", "itemCount": 2, "itemUuid": "u"})"), "speedUpCivFortress");
-  EXPECT_EQ(lastSent(), json(R"({"isGold": 0, "itemCount": 2, "itemUuid": "u"})"));
+  const Value items = json(R"({"isGold": "0", "itemCount": 1, "itemUuid": "u"})");
+  for (int tap = 0; tap < 2; ++tap) fire("onCivFortressEvent", items, "speedUpCivFortress");
+  EXPECT_EQ(lastSent(), json(R"({"isGold": 0, "itemCount": 1, "itemUuid": "u"})"));
+  reply("civilizationCastle.speedUp", json(R"({"buildTime": 30000000, "isGold": "0", "itemId": "300", "count": 8})"));
+  EXPECT_EQ(game.server.sent.size(), 2u) << "each tap counts";
   reply("civilizationCastle.speedUp", json(R"({"buildTime": 20000000, "isGold": "0", "itemId": "300", "count": 7})"));
   EXPECT_EQ(fortress().getCivFortressStatus(), CivFortress::Building);
   EXPECT_EQ(game.data["items"]["300"]["count"], Value(7));
@@ -60,12 +64,12 @@ TEST_F(CivFortressControllerTest, BuildingIsSpedUp) {
   fortress().speedUpCivFortress(true);
   EXPECT_EQ(lastSent(), json(R"({"isGold": 1})"));
   fortress().speedUpCivFortress(true);
-  EXPECT_EQ(game.server.sent.size(), 2u) << "until it is answered";
+  EXPECT_EQ(game.server.sent.size(), 3u) << "gold is paid once";
   reply("civilizationCastle.speedUp", json(R"({"buildTime": 9000000, "isGold": "1", "remainGold": 60})"));
   EXPECT_EQ(fortress().getCivFortressStatus(), CivFortress::Built);
   EXPECT_EQ(game.data["player"]["gold"].integer(), 60);
   EXPECT_EQ(posted("MSG_MAP_UPDATE").size(), 1u);
-  EXPECT_EQ(posted(CivFortressController::speedUpNews), json(R"(["20000", "9000"])"));
+  EXPECT_EQ(posted(CivFortressController::speedUpNews), json(R"(["30000", "20000", "9000"])"));
 }
 
 TEST_F(CivFortressControllerTest, TheMapShowsWhoseItIsAndWhatItHolds) {

@@ -89,6 +89,7 @@ TEST_F(CivFortressInfoViewTest, ASiteIsBuiltForGold) {
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"isGold": 1})"));
   EXPECT_EQ(game.popups.size(), 0u);
+  refuse("civilizationCastle.speedUp", "E1");
 
   // When the time is over, the server is asked, and again after it has refused.
   show(500, record("7", R"({"status": "1", "buildTime": 10060000})"));

@@ -16,6 +16,7 @@ class KingdomBuildingPanelsTest : public TileTest {
   KingdomBuildingPanelsTest() {
     place("KingdomADView", "m_listNode", {0, 0}, {640, 600});
     layouts["ADViewArmyCell"].size = Size{640, 140};
+    place("ADViewArmyCell", "m_armyIcon", {0, 0}, {100, 100});
     place("KingdomADSkillView", "m_listNode", {0, 0}, {640, 600});
     layouts["ADSkillCell"].size = Size{640, 350};
     game.data = json(R"({
@@ -24,6 +25,7 @@ class KingdomBuildingPanelsTest : public TileTest {
                "s1": {"title": "Storm", "description": "6", "base": "10;20", "right": "216000;216001",
                       "cost": "21;1000|22;500", "donate_once": "21;1500|22;2000000"},
                "s2": {"title": "Shield", "description": "7", "base": "1;2;3;4;5", "right": "216000"}}})");
+    game.pictures.add("server_5.png", {200, 100});
     game.clocks.set(1000);
   }
   void openState(int state = 2, const char* refusal = "") {
@@ -42,6 +44,7 @@ TEST_F(KingdomBuildingPanelsTest, TroopsAreListedByKingdomTheMostFirst) {
   EXPECT_EQ(player.find("m_armyBar")->getScaleX(), 1);
   const auto banner = player.find("m_armyIcon")->getChildren().front();
   EXPECT_EQ(std::dynamic_pointer_cast<Sprite>(banner)->getFrameName(), "server_5.png") << "by the server's order";
+  EXPECT_EQ(banner->getBoundingBox().size, (Size{140, 70})) << "as high as its place less a margin";
   EXPECT_EQ(player.text("m_labelScore"), "190529(12)");
   EXPECT_FALSE(player.sees("m_nodePeace"));
 
@@ -108,6 +111,10 @@ TEST_F(KingdomBuildingPanelsTest, EverybodyDonatesForSkillsThatOfficersUse) {
   EXPECT_FALSE(player.isEnabled("m_btnSkillUse"));
   player.tap("m_btnSkillUse");
   EXPECT_EQ(sent(), "ad.skillinfo ad.donate ad.skillinfo ad.skillusing");
+  player.tick(16);
+  EXPECT_FALSE(player.isEnabled("m_btnSkillUse")) << "no answer: how does it stand?";
+  reply("ad.skillinfo", told);
+  EXPECT_TRUE(player.isEnabled("m_btnSkillUse"));
 }
 
 }  // namespace

@@ -20,6 +20,7 @@ TEST_F(NeutralLandTest, TheLoadGrowsWithTheCityAndItsHonour) {
 
 TEST_F(NeutralLandTest, AMineIsEnteredWhenItsStageAndThePlayerAllow) {
   place("WorldMineListView_Lua", "m_listNode", {0, 0}, {540, 600});
+  layouts["WorldMineListView_Lua"].places["m_touchNode1"].missing = true;
   layouts["WorldMineListCell_Lua"].size = Size{540, 92};
   openWindow("game.city.WorldMineListView");
   reply("neutral.worldinfo.list", json(R"({"infolist": [
@@ -57,6 +58,8 @@ TEST_F(NeutralLandTest, AMineIsEnteredWhenItsStageAndThePlayerAllow) {
   setPlayer("crossFightSrcServerId", 7);
   player.tap("165160#105");
   EXPECT_EQ(game.hints.back(), "115869");
+  player.tapAt({300, 700});
+  EXPECT_EQ(game.popups.size(), 0u) << "beside the list, where the layout has no frame around it";
 }
 
 TEST_F(NeutralLandTest, AServerOpensForKingdomsOfItsGroup) {

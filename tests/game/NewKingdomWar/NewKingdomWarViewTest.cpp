@@ -28,6 +28,9 @@ TEST_F(NewKingdomWarViewTest, TimesRunUntilTheWarEnds) {
   EXPECT_EQ(player.text("m_timeLabel"), "138299(00:10:30)");
   EXPECT_EQ(player.text("m_overTimeLabel"), "138297(00:00:00)");
   EXPECT_EQ(questions(), 1u);
+  openPanel("game.NewKingdomWar.NewKingdomWarView");
+  reply("Get.FightOfKing.Info", json(R"({"endTime": 1030000, "curName": "Ann", "curTime": 600000})"));
+  EXPECT_EQ(player.text("m_timeLabel"), "138299(00:10:00)") << "when it was over";
 }
 
 TEST_F(NewKingdomWarViewTest, TheServerIsAskedAgainWhenTheOrderMayChange) {
@@ -55,7 +58,8 @@ TEST_F(NewKingdomWarViewTest, TheFirstThreeHaveMedals) {
   EXPECT_NE(sceneText(*player.front()).find("Allance_flay.png"), std::string::npos);
   EXPECT_TRUE(player.find("m_numSprite2"));
   for (const char* hidden : {"m_numSprite1", "m_numLabel"}) EXPECT_THROW(player.find(hidden), Error);
-  layer->onPushBaseEvent("push.throne.occupy.change", json(R"({"uid": "7"})"));
+  for (const char* uid : {"8", "7"}) layer->onPushBaseEvent("push.throne.occupy.change", {{"uid", uid}});
+  EXPECT_EQ(questions(), 2u) << "one answer tells of both";
   reply("Get.FightOfKing.Info", json(R"({"list": [{"type": 0, "name": "Bo", "rank": 7}]})"));
   EXPECT_NE(sceneText(*player.front()).find("g003.png"), std::string::npos);
   EXPECT_EQ(player.text("m_numLabel"), "7");

@@ -79,7 +79,12 @@ TEST_F(FindResTileViewTest, TheMapGoesToWhatWasFound) {
   search(R"({"x": -1, "y": 4})");
   EXPECT_EQ(game.hints, std::vector<std::string>{"113229"});
   EXPECT_EQ(game.data["world"]["resSearchCount"], Value(3));
-  search(R"({"x": 3, "y": 2})");
+  open();
+  player.tap("m_findBtn");
+  open();
+  EXPECT_EQ(player.text("m_info2Label"), "113227(2)");
+  reply("res.tile.find", json(R"({"x": 3, "y": 2})"));
+  EXPECT_EQ(player.text("m_info2Label"), "113227(1)") << "opened again before the answer";
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint"), json("[[3, 2], 12]"));
   EXPECT_EQ(asked("WorldMapView", "openTilePanel"), json("[2405]"));
   EXPECT_EQ(posted("showFindResoultTip"), json(R"([{"x": 3, "y": 2}])"));

@@ -91,13 +91,13 @@ TEST_F(CrossThroneManagerTest, TheGameSendsPlayersToBattlesAndBack) {
   };
   for (const auto& c : cases) {
     fire("crossThroneOperation", json(c.order));
-    fire("crossThroneOperation", json(c.order));
+    fire("crossThroneOperation", json(c.order).set("battleType", 1).set("serverId", 9002));
     EXPECT_EQ(lastSent(), json(c.params));
     reply(c.command, {{"serverType", 9}});
     EXPECT_EQ(game.data["player"]["crossThroneObTag"], c.isWatching) << c.command;
   }
   fire("crossThroneOperation", json(R"({"operation": "dance"})"));
-  EXPECT_EQ(sent(), "crossthrone.enter crossthrone.observe crossthrone.exit") << "each journey is asked for once";
+  EXPECT_EQ(sent(), "crossthrone.enter crossthrone.observe crossthrone.exit") << "one journey at a time";
   EXPECT_EQ(game.callsOf("GameController", "crossServerHandler").size(), 3u);
 
   setPlayer("crossThroneObTag", true);

@@ -185,6 +185,23 @@ TEST_F(ThroneHonourTest, TheRulerGivesBags) {
   EXPECT_FALSE(player.isEnabled("m_okBtn")) << "none is left";
 }
 
+TEST_F(ThroneHonourTest, WithoutAnAnswerTheRulerSeesWhoHasGotABagBeforeTheNext) {
+  openHub(ann);
+  player.tap("m_enum2");
+  reply("crossthrone.gift.list", {});
+  player.tap("138453");
+  player.type("m_inputNode1", "12");
+  player.type("m_inputNode2", "Cleo");
+  player.tap("m_okBtn");
+  game.dialogs.answer(true);
+  player.tick(16);
+  EXPECT_EQ(lastSent(), json(R"({"battleType": 1, "serverId": 9002, "kingUid": "7"})"));
+  EXPECT_FALSE(player.isEnabled("m_okBtn"));
+  reply("crossthrone.gift.list", json(R"({"reward": [{"rewardId": 501, "player": [{"name": "Cleo"}]}]})"));
+  EXPECT_TRUE(player.sees("Cleo"));
+  EXPECT_TRUE(player.isEnabled("m_okBtn")) << "one is left";
+}
+
 TEST_F(ThroneHonourTest, OthersOnlyReadWhoHasGotABag) {
   openHub(R"({"uid": "8", "name": "Bo"})");
   player.tap("m_enum2");

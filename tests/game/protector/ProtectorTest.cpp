@@ -168,6 +168,8 @@ TEST_F(ProtectorTest, PlacingNeedsItemsResourcesAndGold) {
   EXPECT_EQ(game.hints.back(), "152231((77, 0))");
   EXPECT_EQ(game.data["items"]["300"]["count"], Value(1));
   confirm();
+  confirm();
+  EXPECT_EQ(sent(), "create.boss create.boss") << "one that is opened again doesn't pay twice";
   reply("create.boss");
   EXPECT_EQ(game.data["items"]["300"]["count"], Value(0));
   EXPECT_EQ(posted("msg_refreash_tool_data"), Value::list({300}));

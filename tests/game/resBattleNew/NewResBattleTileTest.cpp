@@ -71,10 +71,13 @@ TEST_F(NewResBattleTileTest, ItIsOccupiedOnceByALargeEnoughCity) {
 
 TEST_F(NewResBattleTileTest, WhatAnotherPlayerHasTakenMeanwhileIsAttacked) {
   game.data.set("cityLevel", 10).set("protectWarning", "Your protection ends.");
-  open();
-  march(1, 2);
-  player.tap("108720");
-  EXPECT_FALSE(asked("WorldController", "openMarchDeploy"));
+  for (const int holder : {1, 2}) {
+    game.data.set("worldMarches", {});
+    open();
+    march(1, holder);
+    player.tap("108720");
+    EXPECT_FALSE(asked("WorldController", "openMarchDeploy")) << holder;
+  }
   game.dialogs.answer(true);
   EXPECT_TRUE(asked("WorldController", "openMarchDeploy"));
   EXPECT_EQ(game.data["world"]["m_alertStateFlag"], Value(2));

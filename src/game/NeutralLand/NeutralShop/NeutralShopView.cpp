@@ -41,7 +41,6 @@ class NeutralShopView : public PopupView {
     ui.m_prerogativeSign->setVisible(false);
     ui.m_helpBtn->setVisible(false);
     ui.m_timeTxt->setString(getLang("102164"));
-    putBehind(*ui.m_timeTxt2, *ui.m_timeTxt, 40);
     showPacks();
     list = ui.m_infoList->add(make<Goods>(ui.m_infoList->getContentSize(), cellSize<NeutralShopCell>()));
     purchase = add(make<ShopPurchase>(ui.m_infoList));
@@ -100,9 +99,9 @@ class NeutralShopView : public PopupView {
 
   /// Goods that never change leave the time as the layout has it.
   void showTime() {
-    if (renewal.days <= 0) return;
     const auto left = renewal.timeLeft(static_cast<double>(getTimeStamp()));
-    ui.m_timeTxt2->setString(left ? format_time(*left) : "");
+    if (renewal.days > 0) ui.m_timeTxt2->setString(left ? format_time(*left) : "");
+    putBehind(*ui.m_timeTxt2, *ui.m_timeTxt, 40);
   }
 
   static std::optional<Offer> offerOf(const std::string& id, Point from) {
