@@ -22,7 +22,7 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
   GameRequest request{.thing = order.id, .isOver = order.isDelivered, .failures = {MSG_REFREASH_DRAGONTOOL_DATA}};
   if (!isCalledBack) request.news.push_back(MSG_TOOL_CHANGE);
   // An entry that counts has been bought or not, whatever else the game tells.
-  if (!order.isDelivered) request.failures.push_back(MSG_TOOL_HOT_GET_RETURN);
+  if (!order.isDelivered) request.failures.emplace_back(MSG_TOOL_HOT_GET_RETURN);
   const auto isBought = std::make_shared<bool>(false);
   request.succeeded = [isBought, bought = order.bought, count, price = now->price] {
     *isBought = true;
