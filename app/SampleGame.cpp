@@ -26,7 +26,9 @@ class DailyTaskScreen : public PopupView {
  public:
   void build() override {
     if (!init()) return giveUp();
-    const auto board = callGlobal("getDailyTaskNode", Arguments()).object<Node>();
+    const Value given = Value::dictionary();
+    callGlobal("getDailyTaskNode", Arguments::of(given));
+    const auto board = given["dailytask"].object<Node>();
     if (!board) return giveUp();
     addChild(board);
   }

@@ -13,9 +13,11 @@ int answerHandler(Value answered) {
     open.pop_front();
   }
   const auto id = std::make_shared<int>();
+  // One that stays open, as its function answers, takes the next answer, too.
   *id = luaRegisterHandler([id, answered = std::move(answered)](const Arguments& answer) {
-    luaUnregisterHandler(*id);
-    return answered.invoke(answer);
+    const Value staysOpen = answered.invoke(answer);
+    if (!staysOpen.flag()) luaUnregisterHandler(*id);
+    return staysOpen;
   });
   open.push_back(*id);
   return *id;

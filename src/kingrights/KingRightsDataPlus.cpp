@@ -15,11 +15,6 @@ namespace {
 
 const RegisterModule module{"kingrights.KingRightsDataPlus"};
 
-/// The answer to a question serves everybody who asks the same meanwhile.
-std::string once(const std::string& question, std::int64_t kingdom) {
-  return "hall " + question + " " + std::to_string(kingdom);
-}
-
 /// The main screen shows the player's silver and what he has given of it.
 void bookSilver(const Value& reply) {
   if (!checkVersion("2.0.16")) return;
@@ -129,22 +124,25 @@ void KingRights::getKingRightsDataFromServer(std::function<void()> ended) {
                [kingdom](const Value& state) {
                  getInstance().halls.insert_or_assign(kingdom, KingRightData(state));
                  bookSilver(state);
+                 CCSafeNotificationCenter::postNotification(hallNews);
                },
-           .paidFor = once("state", kingdom)},
+           // Of the player's own hall the answer serves everybody who asks meanwhile, also at its door.
+           .paidFor = kingdom == 0 ? "own hall" : "",
+           .isSentInTurn = true},
           std::move(ended));
 }
 
-void KingRights::getKingRightsHisFromServer(std::function<void()> ended) {
+void KingRights::getKingRightsHisFromServer() {
   const std::int64_t kingdom = getKingRightsInCurrentServerId();
-  askHall(kingdom,
-          {.name = "skill.events",
-           .succeeded =
-               [kingdom](const Value& reply) {
-                 auto& halls = getInstance().halls;
-                 if (const auto hall = halls.find(kingdom); hall != halls.end()) hall->second.updateHistory(reply);
-               },
-           .paidFor = once("events", kingdom)},
-          std::move(ended));
+  askHall(kingdom, {.name = "skill.events",
+                    .succeeded =
+                        [kingdom](const Value& reply) {
+                          auto& halls = getInstance().halls;
+                          if (const auto hall = halls.find(kingdom); hall != halls.end())
+                            hall->second.updateHistory(reply);
+                          CCSafeNotificationCenter::postNotification(hallNews);
+                        },
+                    .isSentInTurn = true});
 }
 
 void KingRights::updateKingRightsFromServer(std::int64_t kingdom, const Value& reply) {

@@ -53,8 +53,9 @@ class KingRights : public Singleton<KingRights> {
   /// Null until the server has told.
   KingRightData* data();
   void clearData() { halls.erase(getKingRightsInCurrentServerId()); }
+  /// `hallNews` tells of the answer, like that to the next, however late it comes.
   void getKingRightsDataFromServer(std::function<void()> ended = {});
-  void getKingRightsHisFromServer(std::function<void()> ended = {});
+  void getKingRightsHisFromServer();
   /// Books what a use of a skill has brought to that kingdom and the player.
   void updateKingRightsFromServer(std::int64_t kingdom, const Value& reply);
 

@@ -137,13 +137,14 @@ class KingRightsFindCityView : public PopupView {
     // Whom the skill itself finds is told by its use.
     if (isSearching || value.empty() || (isByName() && isUseAsked(*skill))) return;
     isSearching = true;
+    sought = value;
     askHall(KingRights::getInstance().getKingRightsInCurrentServerId(),
             {.name = "king.skill.search.user",
              .params = {{"type", isByName() ? "name" : "pointId"}, {"value", value}},
              .succeeded = whileAlive([this, value](const Value& found) {
-               if (found["value"].text() == value) take(found, value);
+               if (value == sought) take(found, value);
              }),
-             .isSentInTurn = true},
+             .subject = "value"},
             whileAlive([this] { isSearching = false; }));
   }
 
@@ -242,6 +243,7 @@ class KingRightsFindCityView : public PopupView {
   Ref<EditBox> y;
   Ref<EditBox> name;
   KingTarget target;  ///< who has been found
+  std::string sought;  ///< last; a late answer to an earlier search changes nothing
   bool isSearching = false;
 };
 const RegisterScreen<KingRightsFindCityView> screen{"kingrights.KingRightsFindCityViewPlus"};

@@ -44,8 +44,8 @@ class KingRightsView : public PopupView {
  protected:
   void onEnter() override {
     KingRights::getInstance().viewKingdom(kingdom);
-    KingRights::getInstance().getKingRightsDataFromServer([] { CCSafeNotificationCenter::postNotification(hallNews); });
-    if (tabs.getChosen() == History) askForHistory();
+    KingRights::getInstance().getKingRightsDataFromServer();
+    if (tabs.getChosen() == History) KingRights::getInstance().getKingRightsHisFromServer();
   }
   void onCleanup() override {
     if (kingdom == 0 || !KingRights::exists()) return;  // the player may have logged out
@@ -68,19 +68,16 @@ class KingRightsView : public PopupView {
     ui.m_kingLabel->setString(hall ? hall->kingName : "");
     ui.m_msgLabel->setString(hall ? hall->kmsg : "");
     showHallHead(*ui.m_headNode, {{"pic", hall ? hall->pic : ""}}, 100);
+    if (tabs.getChosen() == History) showHistory();
   }
 
   void showPage(int page) {
     skills->setVisible(page != History);
     if (history) history->removeFromParent();
     history = nullptr;
-    page == History ? askForHistory() : listSkills(page == SecondTab ? 2 : 3);
-  }
-
-  void askForHistory() {
-    KingRights::getInstance().getKingRightsHisFromServer(whileAlive([this] {
-      if (tabs.getChosen() == History) showHistory();
-    }));
+    if (page != History) return listSkills(page == SecondTab ? 2 : 3);
+    KingRights::getInstance().getKingRightsHisFromServer();
+    showHistory();
   }
 
   void listSkills(int tab) {

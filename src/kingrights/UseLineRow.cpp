@@ -6,13 +6,15 @@ namespace kingdom {
 
 namespace {
 
+constexpr double lineMiddle = 13;
+
 /// Layouts number the two labels.
 Ref<Label> labelOf(Node& place, int tag) {
   const auto label = std::dynamic_pointer_cast<Label>(place.getChildByTag(tag));
   if (label) return label;
   const auto made = place.add(make<Label>(), 0, tag);
   made->setAnchorPoint({tag == 1 ? 0.0 : 1.0, 0.5});
-  made->setPositionX(tag == 1 ? 0 : place.getContentSize().width);
+  made->setPosition(tag == 1 ? 0 : place.getContentSize().width, lineMiddle);
   return made;
 }
 
@@ -28,7 +30,7 @@ void UseLineRow::show(const UseLine& next) {
   caption->setString(next.caption);
   value->setString(next.value);
   const double height = value->getContentSize().height;
-  value->setPositionY(height > 30 ? 26 - height / 2 : 13);
+  value->setPositionY(height > 30 ? 2 * lineMiddle - height / 2 : lineMiddle);
 }
 
 void UseLineRow::flash() {

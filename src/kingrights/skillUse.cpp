@@ -54,7 +54,7 @@ void use(const KingSkill& skill, int option, const std::string& value,
   const std::int64_t kingdom = KingRights::getInstance().getKingRightsInCurrentServerId();
   const auto tell = [id = skill.id] { CCSafeNotificationCenter::postNotification(hallNews, id); };
   // Somebody else may have been faster.
-  const auto lookAgain = [tell] { KingRights::getInstance().getKingRightsDataFromServer(tell); };
+  const auto lookAgain = [] { KingRights::getInstance().getKingRightsDataFromServer(); };
   Request request{.name = skill.isPersonal() ? "skill.personal.use" : kingdomUse,
                   .params = {{"skillId", skill.id}},
                   .succeeded =

@@ -95,7 +95,7 @@ Value getCachedRewardData(const std::string& rewardId) {
 void requestRewardData(const std::string& rewardId) { host("GlobalData").call("checkAndRequestRewardData", rewardId); }
 
 RewardFace faceOf(const Reward& reward) {
-  if (reward.type == R_EFFECT) return faceOfEffect(reward.id);
+  if (reward.type == R_EFFECT && !reward.id.empty()) return faceOfEffect(reward.id);
   if (reward.isItem() && reward.id.empty()) return {};
   const bool isKind = wholeNumber(reward.id) == 0;  // some lists tell only that it is equipment
   if (reward.type == R_EQUIP && !isKind && !getEquipInfo(reward.id)) return {};

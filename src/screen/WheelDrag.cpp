@@ -19,7 +19,6 @@ bool WheelDrag::onTouchBegan(Point point) {
   pressAngle = *stands;
   pressTime = getTimeStamp();
   axis = Axis::Undecided;
-  way = 1;
   return true;
 }
 

@@ -51,6 +51,7 @@ Value askToBuy(const Offer& offer, std::function<void(std::int64_t count)> confi
   const int answer = answerHandler([confirmed = std::move(confirmed), staysOpen = offer.staysOpen](const Value& count) {
     if (!staysOpen) CCSafeNotificationCenter::postNotification(MSG_BUY_CONFIRM_OK_WITHOUT_TWEEN);
     confirmed(count ? count.integer() : 1);
+    return staysOpen;
   });
   const Value dialog =
       host("StoreBuyConfirmDialog")

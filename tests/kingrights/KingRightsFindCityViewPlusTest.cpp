@@ -88,6 +88,18 @@ TEST_F(FindCityTest, ASearchThatFindsNobodyCanBeRepeated) {
   EXPECT_EQ(searches(), times + 1);
 }
 
+TEST_F(FindCityTest, ALateAnswerLeavesTheNextSearchItsOwn) {
+  enter();
+  open("17");
+  search("Bo");
+  player.tick(16);
+  search("Cy");
+  answer("king.skill.search.user", {{"type", "name"}, {"value", "Bo"}, {"pointId", 1}});
+  EXPECT_EQ(sentCount("skill.king.use"), 0u);
+  answer("king.skill.search.user", {{"type", "name"}, {"value", "Cy"}, {"pointId", 1}});
+  EXPECT_EQ(lastSent(), Value({{"skillId", "17"}, {"value", "Cy"}}));
+}
+
 TEST_F(FindCityTest, APlayerIsLocatedByNameAndRememberedForAWhile) {
   enter();
   open("17");

@@ -35,6 +35,20 @@ TEST_F(HallViewTest, TheHallLeadsToItsSkillsAndTellsWhatHasHappened) {
   EXPECT_TRUE(player.sees("Ed has come")) << "a server that keeps only so many events";
 }
 
+TEST_F(HallViewTest, TheHallOfAnotherKingdomFillsHoweverLateItsAnswerIs) {
+  enter();
+  const auto visit = [&] {
+    fire("show_act_popup_with_config", {{"path", "x"}, {"actId", "kingrights"}, {"config", 9}});
+  };
+  visit();
+  game.popups.removeAll();
+  visit();
+  player.tick(40);
+  EXPECT_EQ(lastSent(), Value({{"serverid", "9"}})) << "the first question was lost";
+  answer("skill.state.get", {{"kingName", "Cy"}});
+  EXPECT_TRUE(player.sees("Cy"));
+}
+
 TEST_F(HallViewTest, AKingSpeaksToAll) {
   Value(game.data["player"]).set("officer", "216000");
   enter();

@@ -88,7 +88,7 @@ class BankMainView : public PopupView {
 
   void move(const Value& reply) {
     const std::int64_t total = reply["totalNum"].integer();
-    flyGold(total > account->total);
+    if (total != account->total) flyGold(total > account->total);
     account->total = total;
     account->capital = reply["baseNum"].integer();
     wealth->rollTo(total);

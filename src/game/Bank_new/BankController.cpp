@@ -35,13 +35,15 @@ class BankProductsCmd : public BankCommand {
 
 class BankGetDeposit : public BankCommand {
  public:
-  BankGetDeposit() : BankCommand("bank.getDeposit") {}
+  explicit BankGetDeposit(std::string bought = {}) : BankCommand("bank.getDeposit"), bought(std::move(bought)) {}
+  std::string paidFor() const override { return bought; }
 
  private:
   void succeeded(const Value& params) override {
     bank().setDeposit(params["deposit"]);
     tellLists(getName(), params);
   }
+  std::string bought;  ///< the product of a deposit that may have been made
 };
 
 class BankBuyHistory : public BankCommand {
@@ -69,6 +71,10 @@ class BankProductsBuyCmd : public BankCommand {
     settle(params);
   }
   void refused(const Value& params) override { settle(params); }
+  void lost() override {
+    bank().dropDeposits();
+    make<BankGetDeposit>(type)->send();
+  }
 
   /// The answer doesn't tell of the new deposit: they are asked for again when the player looks at them.
   static void settle(const Value& params) {

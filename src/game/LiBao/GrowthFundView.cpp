@@ -114,7 +114,7 @@ class GrowthFundView : public PopupView {
 
   void buy() {
     const auto pack = fund().isBought() ? nullptr : fund().getPack();
-    if (pack) payment->start([id = pack->id] { LiBaoController::callPayment(id); });
+    if (pack) payment->start([id = pack->id] { LiBaoController::payForEvent(id, {}); });
   }
 
   struct Ui : Layout {

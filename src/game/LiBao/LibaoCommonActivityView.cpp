@@ -41,8 +41,7 @@ class LibaoCommonActivityView : public PackAlbum {
  public:
   void build() override {
     load(ui);
-    setTitleName(getLang("9440416"));
-    setMainBar(MainBar::Resources);
+    beginPanel(getLang("9440416"), MainBar::Resources);
     ui.m_closeBtn.on([this] { closeSelf(); });
     ui.m_spBG->setVisible(true);
     buildAlbum(ui, *ui.m_contentNode);

@@ -32,7 +32,7 @@ void LuaGoldExchangeItemView_NEW::refresh(const PackRef& shown) {
   offer = topUp ? bestOffer(topUp) : nullptr;
   ui.m_hotLabel->setString(getLang("101224"));
   offer ? showOffer() : showOtherWay();
-  for (const auto& payment : {greenPayment, bluePayment}) payment->offer(offer ? offer->id : "");
+  for (const auto& payment : {greenPayment, bluePayment}) payment->offer(offer ? offer->id : otherPayment);
 }
 
 void LuaGoldExchangeItemView_NEW::showOffer() {

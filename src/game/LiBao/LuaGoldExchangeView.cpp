@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/commonBaseFunc.h"
 #include "CommonLib/commonPlus.h"
 #include "CommonLib/hostEvents.h"
@@ -186,8 +187,9 @@ class LuaGoldExchangeView : public Node {
     const auto now = static_cast<double>(getWorldTime());
     ui.m_timeLabel->setString(LuaController::getSECLang(toInteger(sale.pack.timeLeft(now))));
     const bool isOver = sale.pack.end <= now;
-    show(ui.m_soleOutSpr, isOver || !isOnSale());
-    payment->setOnSale(!isOver && isOnSale());
+    const bool isThere = !isOver && (isOnSale() || isAsked(sale.pack.id));
+    show(ui.m_soleOutSpr, !isThere);
+    payment->setOnSale(isThere);
     if (isOver) leave();
   }
 

@@ -38,7 +38,9 @@ class MonthCardPage : public PackPage {
     ui.show(*pack);
     constexpr double margin = 6, usual = 26;
     ui.m_desBg->setScaleY((ui.m_desTxt->getContentSize().height + margin) / usual);
-    showCropped(*ui.m_monthCardBg, CCLoadSprite::loadResource(monthCardPicture(*pack)), size);
+    const auto picture = CCLoadSprite::loadResource(monthCardPicture(*pack));
+    showCropped(*ui.m_monthCardBg, picture, size);
+    if (picture) ui.m_monthCardBg->getFrame()->rect.origin = picture->rect.origin;  // not its middle
   }
 
  private:

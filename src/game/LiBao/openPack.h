@@ -13,7 +13,7 @@ void openPackDetails(const std::string& packId, bool isFromStrip = false);
 void openPackOptions(const std::string& packId);
 
 /// How to see that a pack has been bought: a card runs, and the record of what is sold once, or so many times, says so.
-/// Nothing tells it of what is sold again and again.
+/// Nothing tells it of what is sold again and again, nor of what the catalogue doesn't have.
 std::function<bool()> deliveryOf(const PackRef& pack);
 
 }  // namespace kingdom

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "game/LiBao/Pack.h"
 
 namespace kingdom {
@@ -20,9 +18,5 @@ struct PackSale {
 
 /// From the line in which the game writes it; nothing for a pack without artwork for this.
 std::optional<PackSale> readPackSale(std::string_view line);
-
-/// How to see that a pack has been bought: a card runs, and the record of what is sold once, or so many times, says so.
-/// Nothing tells it of what is sold again and again, nor of what the catalogue doesn't have.
-std::function<bool()> deliveryOf(const PackRef& pack);
 
 }  // namespace kingdom

@@ -4,8 +4,8 @@
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/LiBao/MonthCard/MonthCardController.h"
+#include "game/LiBao/goldOffers.h"
 #include "game/LiBao/openPack.h"
-#include "game/LiBao/packSale.h"
 #include "game/LiBao/vipPacks.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/controller/LiBaoController.h"
@@ -88,8 +88,9 @@ void LiBaoController::closeAndPay(const std::string& packId, int place) {
 void LiBaoController::payForGold(const PackRef& offer) {
   if (offer && !getInstance().isOnSale(offer->id)) return;
   const Pack& sold = offer ? *offer : Pack();
+  const std::string id = offer ? sold.id : otherPayment;
   const Value item{
-      {"id", offer ? sold.id : "-1"},
+      {"id", id},
       {"type", sold.type},
       {"gold_doller", offer ? std::to_string(sold.gold) : ""},
       {"dollar", sold.dollars},
@@ -103,7 +104,7 @@ void LiBaoController::payForGold(const PackRef& offer) {
   const auto start = [item] {
     host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
   };
-  payInShop(sold.id, start, deliveryOf(offer));
+  payInShop(id, start, deliveryOf(offer));
   if (offer && sold.type != PackType::Gold) closeAllPopups();
 }
 

@@ -48,8 +48,8 @@ void PrizeTips::show(const std::string& itemId, Point icon, double side) {
   panel->setScale(scale);
   const double screen = engine().getScreenSize().width;
   panel->setPosition(
-      convertToNodeSpace({(screen - panel->getContentSize().width * scale) / 2, icon.y + (side + 15) * scale}));
-  panel->addArrow(icon + Point{side * scale / 2, (side + 5) * scale});
+      convertToNodeSpace({(screen - panel->getContentSize().width * scale) / 2, icon.y + side + 15 * scale}));
+  panel->addArrow(icon + Point{side / 2, side + 5 * scale});
 }
 
 }  // namespace kingdom

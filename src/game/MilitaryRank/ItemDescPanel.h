@@ -19,7 +19,7 @@ class PrizeTips : public Node {
  public:
   /// So much larger are the bubbles on tablets.
   explicit PrizeTips(double tabletScale);
-  /// Above an icon, given by its lower left corner on the screen.
+  /// Above an icon, given by its lower left corner and its size on the screen.
   void show(const std::string& itemId, Point icon, double side);
 
   bool onTouchBegan(Point) override;

@@ -211,14 +211,15 @@ class DragonActiveSkillView : public PopupView {
     showCondition(item->count >= skill.unlockCount, *ui.m_num2Label, *ui.m_get2Btn, *ui.m_yes2Sprite, *ui.m_no2Sprite);
   }
 
-  /// The name and the remark beside it have their common middle in the middle.
+  /// The name and the remark beside it have their common middle in the middle: at 0, where the layout has them.
   void centerTitle() {
+    const double middle = ui.m_title1Label ? 0 : ui.m_title1Label->getParent()->getContentSize().width / 2;
     const double name = ui.m_title1Label->getContentSize().width, remark = ui.m_unlockLabel->getContentSize().width;
     const auto place = [](Label& label, double left) {
       label.setPositionX(left + label.getAnchorPoint().x * label.getContentSize().width);
     };
-    place(*ui.m_title1Label, -(name + remark) / 2);
-    place(*ui.m_unlockLabel, (name - remark) / 2);
+    place(*ui.m_title1Label, middle - (name + remark) / 2);
+    place(*ui.m_unlockLabel, middle + (name - remark) / 2);
   }
 
   static void showCondition(bool isMet, Label& number, Node& get, Node& yes, Node& no) {

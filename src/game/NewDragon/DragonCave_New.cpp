@@ -50,7 +50,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     refreshOn({MSG_DRAGON_REFRESH_VIEW}, [this] { refresh(); });
     observe("msg_dragon_cave_return", [this](const Value&) { goBack(); });
     add(make<Ticker>(1, [this] { showTimeLeft(); }));
-    add(make<DragonWatch>([this] { return uuid; }));
+    add(make<DragonWatch>(uuid));
     if (!firstLayer.empty()) openLayer(firstLayer.c_str());
   }
 
@@ -63,7 +63,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);
     if (!dragon || !dragon->isGrown()) return;
     if (path == std::string_view(information) && isTopDragonLevel(dragon->itemId)) return hint(getLang("164504"));
-    const auto next = createScreen(path, {{"uuid", uuid}, {"baseId", dragon->baseId}});
+    const auto next = createScreen(path, {{"uuid", uuid}});
     if (!next) return;
     closeLayer();
     layer = next;

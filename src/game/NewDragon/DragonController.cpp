@@ -186,7 +186,7 @@ void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemId, 
 }
 
 void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed) {
-  askGame({.thing = skillUuid,
+  askGame({.thing = skillChange,
            .news = {MSG_DRAGON_SKILL_REFRESH_VIEW},
            .isOver = [eaten = consumed.front()] { return !getDragonSkillInfoByUuid(eaten); },
            .lost = updateDragonInfo},
@@ -199,7 +199,7 @@ void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill
     const auto skill = getDragonSkillInfoByUuid(newSkill);
     return skill && skill->index != -1;
   };
-  askGame({.thing = oldSkill, .news = {MSG_DRAGON_SKILL_REFRESH_VIEW}, .isOver = isWorn, .lost = updateDragonInfo},
+  askGame({.thing = skillChange, .news = {MSG_DRAGON_SKILL_REFRESH_VIEW}, .isOver = isWorn, .lost = updateDragonInfo},
           [=] { dragons().call("replaceDragonSkill", oldSkill, newSkill, dragonUuid); });
 }
 

@@ -117,7 +117,9 @@ void callBackDragonFromExplore(const std::string& uuid);
 void getExploreReward(const std::string& uuid, bool share);
 void addIntimacyByUsingTool(const std::string& uuid, const std::string& itemId, std::int64_t count);
 
-// The same holds for the skill that is fed or replaced.
+// The same holds for all changes of skills together, so that none is fed or learnt twice: `isAsked(skillChange)`.
+
+inline constexpr const char* skillChange = "dragonSkills";
 
 void upgradeDragonSkill(const std::string& skillUuid, const std::vector<std::string>& consumed);
 void replaceDragonSkill(const std::string& oldSkill, const std::string& newSkill, const std::string& dragonUuid);

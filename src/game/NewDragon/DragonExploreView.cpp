@@ -51,7 +51,7 @@ class DragonExploreView : public PopupView {
       showButtons();
       showTimeLeft();
     }));
-    add(make<DragonWatch>([this] { return dragon->uuid; }));
+    add(make<DragonWatch>(dragon->uuid));
   }
 
  private:

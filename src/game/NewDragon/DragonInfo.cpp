@@ -110,14 +110,16 @@ std::optional<double> numberAt(std::string_view list, int index) {
 }
 
 std::vector<DragonSkillEffect> dragonSkillEffects(const std::string& skillId, double level) {
-  const auto base = fields(getPropById(skillId, "base"), "|;");
-  const auto additions = fields(getPropById(skillId, "base_add"), "|;");
+  // An empty place at the end counts, too.
+  const auto base = CCCommonUtilsForLua::splitString(getPropById(skillId, "base"), "|");
+  const auto additions = CCCommonUtilsForLua::splitString(getPropById(skillId, "base_add"), "|");
   if (base.size() != additions.size()) return {};
   const double steps = level - toNumber(getPropById(skillId, "init_lv"));
   std::vector<DragonSkillEffect> effects(base.size());
   for (std::size_t i = 0; i < base.size(); ++i) {
-    if (base[i].size() != 2) continue;
-    effects[i] = {static_cast<int>(wholeNumber(base[i][0])), toNumber(base[i][1]) + toNumber(additions[i][0]) * steps};
+    const auto effect = splitString(base[i], ";");
+    if (effect.size() != 2) continue;
+    effects[i] = {static_cast<int>(wholeNumber(effect[0])), toNumber(effect[1]) + toNumber(additions[i]) * steps};
   }
   return effects;
 }

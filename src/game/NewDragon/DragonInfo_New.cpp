@@ -39,7 +39,7 @@ class DragonInfo_New : public PopupView {
 
   void build() override {
     load(ui);
-    if (const auto dragon = DragonController::getDragonInfoByUuid(uuid)) expAtOpening = dragon->exp;
+    if (const auto dragon = DragonController::getDragonInfoByUuid(uuid)) shownExp = static_cast<double>(dragon->exp);
     const double scale = phoneLayoutScale();
     ui.m_pNode30->setPositionY(getContentSize().height - engine().getScreenSize().height / scale);
     ui.m_nextLevelInfo->setString(getLang("139100"));
@@ -53,15 +53,17 @@ class DragonInfo_New : public PopupView {
     ui.m_upgradeBtn.on([this] { levelUp(); });
     ui.m_resBtn.on([this] { DragonController::addDragonExp(uuid, false); });
     ui.m_goldBtn.on([this] { DragonController::addDragonExp(uuid, true); });
+    // Behind what sells experience, in front of all else
+    const auto beside = ui.m_blackNode->add(make<TapTracker>(liftInside()), -1);
+    beside->setSwallowsTouches(true);
+    beside->addArea(ui.m_touchLayer, [this] { ui.m_blackNode->setVisible(false); });
     registerTouchFuncs();
-    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE, askedNews}, [this] { refresh(); });
+    refreshOn({MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE}, [this] { refresh(); });
     add(make<Ticker>(1, [this] { showLuckyDay(); }));
   }
 
+  /// Nothing behind the screen is touched.
   bool onTouchBegan(Point) override { return true; }
-  void onTouchEnded(Point point) override {
-    if (ui.m_touchLayer->containsWorldPoint(point)) ui.m_blackNode->setVisible(false);
-  }
 
  private:
   using Needs = ListView<DragonInfoCell_New, DragonInfoCell_New::Row>;
@@ -85,16 +87,16 @@ class DragonInfo_New : public PopupView {
     showOffer(expOffer(*dragon), list.back().isMet());
     std::vector<DragonInfoCell_New::Row> rows;
     for (const auto& need : list) rows.push_back({need, [this] { ui.m_blackNode->setVisible(true); }});
-    needs->show(std::move(rows));
+    needs->show(std::move(rows), Needs::Offset::Keep);
   }
 
-  /// Sparks tell of experience that has come since the screen was opened.
+  /// Sparks tell of experience that has come.
   void showExp(const LevelUpNeed& exp) {
     constexpr int sparks = 132;
     const double part = ratio(exp.held, exp.usual);
     ui.m_expProgress->setPercentage(part * 100);
     ui.m_expTxt->setString(numberText(exp.held) + "/" + numberText(exp.usual));
-    if (exp.held <= static_cast<double>(expAtOpening)) return;
+    if (exp.held <= std::exchange(shownExp, exp.held)) return;
     ui.m_expNode->removeChildByTag(sparks);
     const auto particle = CustomUtility::createParticle(*ui.m_expNode, "DragonExpUp", false);
     if (!particle) return;
@@ -220,7 +222,7 @@ class DragonInfo_New : public PopupView {
     OUTLET(ControlButton, m_goldBtn, m_blackNode, "onClickGold");
   } ui;
   const std::string uuid;
-  std::int64_t expAtOpening = 0;
+  double shownExp = 0;
   Ref<Needs> needs;
 };
 const RegisterScreen<DragonInfo_New> screen{"game.NewDragon.DragonInfo_New"};

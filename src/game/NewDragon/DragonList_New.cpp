@@ -5,6 +5,7 @@
 #include "game/NewDragon/dragonKinds.h"
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -54,7 +55,7 @@ class DragonList_New : public PopupView {
     for (const char* pictures : {"dragonCave", "dragonCave1"}) loadPack(pictures);
     DragonController::updateDragonInfo();
     const Size place = ui.m_pTableView20->getContentSize();
-    list = ui.m_pTableView20->add(make<Rows>(place, Size{place.width, 150}));
+    list = ui.m_pTableView20->add(make<Rows>(place, cellSize<DragonListCell_New>()));
     list->touched = [](const DragonEntry& entry) {
       if (entry.dragon) openPanel("game.NewDragon.DragonCave_New", {{"uuid", entry.dragon->uuid}});
     };

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
@@ -92,10 +94,6 @@ class DragonMainView : public PopupView {
     ui.btn_dragonBag.on([] { openHostScreen("DragonBagView"); });
     ui.btn_dragonShop.on([] { openPanel("game.dragon.DragonShopView"); });
     add(make<Ticker>(1, [this] { page.showCooldowns(); }));
-    add(make<DragonWatch>([this] {
-      const auto* entry = shown();
-      return entry && entry->dragon ? entry->dragon->uuid : "";
-    }));
 
     observe(askedNews, [this](const Value&) { showEntry(); });
     // Pieces also become an egg elsewhere, as in the bag.
@@ -122,6 +120,8 @@ class DragonMainView : public PopupView {
       picture->setScale(0.9);
       picture->setPositionX(static_cast<double>(i) * pitch);
       showIcon(*picture, {{entries[i].picture()}});
+      const auto& dragon = entries[i].dragon;
+      if (dragon && watched.insert(dragon->uuid).second) add(make<DragonWatch>(dragon->uuid));
     }
     showEntry();
   }
@@ -222,7 +222,7 @@ class DragonMainView : public PopupView {
     const auto* entry = shown();
     if (!entry || !entry->isGrown()) return;
     if (isTopDragonLevel(entry->dragon->itemId)) return hint(getLang("164504"));
-    openPanel("game.NewDragon.DragonInfo_New", {{"uuid", entry->dragon->uuid}, {"baseId", entry->baseId}});
+    openPanel("game.NewDragon.DragonInfo_New", {{"uuid", entry->dragon->uuid}});
   }
 
   struct Ui : LoyaltyLayout {
@@ -264,6 +264,7 @@ class DragonMainView : public PopupView {
   LoyaltyPage page{ui};
   TabBar tabs;
   std::vector<DragonEntry> entries;
+  std::set<std::string> watched;  ///< uuids
   struct Egg {
     std::string uuid;
     DragonState state = DragonState::UnActive;

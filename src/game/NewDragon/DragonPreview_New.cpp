@@ -7,6 +7,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/cellSize.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
 
@@ -64,9 +65,8 @@ class DragonPreview_New : public PopupView {
     ui.showGround("dCaveBgNew.png");
     hang(getPropById(dragon.baseId, "dragonEgg_name"), 60, 2);
     hang("daily-icon_kuang2.png", 70, 1);
-    const double height = ui.m_pTableView36->getContentSize().height;
     list = ui.m_pTableView36->add(
-        make<Rows>(ui.m_pTableView36->getContentSize(), Size{150, height}, Direction::Horizontal));
+        make<Rows>(ui.m_pTableView36->getContentSize(), cellSize<DragonPreviewCell_New>(), Direction::Horizontal));
     showSkills("");
   }
 

@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/Observer.h"
 #include "screen/TapTracker.h"
+#include "screen/cellSize.h"
 
 namespace kingdom {
 
@@ -19,10 +20,8 @@ void DragonSkillListCell_New::refresh(const ListedSkill& skill) {
 
 DragonSkillList_New::DragonSkillList_New() {
   CustomUtility::LoadUi(ui, *this);
-  constexpr double rowHeight = 100;
-  const Size place = ui.m_pTableView29->getContentSize();
-  list =
-      ui.m_pTableView29->add(make<ListView<DragonSkillListCell_New, ListedSkill>>(place, Size{place.width, rowHeight}));
+  list = ui.m_pTableView29->add(make<ListView<DragonSkillListCell_New, ListedSkill>>(
+      ui.m_pTableView29->getContentSize(), cellSize<DragonSkillListCell_New>()));
   addChild(make<OutsideTouch>(ui.m_touchLayer, OutsideTouch::Rule{}, [this] { removeFromParent(); }), -1);
   refreshOn(*this, {MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
 }

@@ -11,6 +11,7 @@
 #include "screen/ListView.h"
 #include "screen/TabBar.h"
 #include "screen/WaitGuard.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -61,13 +62,12 @@ class DragonSkill_New : public PopupView {
   using NewSkills = ListView<DragonSkillChangeCell_New, NewSkillRow>;
 
   void createLists() {
-    constexpr double slotWidth = 110, rowHeight = 100;
-    const Size row = ui.m_pTableView36->getContentSize();
-    slots = ui.m_pTableView36->add(make<Slots>(row, Size{slotWidth, row.height}, Direction::Horizontal));
-    const Size left = ui.m_pTableView32->getContentSize(), right = ui.m_pTableView33->getContentSize();
-    foods = ui.m_pTableView32->add(make<Foods>(left, Size{left.width, rowHeight}));
+    slots = ui.m_pTableView36->add(
+        make<Slots>(ui.m_pTableView36->getContentSize(), cellSize<DragonSkillIconCell_New>(), Direction::Horizontal));
+    foods = ui.m_pTableView32->add(make<Foods>(ui.m_pTableView32->getContentSize(), cellSize<DragonSkillCell_New>()));
     foods->touched = [this](const SkillFoodRow& food) { toggle(food.skill); };
-    newSkills = ui.m_pTableView33->add(make<NewSkills>(right, Size{right.width, rowHeight}));
+    newSkills = ui.m_pTableView33->add(
+        make<NewSkills>(ui.m_pTableView33->getContentSize(), cellSize<DragonSkillChangeCell_New>()));
     ui.m_pTableView32->setPosition(-1, 90);
     ui.m_pTableView33->setPosition(0, 60);
   }
@@ -189,7 +189,7 @@ class DragonSkill_New : public PopupView {
 
   void upgrade() {
     const auto consumed = meal.uuids();
-    if (!chosen || consumed.empty() || isAsked(chosen->uuid)) return;
+    if (!chosen || consumed.empty() || isAsked(DragonController::skillChange)) return;
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));
     const auto feed = [this, fed = chosen->uuid, consumed] {
       waiting.begin(*this);
@@ -216,7 +216,7 @@ class DragonSkill_New : public PopupView {
   }
 
   void learn(const DragonSkill& skill) {
-    if (!chosen || isAsked(chosen->uuid)) return;
+    if (!chosen || isAsked(DragonController::skillChange)) return;
     const bool hasSpecial = std::ranges::any_of(wornSkills(), &DragonSkill::isSpecial);
     if (getPropById(chosen->itemId, "type") == "2") return hint(getLang("164828"));
     if (isSlotLocked(dragon, *chosen)) return hint(getLang("164832"));

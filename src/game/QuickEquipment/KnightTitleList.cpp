@@ -24,7 +24,7 @@ class KnightCell : public Node {
   KnightCell(const KnightTitle& shown, const TitleChoice& choice) : title(shown), choice(choice) {
     CustomUtility::LoadUi(ui, *this);
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
-    centreTogether({ui.m_titleLabel, ui.m_msgLabel}, width / 2);
+    centreTogether(*this, {ui.m_titleLabel, ui.m_msgLabel});
     double x = 50;
     for (const auto& badge : title.badges) {
       const bool isStone = title.kind == KnightTitle::Stone;

@@ -99,9 +99,7 @@ QuickEquipmentController::Outfits QuickEquipmentController::getOutfits(int numbe
   Outfits outfits;
   std::map<std::string, std::string*> wearers;  // of each piece
   for (std::size_t place = 0; place < outfits.size(); ++place) {
-    for (const auto& piece : equipmentFor(static_cast<int>(place))) {
-      if (!piece.isUniversal) wearers[piece.uuid] = &outfits[place][piece.uuid];
-    }
+    for (const auto& uuid : personalEquipmentFor(static_cast<int>(place))) wearers[uuid] = &outfits[place][uuid];
   }
   const Preset* preset = getPreset(number);
   if (!preset) return outfits;

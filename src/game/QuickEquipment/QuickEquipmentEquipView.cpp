@@ -31,10 +31,9 @@ class QuickEquipmentEquipView : public PresetPage {
   }
 
   void onShow() override {
-    outfits = QuickEquipmentController::getInstance().getOutfits(subject.preset);
-    showSlots();
-    choose(chosen);
+    outfits = {};
     setChanged(false);
+    if (isRunning()) look();  // else it is about to come on the stage
   }
   void saveData() override {
     if (!checkChanged()) return;
@@ -51,7 +50,11 @@ class QuickEquipmentEquipView : public PresetPage {
  protected:
   /// The list leads to where there is more, so the player may come back with new pieces. What he has changed stays.
   void onEnter() override {
-    if (!isVisible()) return;
+    if (isVisible()) look();
+  }
+
+ private:
+  void look() {
     auto owned = QuickEquipmentController::getInstance().getOutfits(subject.preset);
     for (std::size_t place = 0; place < owned.size(); ++place) {
       for (auto& [uuid, wearer] : owned[place]) {
@@ -63,7 +66,6 @@ class QuickEquipmentEquipView : public PresetPage {
     choose(chosen);
   }
 
- private:
   void drawFigure() {
     const auto ground = add(make<Node>(), -1);
     const Size size = subject.size;
@@ -87,13 +89,17 @@ class QuickEquipmentEquipView : public PresetPage {
     ground->addChild(make<ColorLayer>(colors::black, 127, size));
   }
 
-  /// A low page makes the slots smaller, so that some of the list is seen.
+  /// A low page makes the slots smaller, towards the middle of their upper edge, so that some of the list is seen.
   void fit() {
     constexpr double title = 120, least = 200, smallest = 0.8;
-    const double slots = ui.m_equipContentNode->getContentSize().height;
+    Node& panel = *ui.m_equipContentNode;
+    const double slots = panel.getContentSize().height;
     const double space = subject.size.height - slots - title;
     const double scale = space < least && slots > 0 ? std::max(smallest, 1 - (least - space) / slots) : 1;
-    ui.m_equipContentNode->setScale(scale);
+    const Rect before = panel.getBoundingBox();
+    panel.setScale(scale);
+    const Rect after = panel.getBoundingBox();
+    panel.setPosition(panel.getPosition() + Point{before.center().x - after.center().x, before.top() - after.top()});
 
     // Only the lord has a seventh slot, in a row of its own.
     const double row = subject.isLord() ? title : 0;

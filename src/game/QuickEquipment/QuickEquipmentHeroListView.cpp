@@ -36,12 +36,15 @@ class QucikEquipmentHeroCell : public Node {
     showName(hero.name(), hero.level);
   }
   void showLord() {
+    constexpr double side = 140;
     const Value player = playerRecord();
-    showPortrait(*ui.m_picNode,
+    const auto middle = ui.m_picNode->add(make<Node>());  // heads stand on their place
+    middle->setPositionY(side / 2);
+    showPortrait(*middle,
                  {.pic = player.call("getPic").text(),
                   .uid = player.getProperty("uid").text(),
                   .picVer = player.getProperty("picVer").integer()},
-                 140);
+                 side);
     showName(player.getProperty("name").text(), player.getProperty("level").integer());
   }
   void showName(const std::string& name, std::int64_t level) {

@@ -79,7 +79,7 @@ void ActivityBar::rebuild() {
   showPoints(shownPoints);
   setWidth(widthFor(shownPoints));
   m_needGoWidth = widthFor(points);
-  if (m_hasGoWidth > view) scroll->setContentOffset({view - m_hasGoWidth - enlarged(lastRoom), 0});
+  if (m_hasGoWidth > view) scroll->setContentOffset({view - m_hasGoWidth - lastRoom, 0});
   pointAtReward(chests);
   scroll->setTouchEnabled(false);
 }

@@ -1,4 +1,3 @@
-#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
 #include "engine/Sprite.h"
@@ -50,8 +49,17 @@ class DailyActiveView : public PopupView {
     return key == DailyActive::chestStep ? ui.m_guide1Node : ui.m_listNode;
   }
 
+ protected:
+  void onEnter() override {
+    if (isKnown()) return;
+    wait.begin(*ui.m_listNode);
+    game().call("getDataFormServer");
+  }
+
  private:
   static constexpr int columns = 3;
+
+  static bool isKnown() { return game().call("getHasInit").flag(); }
 
   void showTitles() {
     ui.m_titleTTF1->setString(getLang("133103"));
@@ -93,12 +101,7 @@ class DailyActiveView : public PopupView {
   }
 
   void show() {
-    if (!game().call("getHasInit").flag()) {
-      wait.begin(*ui.m_listNode);
-      askGame({.thing = DailyActive::dayNews, .news = {DailyActive::dayNews}},
-              [] { game().call("getDataFormServer"); });
-      return;
-    }
+    if (!isKnown()) return;
     wait.end();
     bar->rebuild();
     completed.clear();

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <array>
-#include <set>
 
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
@@ -77,10 +76,9 @@ class DailyTaskView : public Node {
     fetch(controller().getTodayBoxRewardId());
   }
 
-  /// Lets the game get what a box holds, once.
-  void fetch(const std::string& reward) {
-    if (!reward.empty() && fetched.insert(reward).second && getCachedRewardData(reward).empty())
-      requestRewardData(reward);
+  /// Lets the game get what a box holds, until it is known.
+  static void fetch(const std::string& reward) {
+    if (!reward.empty() && getCachedRewardData(reward).empty()) requestRewardData(reward);
   }
 
   void showTasks(const DailyTaskInfo* special, std::vector<DailyTaskInfo> rows) {
@@ -192,26 +190,21 @@ class DailyTaskView : public Node {
   Ref<List> shortList;  ///< below the special task
   Ref<List> longList;
   std::vector<PointBox> boxes;
-  std::set<std::string> fetched;
   std::int64_t ordinary = 0;  ///< tasks beside the special one
   std::int64_t finished = 0;  ///< those of them whose reward has been taken
   bool isFinished = false;    ///< with today's box
   std::int64_t day = 0;       ///< by its end
 };
 
-/// Null while its pictures are on their way.
-Ref<Node> createBoard() {
+/// Puts it under "dailytask", unless its pictures are still on their way.
+void getDailyTaskNode(Value data) {
   DailyTaskController::requestTasks();
-  if (loadPack("meiRiRenWu")) return make<DailyTaskView>();
-  hint(getLang("E100091"));
-  return nullptr;
+  if (!loadPack("meiRiRenWu")) return hint(getLang("E100091"));
+  if (data.isDictionary()) data.set("dailytask", make<DailyTaskView>());
 }
 
-const HostEvent board{"getDailyTaskNode", [](Value& data, const std::string&) {
-                        const auto made = createBoard();
-                        if (made && data.isDictionary()) data.set("dailytask", made);
-                      }};
-const HostFunction function{"getDailyTaskNode", createBoard};
+const HostEvent board{"getDailyTaskNode", [](Value& data, const std::string&) { getDailyTaskNode(data); }};
+const HostFunction function{"getDailyTaskNode", getDailyTaskNode};
 
 }  // namespace
 

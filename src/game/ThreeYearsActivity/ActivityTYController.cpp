@@ -14,7 +14,7 @@
 namespace kingdom {
 
 namespace {
-/// Everything is asked for it, one thing at a time.
+/// What costs something is asked for it, one thing at a time.
 constexpr const char* happyBag = "luckyBag";
 }  // namespace
 
@@ -53,7 +53,6 @@ void ActivityTYController::askForBag() {
   bag = {};  // nothing is for sale before the server has told
   send({.name = "luckyBag.info",
         .succeeded = [](const Value& reply) { getInstance().praseHappyBag(reply); },
-        .paidFor = happyBag,
         .showError = flyErrorText});
 }
 

@@ -255,10 +255,9 @@ void UiCompoentLuaLayer::onSceneChanged(int scene) {
   }
   icons["activity"].show(isHome());
   for (const auto& plugin : std::vector(plugins)) engine().guarded([&] { plugin->onSceneChanged(scene); });
-  engine().guarded([this] { refreshChapgerNode(); });
   each({&UiCompoentLuaLayer::refreshSubscribeNode, &UiCompoentLuaLayer::refreshViewBlog,
-        &UiCompoentLuaLayer::refreshArenaNode, &UiCompoentLuaLayer::resetKingCompensate,
-        &UiCompoentLuaLayer::refreshHeroRoulette});
+        &UiCompoentLuaLayer::refreshArenaNode, &UiCompoentLuaLayer::resetKingCompensate});
+  engine().guarded([this] { refreshChapgerNode(); });
 }
 
 bool UiCompoentLuaLayer::onTouchBegan(Point point) {

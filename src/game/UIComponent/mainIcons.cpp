@@ -284,6 +284,7 @@ void UiCompoentLuaLayer::createChapterNode() {
 
 void UiCompoentLuaLayer::refreshChapgerNode(const Value& force) {
   icons["chapter"].show(force ? force.flag() : isHome() && ChapterController::getInstance().isChapterOpen());
+  updateDownLeftPos();
 }
 
 void UiCompoentLuaLayer::createActivityNode() {

@@ -4,6 +4,7 @@
 #include "game/command/ArmySkillCmd.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/cellSize.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -19,13 +20,14 @@ class Vazad6StrengthenView : public PopupView {
     load(ui);
     setTitleName(getLang("5000030"));
     growDown(*ui.m_listNode);
-    list = ui.m_listNode->add(
-        make<ListView<Vazad6StrengthenHeadCell, std::string>>(ui.m_listNode->getContentSize(), Size{640, 200}));
+    list = ui.m_listNode->add(make<Armies>(ui.m_listNode->getContentSize(), cellSize<Vazad6StrengthenHeadCell>()));
     refreshOn({STRENGTHEN_CHANGED}, [this] { refresh(); });
     make<ArmySkillsCmd>()->send();
   }
 
  private:
+  using Armies = ListView<Vazad6StrengthenHeadCell, std::string>;
+
   void refresh() {
     std::vector<std::string> shown;
     for (const auto& army : getNewArmysInfo()) {
@@ -38,7 +40,7 @@ class Vazad6StrengthenView : public PopupView {
     Ui() : Layout("Vazad6StrengthenListView.ccbi", {.groups = {100}, .enlargeOnTablet = true}) {}
     OUTLET(Node, m_listNode);
   } ui;
-  Ref<ListView<Vazad6StrengthenHeadCell, std::string>> list;
+  Ref<Armies> list;
 };
 
 const RegisterScreen<Vazad6StrengthenView> screen{"game.Vazad6.Vazad6StrengthenView"};

@@ -82,8 +82,7 @@ class ActivityListView : public ActivityCenter {
       coverPhone();
     }
     showList();
-    const auto strip = ui.m_adNode->add(createAdvertStrip());
-    strip->setPosition(isTablet() ? Point{768, -ui.m_adNode->getPositionY()} : Point{-2, -408});
+    placeStrip(*ui.m_adNode->add(createAdvertStrip()));
   }
 
  protected:
@@ -125,6 +124,13 @@ class ActivityListView : public ActivityCenter {
       ui.m_bgNode->addChild(picture);
       y += picture->getContentSize().height;
     }
+  }
+
+  /// On a tablet it spans the screen above the list.
+  void placeStrip(Node& strip) {
+    constexpr double half = 236 * 2.4 / 2;  // of the strip
+    const double top = ui.m_infoList->getPositionY() + ui.m_infoList->getContentSize().height;
+    strip.setPosition(isTablet() ? Point{768, top + half - ui.m_adNode->getPositionY()} : Point{-2, -408});
   }
 
   void showList() {

@@ -7,6 +7,7 @@
 #include "game/controller/ActivityController.h"
 #include "game/controller/ActivityEventObj.h"
 #include "game/utility/utilityFunc.h"
+#include "screen/centred.h"
 
 namespace kingdom {
 
@@ -61,6 +62,10 @@ Ref<Node> createAdvertStrip() {
   if (const auto frame = CustomUtility::LoadUi("ActivityListAdView.ccbi", nullptr, nullptr)) strip->addChild(frame);
   const auto tabs = readTabs(host("ActivityController").call("getSortedActivityIds"));
   const auto adverts = strip->add(createAdverts(tabs.running));
+  if (const double scale = phoneLayoutScale(); scale > 1) {
+    adverts->setScale(scale);
+    adverts->setPosition(-advertSize.width * scale / 2, -advertSize.height * scale / 2);
+  }
   schedule(
       *adverts, [&list = *adverts] { list.turn(1); }, 4);
   return strip;

@@ -12,7 +12,7 @@ namespace kingdom {
 /// comes to rest, also of the first.
 Ref<TableViewCircle> createAdverts(const std::vector<std::string>& ids, std::function<void(int place)> settled = {});
 
-/// A strip with the adverts of what runs now, which turns by itself.
+/// A strip with the adverts of what runs now, which turns by itself. On a tablet it is enlarged, around its middle.
 Ref<Node> createAdvertStrip();
 
 }  // namespace kingdom

@@ -89,12 +89,10 @@ class AllianceHelpView : public PopupView {
     const bool isMember = isInAlliance();
     ui.m_buttonNode->setVisible(isMember);
     ui.m_noAllianeNode->setVisible(!isMember);
-    isMember ? requests.holdBack() : requests.clear();
+    if (isMember) return ask();
+    requests.clear();
+    isKnown = false;
     show();
-    ui.m_tipTxt->setVisible(false);  // nobody knows yet
-    if (!isMember) return;
-    spinner->start();
-    askForHelpRequests(whileAlive([this] { spinner->stop(); }));
   }
 
   void onCleanup() override {
@@ -105,6 +103,17 @@ class AllianceHelpView : public PopupView {
 
  private:
   using List = ListView<AllianceHelpViewCell, HelpRequest>;
+
+  void ask() {
+    spinner->start();
+    ++awaited;
+    show();
+    askForHelpRequests(whileAlive([this] {
+      spinner->stop();
+      --awaited;
+      show();
+    }));
+  }
 
   static Size rowSize() { return CCCommonUtilsForLua::isIosAndroidPad() ? Size{1450, 330} : Size{620, 140}; }
 
@@ -124,6 +133,7 @@ class AllianceHelpView : public PopupView {
       requests.removeHelped(id.text());
       show();
     });
+    observe(helpRefused, [this](const Value&) { ask(); });
     observe("msg_alliance_help_one_num", [this](const Value& news) {
       if (!news.has("helpId")) return;
       requests.setReceived(news["helpId"].text(), news["nowCount"].integer());
@@ -136,6 +146,7 @@ class AllianceHelpView : public PopupView {
     spinner->stop();
     if (!isInAlliance()) return;
     requests = {};
+    isKnown = true;
     for (const auto& request : helps.items()) requests.add(readHelpRequest(request));
     setHelpCount(requests.helpable());
     show();
@@ -150,10 +161,13 @@ class AllianceHelpView : public PopupView {
     show();
   }
 
+  /// Nobody can be helped before the next list is there, since it would bring him back.
   void show() {
-    list->show(requests.all(), List::Offset::Keep);
-    ui.m_tipTxt->setVisible(requests.all().empty());
-    ui.m_helpAll->setEnabled(requests.helpable() > 0);
+    HelpRequests shown = requests;
+    if (awaited > 0) shown.holdBack();
+    list->show(shown.all(), List::Offset::Keep);
+    ui.m_tipTxt->setVisible(isKnown && shown.all().empty());
+    ui.m_helpAll->setEnabled(shown.helpable() > 0);
   }
 
   void helpAll() {
@@ -184,6 +198,8 @@ class AllianceHelpView : public PopupView {
   Ref<List> list;
   Ref<Spinner> spinner;  ///< while the list is awaited
   HelpRequests requests;
+  bool isKnown = false;  ///< whom the alliance helps
+  int awaited = 0;       ///< lists that have been asked for
 };
 
 const RegisterScreen<AllianceHelpView> screen{"game.alliance.AllianceHelpView"};

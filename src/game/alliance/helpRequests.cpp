@@ -102,7 +102,7 @@ class AllianceRenderHelpCmd : public LuaCommandBase {
   }
 
  private:
-  void refused(const Value&) override { askForHelpRequests(); }
+  void refused(const Value&) override { CCSafeNotificationCenter::postNotification(helpRefused); }
 };
 
 }  // namespace

@@ -38,7 +38,7 @@ class HelpRequests {
   /// Other members have helped. A request that has enough goes, unless it is the player's own.
   void setReceived(const std::string& id, std::int64_t count);
   void removeHelpable();
-  /// Nobody can be helped before the next list is there, since it would bring him back.
+  /// None of them can be helped.
   void holdBack();
   void clear() { requests.clear(); }
 
@@ -54,11 +54,13 @@ void setHelpCount(std::int64_t count);
 
 /// Has the list of requests sent, which everybody who shows it then hears of.
 void askForHelpRequests(std::function<void()> ended = {});
-/// Helps one member. The request is gone at once; when the server refuses, the list is asked for again.
+/// Helps one member. The request is gone at once.
 void helpMember(const std::string& requestId);
 
-/// Notifications: the list as the server sends it, and a request that the player has helped, with its id.
+/// Notifications: the list as the server sends it, a request that the player has helped, with its id, and that the
+/// server has refused that.
 inline constexpr const char* helpListArrived = "al.helpdata.back";
 inline constexpr const char* requestHelped = "msg_update_alliance_help_data";
+inline constexpr const char* helpRefused = "msg_alliance_help_refused";
 
 }  // namespace kingdom

@@ -59,7 +59,16 @@ AllianceBosses configured() {
 }
 
 struct Known : Singleton<Known> {
-  const std::string alliance = ownAllianceId();
+  /// Forgets what was told of another alliance. The groups stay, since a reader may stand on one.
+  void join(const std::string& id) {
+    alliance = id;
+    bosses.stock = bosses.summoned = bosses.until = dayEnd = 0;
+    bosses.alive.reset();
+    for (auto& group : bosses.groups) group.highestLevel = 1;
+    rankings.clear();
+  }
+
+  std::string alliance = ownAllianceId();
   AllianceBosses bosses = configured();
   std::int64_t dayEnd = 0;  ///< of the day whose summoned bosses are counted
   Rankings rankings;
@@ -68,8 +77,8 @@ const HostFunction purge{"AllianceBossController.purge", [] { Known::purge(); }}
 
 /// Leaves out what is over: the time in another alliance, the day, the boss's time on the map.
 Known& known() {
-  if (Known::exists() && Known::getInstance().alliance != ownAllianceId()) Known::purge();
   Known& known = Known::getInstance();
+  if (const std::string alliance = ownAllianceId(); alliance != known.alliance) known.join(alliance);
   const std::int64_t now = getTimeStamp();
   auto& alive = known.bosses.alive;
   if (alive && alive->leaves <= now) alive.reset();

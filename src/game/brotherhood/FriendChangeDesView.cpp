@@ -20,6 +20,7 @@ class FriendChangeDesView : public PopupView {
     ui.nodeccb->setPositionY(getExtendHeight() / 2);
     field = addTextField(*ui.m_nameNode);
     field->setFontSize(30);
+    field->setColor(colors::black);
     field->setMaxLength(30);
     field->setPlaceHolder(getLang("105214"));
     field->setHandler([this](EditEvent) { allowOk(); });

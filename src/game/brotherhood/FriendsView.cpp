@@ -50,7 +50,6 @@ class FriendsView : public PopupView {
     if (service.getProperty("m_bOpen").flag())
       service.call(service.getProperty("m_isDataInit").flag() ? "checkHasNewApplyForMe" : "startGetFriendsData");
   }
-  void onExit() override { stopAction(poll); }
   void onCleanup() override { CCLoadSprite::doResourceByCommonIndex(pictures, false); }
 
  private:

@@ -56,6 +56,8 @@ class UpStarView : public ArcPopupView {
     ui.m_tipBtn.on([] { showHelp("45215"); });
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     placeNotice();
+    for (const auto& label : {ui.m_proText.get(), ui.m_curpro.get(), ui.m_inc1.get()})
+      header.emplace_back(label, label->getFontSize());
     show(*first);
     for (const auto& child : ui.m_mainNode->getChildren()) {
       child->setOpacity(0);
@@ -144,9 +146,7 @@ class UpStarView : public ArcPopupView {
     ui.m_curpro->setString(isLast ? getLang("160001") : rate);
     ui.m_inc1->setString(isLast ? next : "+10%");
     ui.m_inc1->setColor(colors::green);
-    if (isLast) {
-      for (const auto& label : {ui.m_proText.get(), ui.m_curpro.get(), ui.m_inc1.get()}) label->setFontSize(15);
-    }
+    for (const auto& [label, size] : header) label->setFontSize(isLast ? 15 : size);
     showRate(building.starRate, rate);
     showGains(starGains(building));
     playStarArc(*ui.m_prograssShowNode, *ui.m_seek, building.starRate);
@@ -225,6 +225,7 @@ class UpStarView : public ArcPopupView {
   } ui;
   std::int64_t key;
   StarOffer offer;  ///< as it is shown
+  std::vector<std::pair<Ref<Label>, double>> header;  ///< with the sizes of the layout
   Ref<ScrollView> list;
   Ref<Label> notice;
 };

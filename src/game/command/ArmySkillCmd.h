@@ -9,10 +9,14 @@ namespace kingdom {
 /// Fetches how far the skills of the new army are strengthened. Posts STRENGTHEN_CHANGED.
 class ArmySkillsCmd : public NewArmyCmd {
  public:
-  ArmySkillsCmd() : ArmySkillsCmd("armyskill.info") {}
+  /// With a skill, that one isn't strengthened before the answer.
+  explicit ArmySkillsCmd(std::string skillId = {}) : ArmySkillsCmd("armyskill.info", std::move(skillId)) {}
+  std::string paidFor() const override { return skillId; }
 
  protected:
-  explicit ArmySkillsCmd(std::string name) : NewArmyCmd(std::move(name)) {}
+  ArmySkillsCmd(std::string name, std::string skillId) : NewArmyCmd(std::move(name)), skillId(std::move(skillId)) {}
+
+  const std::string skillId;
 
  private:
   void succeeded(const Value& params) override;
@@ -21,11 +25,10 @@ class ArmySkillsCmd : public NewArmyCmd {
 /// Strengthens one of them. The answer tells the skill as it is now.
 class StrengthenSkillCmd : public ArmySkillsCmd {
  public:
-  StrengthenSkillCmd(const std::string& armyId, std::string baseSkillId);
-  std::string paidFor() const override { return skillId; }
+  StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId);
 
  private:
-  std::string skillId;
+  void lost() override { make<ArmySkillsCmd>(skillId)->send(); }
 };
 
 }  // namespace kingdom

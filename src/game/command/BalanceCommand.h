@@ -1,6 +1,6 @@
 #pragma once
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/Bank/balanceAccount.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -53,6 +53,14 @@ class BalanceMoveCmd : public LuaCommandBase {
     GlobalDataCtr::bookGold(params);
     CCSafeNotificationCenter::postNotification(balanceNews, params);
     moved();
+  }
+  /// The account tells whether the gold has moved.
+  void lost() override {
+    kingdom::send({.name = "balance.init",
+                   .params = {{"type", 0}},
+                   .succeeded = toldAs(balanceNews),
+                   .paidFor = getName(),
+                   .showError = hideError});
   }
   std::function<void()> moved;
 };

@@ -19,14 +19,15 @@ void takeBoard(const Value& reply) {
   CCSafeNotificationCenter::postNotification(eggBoardNews);
 }
 
-/// The server may have done what it hasn't answered.
-void lookAgain() { askForEggs(); }
+/// The server may have done what it hasn't answered, so nobody pays again before he sees it.
+void lookAgain() {
+  send({.name = "goldeggs.info", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText});
+}
 
 }  // namespace
 
 void askForEggs(std::function<void()> ended) {
-  send({.name = "goldeggs.info", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText},
-       std::move(ended));
+  send({.name = "goldeggs.info", .succeeded = takeBoard, .showError = flyErrorText}, std::move(ended));
 }
 
 void refreshEggs(std::function<void()> ended) {

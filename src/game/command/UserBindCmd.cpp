@@ -6,6 +6,7 @@
 #include "CommonLib/print.h"
 #include "engine/Engine.h"
 #include "engine/UserDefault.h"
+#include "game/controller/GlobleDataControoller.h"
 #include "game/deviceAccount/GameAccount.h"
 #include "screen/game.h"
 
@@ -74,7 +75,8 @@ class UserBindCmd : public LuaCommandBase {
   void succeeded(const Value& params) override {
     constexpr int done = 0, unconfirmed = 1, wrongPassword = 2;
     const GameAccount owner = readGameAccount(params);
-    if (!owner.uid.empty()) return meet(owner);
+    const bool isLinked = operation == AccountLink::Bind && owner.uid == GlobalDataCtr::getUuid();
+    if (!owner.uid.empty() && !isLinked) return meet(owner);
     const std::int64_t status = params["status"].integer();
     if (status > done) {
       set("custom_uid", "");

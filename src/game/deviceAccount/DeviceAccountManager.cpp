@@ -61,8 +61,9 @@ void DeviceAccountManager::hideAccount(const std::string& uid, std::function<voi
 }
 
 void DeviceAccountManager::switchTo(const GameAccount& account) {
-  // The former account's owner on Facebook, and his name
-  for (const char* key : {"facebookUserID", "FaceBook_Name"}) engine().defaults.setStringForKey(key, "");
+  // Who owns the former account on Facebook and Google Play
+  for (const char* key : {"facebookUserID", "FaceBook_Name", "googlePlayID", "googlePlayName"})
+    engine().defaults.setStringForKey(key, "");
   setNextLogIn(account);
   restartGame();
 }

@@ -18,10 +18,22 @@ struct AccountRow {
   std::function<void()> shownAnew;  ///< reads the list again
 };
 
+void askFor(const GameAccount& account) {
+  if (account.uid == GlobalDataCtr::getUuid()) return;
+  askToSwitch(account, [account] {
+    LogController::postEventLog("deviceaccount_confirm");
+    DeviceAccountManager::switchTo(account);
+  });
+}
+
 class DeviceAccountCell : public TableViewCell {
  public:
-  DeviceAccountCell() {
+  void build() {
     CustomUtility::LoadUi(ui, *this);
+    const auto taps = add(make<TapTracker>(TapLimit{20}));
+    taps->addArea(refTo(*this), [this] { askFor(row.account); });
+    taps->addArea(ui.m_exportBtn, nullptr);
+    taps->addArea(ui.m_hideBtn, nullptr);
     ui.m_exportBtn->setTitle(getLang("149501"));
     ui.m_hideBtn->setTitle(getLang("108523"));
     ui.m_exportBtn.on([this] {
@@ -72,8 +84,6 @@ class DeviceAccountView : public PopupView {
     ui.m_importBtn.on([this] { openImport(); });
     ui.m_tipBtn.on([] { showHelp("45261"); });
     list = ui.m_infoList->add(make<Accounts>(ui.m_infoList->getContentSize(), Size{640, 150}));
-    list->setTapSlip(20);
-    list->touched = [](const AccountRow& row) { askFor(row.account); };
     LogController::postEventLog("deviceaccount");
     DeviceAccountManager::requestAccounts(whileAlive([this] { show(); }));
   }
@@ -86,14 +96,6 @@ class DeviceAccountView : public PopupView {
     for (const auto& account : DeviceAccountManager::getInstance().getAccounts())
       rows.push_back({account, whileAlive([this] { show(); })});
     list->show(std::move(rows), TableView::Offset::Keep);
-  }
-
-  static void askFor(const GameAccount& account) {
-    if (account.uid == GlobalDataCtr::getUuid()) return;
-    askToSwitch(account, [account] {
-      LogController::postEventLog("deviceaccount_confirm");
-      DeviceAccountManager::switchTo(account);
-    });
   }
 
   void openImport() {

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/dragonSkills.h"
 #include "game/dragon/skillPicker.h"
@@ -58,7 +59,7 @@ class DragonChangeSkillView : public SkillPickerView {
     if (skill) SkillPickerLayout::showSkill(*skill, *ui.m_skillPicNode1, *ui.m_skillNameTxt1);
     ui.m_skillDescTxt1->setString(skill ? skill->description : "");
     ui.m_inBtnGoldNum->setString(skill ? CCCommonUtilsForLua::getPropById(skill->itemId, "learn_gold") : "0");
-    ui.m_replaceBtn->setEnabled(skill);
+    ui.m_replaceBtn->setEnabled(skill && !isAsked(DragonController::skillChange));
   }
 
   void pick(const DragonSkill& choice) override {

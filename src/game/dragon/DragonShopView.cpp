@@ -6,6 +6,7 @@
 #include "screen/OpenEvent.h"
 #include "screen/ShopPurchase.h"
 #include "screen/Ticker.h"
+#include "screen/cellSize.h"
 #include "screen/items.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -19,8 +20,7 @@ class DragonShopView : public PopupView {
  public:
   void build() override {
     load(ui);
-    const Size place = ui.m_listTableView->getContentSize();
-    list = ui.m_listTableView->add(make<Goods>(place, Size{place.width, 150}));
+    list = ui.m_listTableView->add(make<Goods>(ui.m_listTableView->getContentSize(), cellSize<DragonShopCell>()));
     ui.m_refreshBtn.on([] { ToolController::startGetSellItems(); });
     ui.m_goldBtn.on([] { openItemSource(dragonCrystal); });
     refreshOn({RetGetSellItemMsg, MSG_TOOL_CHANGE}, [this] { show(); });

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "game/NewDragon/dragonSkills.h"
 #include "game/dragon/skillPicker.h"
@@ -50,7 +51,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
     ui.showChoices(std::move(choices), getLang("165023"));
     ui.m_progressTxt->setString(numberText(meal.total()) + "/" + numberText(meal.getNeed()));
     ui.m_progress->setScaleX(ratio(meal.total(), meal.getNeed()));
-    ui.m_upgradeBtn->setEnabled(!meal.uuids().empty());
+    ui.m_upgradeBtn->setEnabled(!meal.uuids().empty() && !isAsked(DragonController::skillChange));
     const bool isEnough = meal.total() >= meal.getNeed();
     ui.m_tipsTxt->setString(isEnough ? getLang("165041", levelReached(skill, meal.total())) : "");
   }
@@ -72,7 +73,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   }
 
   void send() {
-    if (meal.uuids().empty()) return;  // the skills have gone while the player was asked
+    if (!ui.m_upgradeBtn->isEnabled()) return;  // by now
     DragonController::upgradeDragonSkill(skillUuid, meal.uuids());
     closeSelf();
   }

@@ -94,33 +94,34 @@ class DragonWorldCupAgainstView : public PopupView {
       if (isInAlliance()) KnockoutActions::openTeam(ownAllianceId());
     });
     ui.m_btnPrize.on([] { openPanel("game.dragonWorldCup.DragonWorldCupKnockRewardView"); });
-    observe(WorldCupNews::data, [this](const Value&) { refresh(); });
     observe(WorldCupNews::supported, [this](const Value&) { actions.refreshSupport(); });
-    refreshOn({}, [this] { shownRound ? show() : refresh(); });
+    refreshOn({WorldCupNews::data}, [this] { refresh(); });
   }
 
  private:
   static constexpr std::size_t pages = 8;
 
-  /// In each round the page of the player's own group comes first.
+  /// In each round the page of the player's own group comes first. After the season the last bracket stays.
   void refresh() {
+    if (season().mainStage == DRAGON_WORLDCUP_PLAYOFF_STAGE) return leadOn();
+    const auto* own = season().findTeam(ownAllianceId());
+    const bool inFight = own && own->isFighting();
+    bar->setInFight(inFight);
+    ui.m_btnAgainst->setEnabled(inFight);
+    swipe->setTouchEnabled(!season().groups.empty());
     if (season().groups.empty()) return;
     const std::int64_t round = season().battleEndTime;
     if (std::exchange(shownRound, round) != round) {
       const auto* group = season().findGroup(ownAllianceId());
       page = group ? static_cast<std::size_t>(group - season().groups.data()) % pages : 0;
     }
-    swipe->setTouchEnabled(true);
-    show();
-  }
-
-  void show() {
-    const auto* own = season().findTeam(ownAllianceId());
-    const bool inFight = own && own->isFighting();
-    bar->setInFight(inFight);
-    ui.m_btnAgainst->setEnabled(inFight);
     actions.refreshSupport();
     drawPage();
+  }
+
+  /// The play-offs have a screen of their own.
+  void leadOn() {
+    after(0, [this] { closeThen([] { openPanel("game.dragonWorldCup.DragonWorldCupPlayOffView"); }); });
   }
 
   void turnPage(int way) {

@@ -156,6 +156,7 @@ class DragonWorldCupManagerView : public PopupView {
     };
     ui.m_allJoinBattleNum->setString(counter(all.selectNum, all.maxSelectNum));
     ui.m_allCanbattleNum->setString(counter(all.firstOnNum, all.maxFirstOnNum));
+    ui.m_signUpButton->setEnabled(!all.members.empty());
     std::vector<MemberRow> rows;
     for (const auto& member : isInBattle ? all.selected() : all.members)
       rows.push_back({member, isInBattle, [this] { show(); }});

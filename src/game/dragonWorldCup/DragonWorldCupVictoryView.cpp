@@ -26,6 +26,7 @@ class DragonWorldCupVictoryView : public PopupView {
     if (!init(true, 0)) return giveUp();
     setIsHDPanel(true);
     if (padLike) setScale(CustomUtility::tabletScale);
+    addFigure(*this, "dragonUpDown", isWin ? "bian1" : "bian2");
     effectNode = add(make<Node>());
     viewNode = add(make<Node>());
     viewNode->setVisible(false);
@@ -55,7 +56,6 @@ class DragonWorldCupVictoryView : public PopupView {
   }
 
   void playShow() {
-    addFigure(*this, "dragonUpDown", isWin ? "bian1" : "bian2");
     const auto sparks = centred(*effectNode, make<Node>());
     sparks->setScale(1.1);
     addParticles(*sparks, isWin ? "dragonBattleWin" : "dragonBattleLost", 1, isWin ? 3 : 2);

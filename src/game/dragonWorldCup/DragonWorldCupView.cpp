@@ -167,6 +167,7 @@ class DragonWorldCupView : public PopupView {
   static std::int64_t stageEnd() {
     const WorldCupData& season = Manager::getWorldCupData();
     switch (currentView()) {
+      case SeasonView::SignUp: return season.applyEndTime;
       case SeasonView::TimeChoice: return season.matchStartTime;
       case SeasonView::Paired: return season.battleBeginTime;
       case SeasonView::Bye:
@@ -177,12 +178,7 @@ class DragonWorldCupView : public PopupView {
 
   void leadOnTo(const char* path) {
     if (std::exchange(isLeaving, true)) return;
-    after(0.2, [this, path] {
-      closeThen([path] {
-        openPanel(path);
-        Manager::requestActivityData();
-      });
-    });
+    after(0.2, [this, path] { closeThen([path] { openPanel(path); }); });
   }
 
   static void askToSignUp() {

@@ -29,7 +29,10 @@ EggRhexisBoxCell::EggRhexisBoxCell(const EggBox& box, std::int64_t place) : box(
   taps->held = [this](bool isDown) {
     if (!board().isClaimed(this->place)) ui.m_rewardSp->runAction(scaleTo(0.2, isDown ? 0.55 : usualScale));
   };
-  taps->addArea(ui.m_rewardSp, [this] { tap(); });
+  const auto area = add(make<Node>());
+  area->setPositionX(9);
+  area->setContentSize({102, 110});  // as far as the next one
+  taps->addArea(area, [this] { tap(); });
   add(make<RewardDetails>([this](const Value& details) { rewards = details; }))->ask(box.rewardId);
   refreshOn(*this, {eggBoardNews, askedNews}, [this] { refresh(); });
 }

@@ -141,17 +141,13 @@ class SuitStoneView : public Node {
     list = add(make<Rows>(Size{width, height - panelHeight}, StoneRowCell::size));
     add(make<Observer>(stoneTouched, [this](const Value& stone) { choose(stone.text()); }));
     add(make<Observer>(stonesComposed, [this](const Value&) { celebrate(); }));
-    add(make<Observer>(MSG_TOOL_CHANGE, [this](const Value&) {
-      if (!isCelebrating()) showStone();
-    }));
-    refreshOn(*this, {askedNews}, [this] { allowComposing(); });
+    // The bag's news may come before the answer, which the composed stone swells at.
+    refreshOn(*this, {askedNews, MSG_TOOL_CHANGE},
+              [this] { isAsked(chosen) || isCelebrating() ? allowComposing() : showStone(); });
   }
 
  protected:
-  void onEnter() override {
-    showStone();
-    list->show(stoneRows(chosen));
-  }
+  void onEnter() override { list->show(stoneRows(chosen)); }
 
  private:
   using Rows = ListView<StoneRowCell, StoneRow>;

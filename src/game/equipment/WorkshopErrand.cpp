@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "screen/buyDialog.h"
@@ -25,9 +26,14 @@ void WorkshopErrand::buy(Point from) const {
                     .most = std::max<std::int64_t>(most, 1),
                     .pieces = isPack ? item.call("getPara").integer() : 0,
                     .staysOpen = true};
-  askToBuy(offer, [id = wholeNumber(material.id)](std::int64_t count) {
-    const auto bought = [] { CCSafeNotificationCenter::postNotification("buy.confirm.ok"); };
-    host("ToolController").call("buyTool", id, count, bought, 200 * count, false, true, "StoreMall", true);
+  askToBuy(offer, [id = material.id](std::int64_t count) {
+    askGame({.thing = id,
+             .failures = {MSG_REFREASH_DRAGONTOOL_DATA, MSG_TOOL_HOT_GET_RETURN},
+             .succeeded = [] { CCSafeNotificationCenter::postNotification("buy.confirm.ok"); }},
+            [=](const Value& bought) {
+              host("ToolController")
+                  .call("buyTool", wholeNumber(id), count, bought, 200 * count, false, true, "StoreMall", true);
+            });
   });
 }
 

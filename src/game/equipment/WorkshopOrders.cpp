@@ -100,14 +100,14 @@ void addMaterial(const WorkshopMaterial& material, std::optional<int> cell, std:
   const bool isTaken = cell && *cell < readWorkshopQueue().waiting();
   if (isTaken && isAsked(workshopQueue)) return ended();
   if (!isTaken) cell.reset();  // another may have come there by its turn
-  inTurn([id = wholeNumber(material.id), cell, ended = std::move(ended)] {
+  inTurn([id = wholeNumber(material.id), cell, wasFull = readWorkshopQueue().isFull(), ended = std::move(ended)] {
     switch (readWorkshopQueue().drop(cell)) {
       case WorkshopDrop::Refused: hint(getLang("111401")); [[fallthrough]];
       case WorkshopDrop::Ignored: return ended();
       case WorkshopDrop::Replaces:
         return change([id, place = *cell + 1] { tools().call("startMakeTool", id, place); }, ended);
       case WorkshopDrop::Joins: return start(id, ended);
-      case WorkshopDrop::PushesOut: return pushOutFirst(id, ended);
+      case WorkshopDrop::PushesOut: return wasFull ? pushOutFirst(id, ended) : ended();
     }
   });
 }

@@ -70,10 +70,13 @@ class GeneralSkillListPopUpView : public PopupView {
     });
     for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
       observe(answer, [this](const Value&) { showPoints(); });
-    refreshOn({askedNews}, [this] { showSpentPoints(); });
+    refreshOn({}, [this] {
+      showResetCost();
+      showSpentPoints();
+    });
     // Nothing tells of the points that a new level brings.
     every(1, [this] {
-      if (lord.freePoints(page()) != known) showPoints();
+      if (lord.freePoints(page()) != known) refresh();
     });
   }
 
@@ -83,11 +86,8 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
  protected:
-  /// Talents, and what taking them back costs, may have changed while another screen covered this one.
-  void onEnter() override {
-    refresh();
-    showResetCost();
-  }
+  /// Talents may have changed while another screen covered this one.
+  void onEnter() override { refresh(); }
   void onExit() override { unsaved.save(lord); }
 
  private:
@@ -192,7 +192,7 @@ class GeneralSkillListPopUpView : public PopupView {
   void showSpentPoints() {
     const auto spent = lord.spentPoints(page());
     tabs.showPoints(spent);
-    ui.m_skillResetBtn->setEnabled(spent != Lord::Points{} && !isAsked(lord.uuid()));
+    ui.m_skillResetBtn->setEnabled(!isAsked(lord.uuid()) && spent != Lord::Points{});
   }
 
   void showFreePoints(std::int64_t points) { ui.m_expTxt->setString(getLang("105032", points)); }
@@ -255,7 +255,6 @@ class GeneralSkillListPopUpView : public PopupView {
   }
 
   void showCleared(const Lord::Points& spent) {
-    showResetCost();
     const Node& layer = *ui.m_aniContainer;
     const Point sky = layer.convertToNodeSpace({320, layer.getContentSize().height + 150});
     constexpr std::int64_t most = 35;

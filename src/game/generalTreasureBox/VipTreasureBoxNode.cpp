@@ -88,8 +88,8 @@ void VipTreasureBoxNode::start() {
     if (!prizes[i].isWon) left.push_back(i);
   }
   if (left.empty() || !ui.isThere()) return;
-  light.start(rulesFor(left.size()));
   light.setPlace(0);
+  light.start(rulesFor(left.size()));
   ui.m_nodeLight->setVisible(true);
   lightUp();
 }

@@ -21,7 +21,7 @@ class VipTreasureBoxShareView : public PopupView {
     centrePhoneLayout(*ui.nodeccb);
     ui.m_titleTTF->setString(getLang("111121"));
     const auto table = ui.m_nodeReward->add(make<VipTreasureBoxNode>());
-    table->setAnchorPoint({0.5, 0});
+    table->setAnchorPoint({0.5, 1});
     table->setPosition(ui.m_nodeReward->getContentSize().width / 2, ui.m_nodeReward->getContentSize().height);
     table->show(prizes);
     closeOnTouchOutside(ui.m_touchNode, {OutsideTouch::When::Both});

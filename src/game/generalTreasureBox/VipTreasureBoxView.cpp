@@ -56,6 +56,7 @@ class VipTreasureBoxView : public PopupView {
 
   void build() override {
     load(ui);
+    besideIcon = ui.m_costGoldTxt->getPositionX();
     beginPanel(getLang(visit.title.empty() ? "164535" : visit.title));
     ui.m_rewardRecordTxt->setString(getLang("164538"));
     fit();
@@ -83,10 +84,10 @@ class VipTreasureBoxView : public PopupView {
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     const Size room = ui.m_nodeReward->getContentSize();
     plate = ui.m_nodeReward->add(make<VipTreasureBoxNode>());
-    plate->setAnchorPoint({0.5, 0});
+    plate->setAnchorPoint({0.5, 1});
     plate->setPosition(room.width / 2, room.height);
     if (isTablet) ui.m_nodeReward->setScale(0.65);
-    const double below = ui.m_nodeReward->getPositionY() - (isTablet ? 0.64 * room.height : room.height + 30);
+    const double below = ui.m_nodeReward->getBoundingBox().top() - (isTablet ? 0.64 * room.height : room.height + 30);
     for (const auto& node : {ui.m_wallNode.get(), ui.m_middleNode.get()}) node->setPositionY(below);
     ui.m_buttomNode->setPositionY(-hangLayout(*this, *ui.nodeccb));
     const Size list{600, std::max(below - 100 - ui.m_buttomNode->getPositionY() - 90, 0.0)};
@@ -131,6 +132,16 @@ class VipTreasureBoxView : public PopupView {
     ui.m_costGoldTxt->setColor(isOffered && (table.isFree || held >= table.price()) ? colors::white : red);
     ui.m_costGoldSign->setVisible(isPaid);
     if (isPaid) showIcon(*ui.m_costGoldSign, {{itemPicture(table.currency), 60}});
+    placeCost(isPaid);
+  }
+
+  /// Beside the icon, as the layout has it; without one in the middle of the button.
+  void placeCost(bool hasIcon) {
+    Label& cost = *ui.m_costGoldTxt;
+    cost.setPositionX(besideIcon);
+    if (hasIcon) return;
+    const Point middle = ui.m_btnCost->convertToWorldSpace({ui.m_btnCost->getContentSize().width / 2, 0});
+    cost.setPositionX(besideIcon + cost.getParent()->convertToNodeSpace(middle).x - cost.getBoundingBox().center().x);
   }
 
   void showWinners() {
@@ -154,13 +165,14 @@ class VipTreasureBoxView : public PopupView {
 
   // Turn
 
+  static void tell(const char* reason) {
+    constexpr int seconds = 6;
+    LuaController::flyHint("", "", getLang(reason), {}, {}, seconds);
+  }
+
   void turn() {
-    const auto refuse = [](const char* reason) {
-      constexpr int seconds = 6;
-      LuaController::flyHint("", "", getLang(reason), {}, {}, seconds);
-    };
     if (table.prizes.empty() || !isResting) return;
-    if (getWorldTime() > playerRecord().getProperty("vipEndTime").integer()) return refuse("103053");
+    if (getWorldTime() > playerRecord().getProperty("vipEndTime").integer()) return tell("103053");
     if (!table.isFree && itemCount(table.currency) < table.price()) return void(openItemSource(table.currency));
     isResting = false;
     plate->start();
@@ -176,7 +188,7 @@ class VipTreasureBoxView : public PopupView {
   void stop(bool isKnown) {
     isResting = !isKnown;
     show();
-    if (!isKnown) return hint(getLang("E100168"));
+    if (!isKnown) return tell("E100168");
     flyBoxRewards(reward);
     after(3, [this] {
       isResting = true;
@@ -205,6 +217,7 @@ class VipTreasureBoxView : public PopupView {
   Turntable table;
   std::int64_t dayEnd = 0;  ///< of the day of which the turntable was told, by the world's clock
   Value reward;             ///< of the last turn
+  double besideIcon = 0;    ///< where the price stands
   bool isResting = true;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CommonLib/LuaCmdController.h"
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -47,8 +48,8 @@ Value rewardsOf(const Value& effect) {
 
 constexpr const char* question = "get.table.value";
 
-/// Tells the server how the player pays. It has to be there before the next box is opened, so it waits for no answer;
-/// its own carries nothing, by which it is told from that to a question.
+/// Tells the server how the player pays. It has to be there before the next box is opened, so it waits for no answer.
+/// Its answer may carry the whole box, like that to a question; then it belongs to whichever was asked first.
 class TreasurePayment : public LuaCommandBase {
  public:
   explicit TreasurePayment(bool isGold) : LuaCommandBase(question) {
@@ -56,7 +57,8 @@ class TreasurePayment : public LuaCommandBase {
     putParam("params", isGold ? "true" : "false");
   }
   bool handleReceive(const Value& reply) override {
-    return !reply["params"].has("params") && LuaCommandBase::handleReceive(reply);
+    const bool isOwn = !reply["params"].has("params") || LuaCmdController::getInstance().isOldest(*this);
+    return isOwn && LuaCommandBase::handleReceive(reply);
   }
 };
 

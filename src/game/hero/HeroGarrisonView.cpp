@@ -58,7 +58,10 @@ class HeroGarrisonView : public PopupView {
     ui.m_btnGarrison.on([this] { stationOrWithdraw(); });
     ui.m_tipBtn.on([] { LuaController::showFAQ("45247"); });
     addHeroes();
-    refreshOn({askedNews, HeroNews::Heroes}, [this] { showOffer(); });
+    refreshOn({HeroNews::Heroes}, [this] {
+      strip->refresh();
+      showOffer();
+    });
     constexpr const char* lesson = "3494100";
     auto& guide = host("GuideController");
     if (guide.call("checkSubGuide", lesson).flag()) guide.call("triggerSubGuide", lesson);
@@ -167,7 +170,7 @@ class HeroGarrisonView : public PopupView {
   void showOffer() {
     const Offer now = offer();
     ui.m_btnGarrison->setTitle(getLang(now == Offer::Withdraw ? "111906" : "169616"));
-    ui.m_btnGarrison->setEnabled(now != Offer::Nothing && !isAsked(building));
+    ui.m_btnGarrison->setEnabled(!isAsked(building) && now != Offer::Nothing);
     const Color color = now == Offer::Station    ? Color{53, 195, 46}
                         : now == Offer::Withdraw ? Color{226, 178, 133}
                                                  : Color{115, 115, 115};
@@ -181,10 +184,7 @@ class HeroGarrisonView : public PopupView {
     }
     if (offer() == Offer::Nothing) return showOffer();
     const auto act = offer() == Offer::Withdraw ? withdrawHero : stationHero;
-    act(chosen, building, whileAlive([this] {
-          strip->refresh();
-          CCSafeNotificationCenter::postNotification("UpdateGarrisonHeroState");
-        }),
+    act(chosen, building, whileAlive([] { CCSafeNotificationCenter::postNotification("UpdateGarrisonHeroState"); }),
         {});
   }
 

@@ -1,6 +1,7 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "game/general/flyingBalls.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/HeroSkill.h"
 #include "game/hero/HeroVaultView.h"
@@ -140,7 +141,7 @@ class HeroGraveView : public HeroVaultView {
     ui.spr_heroSkillBG->setContentSize({size.width, wanted});
     for (const Ref<Node>& above : {Ref<Node>(ui.spr_heroSkillLine), Ref<Node>(ui.txt_skillTitle)})
       above->setPositionY(above->getPositionY() + wanted - size.height);
-    ui.node_skillTips->setPositionX(slots[place].node->getPositionX());
+    ui.node_skillTips->setPositionX(placeIn(*ui.node_skillTips->getParent(), *slots[place].node).x);
     ui.node_skillTips->setVisible(true);
   }
 

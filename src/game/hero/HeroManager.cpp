@@ -72,7 +72,7 @@ bool HeroManager::hasHeroIn(HeroState state) const {
 
 const LearntHeroSkill* HeroManager::activeSkill(const std::string& skillId) const {
   const auto found = account.skills.find(skillId);
-  return found == account.skills.end() ? nullptr : &found->second;
+  return found == account.skills.end() || !found->second.isLearnt ? nullptr : &found->second;
 }
 
 const Prisoner* HeroManager::prisoner(const std::string& key) const {
@@ -169,9 +169,8 @@ void HeroManager::changeTalents(const std::string& heroId, std::map<std::string,
   const auto hero = change(heroId);
   if (!hero) return;
   std::erase_if(talents, [](const auto& talent) { return talent.second <= 0; });
-  for (const auto& talent : hero->talents) {
-    if (!talents.contains(talent.first)) account.skills.erase(talent.first);
-  }
+  for (auto& [id, skill] : account.skills)
+    skill.isLearnt = talents.contains(id) || (skill.isLearnt && !hero->talents.contains(id));
   for (const auto& [id, level] : talents) {
     if (isUsedSkill(HeroSkill{id}.type())) account.skills.try_emplace(id, LearntHeroSkill{.heroId = heroId});
   }

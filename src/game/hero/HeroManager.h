@@ -14,6 +14,7 @@ struct LearntHeroSkill {
   std::int64_t state = 0;  ///< 1 while it is in use
   double activeUntil = 0;
   double coolUntil = 0;
+  bool isLearnt = true;  ///< false while the hero has talents that don't teach it; it rests all the same
 };
 
 /// Another player's hero in the player's prison.
@@ -81,7 +82,7 @@ class HeroManager : public Singleton<HeroManager, Lasts::UntilEnd> {
   void readBoughtFragments(const Value& list);
   /// A hero unlearns all its active skills.
   void forgetSkills(const std::string& heroId);
-  /// A hero has other talents from now on, and the active skills that they teach.
+  /// A hero has other talents from now on, and the active skills that they teach. Those that rest go on doing so.
   void changeTalents(const std::string& heroId, std::map<std::string, int> talents, std::int64_t pointsLeft);
   /// What refining has changed, and what the player has left.
   void readRefining(const std::string& heroId, const Value& reply);

@@ -14,7 +14,11 @@ std::string wornUuid(const std::string& heroId, int place) {
   return host("EquipmentController").call("FindOnEquipBySite", place, heroId).text();
 }
 
+Value uuidsFor(int place) { return host("EquipmentController").call("FindEquipmentsByType", place); }
+
 Value recordOf(const std::string& uuid) { return host("EquipmentController").call("getMyEquipInfoByUuid", uuid); }
+
+bool isUniversal(const Value& record) { return record.call("getUniversal").integer() == 1; }
 
 std::vector<EquipAttribute> attributesOf(const Value& record) {
   constexpr int most = 5;
@@ -48,7 +52,7 @@ std::optional<Equipment> getEquipment(const std::string& uuid) {
                    .place = record.call("getSite").integer(),
                    .isSuit = record.call("isSuitEquip").flag(),
                    .isForHero = record.call("isHeroEquip").flag(),
-                   .isUniversal = record.call("getUniversal").integer() == 1,
+                   .isUniversal = isUniversal(record),
                    .isSpecial = record.call("getShowType").text() != "no",
                    .isWorn = record.call("getBeOn").flag(),
                    .heroId = wearer == "0" ? "" : wearer,
@@ -57,11 +61,19 @@ std::optional<Equipment> getEquipment(const std::string& uuid) {
 
 std::vector<Equipment> equipmentFor(int place) {
   std::vector<Equipment> pieces;
-  const Value uuids = host("EquipmentController").call("FindEquipmentsByType", place);
-  for (const auto& uuid : uuids.items()) {
+  for (const auto& uuid : uuidsFor(place).items()) {
     if (auto piece = getEquipment(uuid.text())) pieces.push_back(std::move(*piece));
   }
   return pieces;
+}
+
+std::vector<std::string> personalEquipmentFor(int place) {
+  std::vector<std::string> uuids;
+  for (const auto& uuid : uuidsFor(place).items()) {
+    const Value record = recordOf(uuid.text());
+    if (record && !isUniversal(record)) uuids.push_back(uuid.text());
+  }
+  return uuids;
 }
 
 std::optional<Equipment> wornEquipment(const std::string& heroId, int place) {

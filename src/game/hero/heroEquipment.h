@@ -42,6 +42,8 @@ struct Equipment {
 std::optional<Equipment> getEquipment(const std::string& uuid);
 /// All that can go to a place, whoever wears it.
 std::vector<Equipment> equipmentFor(int place);
+/// The uuids of those that only one can wear at a time.
+std::vector<std::string> personalEquipmentFor(int place);
 /// What a hero wears there; nothing for a free place.
 std::optional<Equipment> wornEquipment(const std::string& heroId, int place);
 

@@ -52,7 +52,7 @@ double experienceToCap(const Hero& hero) {
 }
 
 std::vector<std::string> itemsToFeed(const Hero& hero) {
-  constexpr int forUse = 3;
+  constexpr const char* forUse = "3";
   constexpr int heroExperience = 14;
   struct Food {
     std::string id;
@@ -60,10 +60,10 @@ std::vector<std::string> itemsToFeed(const Hero& hero) {
     double experience;
   };
   std::vector<Food> all;
-  const Value ids = host("ToolController").call("getInstance").getProperty("m_allTools");
+  const Value ids = host("ToolController").call("getInstance").getProperty("m_typeTools")[forUse];
   for (const auto& id : ids.items()) {
     const auto item = getToolInfo(id.text());
-    if (item && item->count > 0 && item->type == forUse && item->type2 == heroExperience && takes(hero, item->para3))
+    if (item && item->count > 0 && item->type2 == heroExperience && takes(hero, item->para3))
       all.push_back({id.text(), !item->para3.empty(), toNumber(item->para2)});
   }
   std::ranges::stable_sort(all, [](const Food& a, const Food& b) {

@@ -69,10 +69,10 @@ void readFeeding(const std::string& heroId, const Value& reply) {
 void readPurchase(const Value& reply) {
   if (reply.has("generalBuyList")) heroes().readBoughtFragments(reply["generalBuyList"]);
   const std::string item = reply["itemId"].text();
-  if (const auto held = item.empty() ? std::nullopt : getToolInfo(item))
-    setItemCount(item, held->count + reply["count"].integer());
+  const std::int64_t count = reply["count"].integer();
+  if (const auto held = item.empty() ? std::nullopt : getToolInfo(item)) setItemCount(item, held->count + count);
   GlobalDataCtr::bookGold(reply);
-  if (!item.empty()) hint(getLang("169732", reply["count"].integer(), nameById(item)));
+  if (!item.empty() && count > 0) hint(getLang("169732", count, nameById(item)));
   tell(HeroNews::Fragments);
 }
 
@@ -98,7 +98,7 @@ void station(const char* name, const char* sound, const std::string& heroId, con
         .succeeded =
             [done = std::move(done)](const Value& reply) {
               if (!reply.has("generallist")) return;
-              heroes().readHeroes(reply["generallist"]);
+              readHeroes(reply);
               if (done) done();
             },
         .paidFor = buildingUuid,

@@ -18,9 +18,11 @@ namespace {
 
 Value trade() { return host("MerchantExchangeController").call("getInstance"); }
 
-/// What is asked for when the player accepts, and the game's word that the offer has been decided on.
+/// What is asked for when the player accepts, the game's word that the offer has been decided on, and that it waits for
+/// no answer any longer.
 constexpr const char* exchange = "trade.exchange";
 constexpr const char* decided = "msg.merchant.exchange.yesno";
+constexpr const char* answered = "del.cur.waite";
 
 /// The game's record of an item that is given or received: its property has the id.
 Value itemOf(const char* property) { return toolRecord(trade().getProperty(property).integer()); }
@@ -42,7 +44,7 @@ class MerchantExchangeView : public PopupView {
     observe("msg.merchant.exchange.get", [this](const Value&) { draw(); });
     observe(decided, [this](const Value&) { closeSelf(); });
     observe("show.cur.waite", [this](const Value&) { wait.begin(*ui.m_bgN); });
-    observe("del.cur.waite", [this](const Value&) { wait.end(); });
+    observe(answered, [this](const Value&) { wait.end(); });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showOwned(); });
     refreshOn({askedNews, "msg.merchant.exchange.get"},
               [this] { ui.m_btnrightB->setEnabled(isFetched() && !isAsked(exchange)); });
@@ -137,7 +139,7 @@ class MerchantExchangeView : public PopupView {
     if (trade().call("isToolCanExchange").flag()) {
       wait.begin(*ui.m_bgN);
       CCSafeNotificationCenter::postNotification("trade.no.state");
-      askGame({.thing = exchange, .news = {decided}}, [] { trade().call("startExchangeOperInfoYES"); });
+      askGame({.thing = exchange, .news = {decided}, .failures = {answered}}, [] { trade().call("startExchangeOperInfoYES"); });
       return;
     }
     const auto close = whileAlive([this] {

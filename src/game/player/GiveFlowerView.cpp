@@ -67,6 +67,8 @@ class GiveFlowerView : public PopupView {
       gained = CCCommonUtilsForLua::isIosAndroidPad() ? 220 : 90;
       ui.m_otherNode->setVisible(false);
       ui.m_topNode->setPositionY(ui.m_topNode->getPositionY() + gained);
+      if (ui.m_infoList->getParent() != &*ui.m_topNode)
+        ui.m_infoList->setPositionY(ui.m_infoList->getPositionY() + gained);
     }
     ui.m_bottomNode->setPositionY(ui.m_bottomNode->getPositionY() - extra);
     growDown(*ui.m_infoList, extra + gained);
@@ -122,7 +124,9 @@ class GiveFlowerView : public PopupView {
   enum Source { Owned = 0, Bought = 1 };
 
   void give(const std::string& itemId, std::int64_t count, Source source) {
-    if (count <= 0 || !flowerService().call("useFlowerTool", uid, server, itemId, count, int{source}).flag()) return;
+    if (count <= 0 || isAsked(itemId) ||
+        !flowerService().call("useFlowerTool", uid, server, itemId, count, int{source}).flag())
+      return;
     wait.begin(*ui.m_infoList);
     askGame(
         {.thing = itemId, .news = {MSG_TOOL_CHANGE}}, [] {}, whileAlive([this] { wait.end(); }));

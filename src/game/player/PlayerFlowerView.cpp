@@ -69,8 +69,12 @@ class PlayerFlowerView : public PopupView {
   }
 
   void markSeen() {
+    const Value service = flowerService();
+    // The record that the game has kept lacks them. Where it has none, the window asks by itself.
+    const bool isOld = service.getProperty("NewFlowerMsg").flag() && !service.getProperty("m_flowerRecords").empty();
     ui.m_nNode->setVisible(false);
-    flowerService().setProperty("NewFlowerMsg", false);
+    service.setProperty("NewFlowerMsg", false);
+    if (isOld) service.call("getFlowerRecord", playerRecord().getProperty("uid").text());
   }
 
   /// The first news show the widest comparison, later ones leave the player where he is.

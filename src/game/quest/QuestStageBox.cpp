@@ -74,7 +74,7 @@ void QuestStageBox::showChest(const QuestStage& stage) {
 
 void QuestStageBox::flyFromClaim() {
   auto& pressed = QuestMemory::getInstance().worldPt;
-  if (!pressed || !ui.m_stageNode->isVisible()) return;
+  if (!pressed || !ui.m_stageNode->isVisible()) return refresh();
   const Point from = convertToNodeSpace(*std::exchange(pressed, std::nullopt));
   flights->removeAllChildren();
   flySparks(*flights,

@@ -80,9 +80,10 @@ class PlayerRankListView : public PopupView {
       observe(globalRankNews, [this](const Value&) { choose(page.value_or(RankState::Global)); });
       observe(nameHidingNews, [this](const Value&) { choose(RankState::Global); });
     }
-    observe(eggRankNews, [this](const Value&) { show(page.value_or(RankState::Local)); });
-    observe(eggRankOfAllNews,
-            [this](const Value&) { show(page.value_or(isOfEggs ? RankState::Local : RankState::Global)); });
+    if (isOfEggs) observe(eggRankNews, [this](const Value&) { show(page.value_or(RankState::Local)); });
+    if (isOfEggs || ranking == PlayerRank::GoldenEggsOfAll)
+      observe(eggRankOfAllNews,
+              [this](const Value&) { show(page.value_or(isOfEggs ? RankState::Local : RankState::Global)); });
   }
 
   void choose(RankState chosen) {

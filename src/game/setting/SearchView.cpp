@@ -1,4 +1,4 @@
-#include <limits>
+#include <cmath>
 
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
@@ -26,6 +26,8 @@ class SearchView : public PopupView {
     fitScreen();
     list = ui.m_listNode->add(make<List>(ui.m_listNode->getContentSize(), SearchRowCell::size()));
     spinner = ui.m_listNode->add(make<Spinner>(), Spinner::inFront);
+    const double scale = CCCommonUtilsForLua::isIosAndroidPad() ? 2.2 : 1;
+    ui.m_editNode->setContentSize({420 * scale, 44 * scale});
     field = addTextField(*ui.m_editNode, "world_title_3.png");
     field->setFontSize(24);
     field->setMaxLength(100);
@@ -39,9 +41,7 @@ class SearchView : public PopupView {
     tabs.choose(0);
     ui.m_searchBtn.on([this] { search(field->getText()); });
     refreshOn({}, [this] { list->show(shown().results.rows(), List::Offset::Keep); });
-    const auto taps = add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}));
-    taps->addArea(refTo(*this), [this] { goOn(); });
-    taps->addArea(ui.m_searchBtn, nullptr);
+    add(make<TapTracker>(TapLimit{INFINITY}))->addArea(ui.m_listNode, [this] { goOn(); });
   }
 
  private:

@@ -15,24 +15,28 @@ namespace {
 
 std::string typeOf(StoreType store) { return std::to_string(static_cast<int>(store)); }
 
-/// Asks for what a store sells. The reply does not say which store was meant.
+/// Asks for what a store sells, after a purchase without an answer for what is left. The reply does not say which store
+/// was meant.
 class ShopSellItemGetInfo : public LuaCommandBase {
  public:
-  ShopSellItemGetInfo(Ref<ShopItemController> mall, const std::string& type)
-      : LuaCommandBase("mall.info.type"), mall(std::move(mall)) {
+  ShopSellItemGetInfo(Ref<ShopItemController> mall, const std::string& type, std::string bought = {})
+      : LuaCommandBase("mall.info.type"), mall(std::move(mall)), bought(std::move(bought)) {
     putParam("type", type);
   }
+  std::string paidFor() const override { return bought; }
   bool isSentInTurn() const override { return true; }
 
  private:
   void succeeded(const Value& reply) override { mall->renewGoods(reply["shoppingMall"]); }
   Ref<ShopItemController> mall;
+  std::string bought;
 };
 
 class ShopBuyItemCmd : public LuaCommandBase {
  public:
-  ShopBuyItemCmd(Ref<ShopItemController> mall, std::string goodsId, std::int64_t num, const Value& more)
-      : LuaCommandBase("shoppingMall.buy"), mall(std::move(mall)), id(std::move(goodsId)) {
+  ShopBuyItemCmd(Ref<ShopItemController> mall, std::string store, std::string goodsId, std::int64_t num,
+                 const Value& more)
+      : LuaCommandBase("shoppingMall.buy"), mall(std::move(mall)), store(std::move(store)), id(std::move(goodsId)) {
     putParam("id", id);
     putParam("num", num);
     for (const auto& [key, value] : more.entries()) {
@@ -44,7 +48,9 @@ class ShopBuyItemCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& reply) override { mall->retGetShopItemInfo(reply); }
+  void lost() override { make<ShopSellItemGetInfo>(mall, store, id)->send(); }
   Ref<ShopItemController> mall;
+  std::string store;
   std::string id;
 };
 
@@ -74,7 +80,7 @@ void ShopItemController::getSellItem(const std::string& type, std::function<void
 
 void ShopItemController::buyShopItem(const std::string& id, std::int64_t num, const Value& param,
                                      std::function<void()> ended) {
-  const auto command = make<ShopBuyItemCmd>(refTo(*this), id, num, param);
+  const auto command = make<ShopBuyItemCmd>(refTo(*this), sellType, id, num, param);
   command->ended = std::move(ended);
   command->send();
 }

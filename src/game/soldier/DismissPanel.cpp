@@ -90,9 +90,10 @@ void DismissPanel::ask() {
   setOpen(false);
   if (!asked || number <= 0) return;
   const bool isTroop = asked.getProperty("isArmy").flag();
-  const auto dismiss = [this, id = asked.getProperty("armyId").text(), number, isTroop] {
-    if (isAsked(id)) return;
-    make<DismissCmd>(id, number, isTroop ? DismissCmd::Troops : DismissCmd::Traps)->send();
+  const auto dismiss = [this, asked, id = asked.getProperty("armyId").text(), number, isTroop] {
+    const std::int64_t most = std::min(number, asked.getProperty("free").integer());
+    if (isAsked(id) || most <= 0) return;
+    make<DismissCmd>(id, most, isTroop ? DismissCmd::Troops : DismissCmd::Traps)->send();
     choose(0);
   };
   YesNoDialog::show(getLang(isTroop ? "102317" : "102318"), whileAlive(*this, dismiss));

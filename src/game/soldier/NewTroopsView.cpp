@@ -68,6 +68,11 @@ class NewTroopsView : public PopupView {
     return area;
   }
 
+ protected:
+  void onCleanup() override {
+    for (const int group : ui.getOptions().groups) CCLoadSprite::doResourceByCommonIndex(group, false);
+  }
+
  private:
   static void startGuide() {
     constexpr const char* lesson = "3220100";
@@ -134,22 +139,22 @@ class NewTroopsView : public PopupView {
     scrollDown(*list, fromTop);
   }
 
-  /// With its lower edge so far below the top.
-  void place(const Ref<Node>& node, double x, double bottom) {
-    node->setPosition(x, -bottom);
+  /// So far below the top. The layouts of the parts hang below their place.
+  void place(const Ref<Node>& node, double x, double below) {
+    node->setPosition(x, -below);
     column->addChild(node);
   }
 
   void hang(const Ref<Node>& node, double height) {
-    depth += height;
     place(node, 0, depth);
+    depth += height;
   }
 
   void hangGrid(const std::vector<Ref<Node>>& cells, const CellGrid& grid) {
     for (std::size_t i = 0; i < cells.size(); ++i) {
       const auto row = static_cast<double>(i / grid.columns);
       const auto place = static_cast<double>(i % grid.columns);
-      this->place(cells[i], place * grid.cell.width + grid.margin, depth + (row + 1) * grid.cell.height);
+      this->place(cells[i], place * grid.cell.width + grid.margin, depth + row * grid.cell.height);
     }
     depth += rows(cells.size(), grid) * grid.cell.height;
   }

@@ -51,6 +51,11 @@ class SoldierInfoView : public PopupView {
     if (!dismissal->release(point) && isOutside(point)) closeSelf();
   }
 
+ protected:
+  void onCleanup() override {
+    for (const int group : ui.getOptions().groups) CCLoadSprite::doResourceByCommonIndex(group, false);
+  }
+
  private:
   bool isOutside(Point point) const { return !ui.m_touchNode->containsWorldPoint(point); }
 

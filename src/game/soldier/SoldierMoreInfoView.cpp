@@ -55,6 +55,11 @@ class SoldierMoreInfoView : public PopupView {
   bool onTouchBegan(Point point) override { return dismissal->press(point); }
   void onTouchEnded(Point point) override { dismissal->release(point); }
 
+ protected:
+  void onCleanup() override {
+    for (const int group : ui.getOptions().groups) CCLoadSprite::doResourceByCommonIndex(group, false);
+  }
+
  private:
   Value unit() const { return host("GlobalData").call("getArmyInfoById", units[static_cast<std::size_t>(shown)]); }
 

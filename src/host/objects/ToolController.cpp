@@ -10,6 +10,9 @@ Value itemRecord(ReferenceHost& host, const Value& id) {
   Value item = host.data["items"][id.text()];
   if (!item.isDictionary()) return {};
   if (!item.has("itemId")) item.set("itemId", id.integer());
+  for (const char* field : {"icon", "color"}) {
+    if (!item.has(field)) item.set(field, rowOf(host, id.text())[field]);
+  }
   return make<HostRecord>("ToolInfo", item);
 }
 

@@ -96,6 +96,18 @@ TEST_F(BankMainViewTest, ALateAnswerLeavesTheOtherWindowOpen) {
   EXPECT_EQ(player.text("m_labelCurrentGold"), "149244(600)");
 }
 
+TEST_F(BankMainViewTest, WithoutAnAnswerNothingMoreIsPutInUntilTheAccountIsKnown) {
+  open();
+  choose("149217", "100");
+  game.dialogs.answer(true);
+  player.tick(16);
+  EXPECT_EQ(sent(), "balance.init balance.input balance.init");
+  EXPECT_FALSE(player.isEnabled("m_okBtn"));
+  answer(R"({"totalNum": 600, "baseNum": 500})");
+  EXPECT_TRUE(player.isEnabled("m_okBtn"));
+  EXPECT_EQ(player.text("m_labelCurrentGold"), "149250(1500)");
+}
+
 TEST_F(BankMainViewTest, NoMoreIsDrawnThanThereIs) {
   open();
   player.tap("149218");

@@ -86,6 +86,18 @@ TEST_F(BankViewTest, NewDepositsAreAskedForWhenThePlayerLooksAtThem) {
   EXPECT_EQ(player.text("m_deadlineLabel"), "in 00:33:20");
 }
 
+TEST_F(BankViewTest, ADepositWithoutAnAnswerIsLookedForBeforeTheNext) {
+  open(Value::list());
+  player.tap("149306");
+  player.tap("149313");
+  game.dialogs.answer(true);
+  player.tick(16);
+  player.tap("149306");
+  EXPECT_FALSE(player.isEnabled("m_okButton"));
+  reply("bank.getDeposit", {{"deposit", Value::list({deposit("a", 3000)})}});
+  EXPECT_TRUE(player.isEnabled("m_okButton"));
+}
+
 TEST_F(BankViewTest, ADepositAppearsAlsoWhenThePlayerAlreadyLooks) {
   open({});
   EXPECT_EQ(player.text("m_deadlineLabel"), "149316");

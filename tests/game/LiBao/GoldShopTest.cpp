@@ -82,7 +82,9 @@ TEST_F(GoldShopTest, SomeShopsHaveAnotherWayToPay) {
   fire("openFallsLibaoView");
   EXPECT_EQ(player.text("m_dollerNum"), "101026");
   player.tap("m_greenBtn");
+  player.tap("m_greenBtn");
   EXPECT_EQ(bought(), "-1");
+  EXPECT_EQ(game.callsOf("PayController", "callPayment").size(), 1u);
 }
 
 TEST_F(GoldShopTest, TheShopListsPacksAboveTheGold) {

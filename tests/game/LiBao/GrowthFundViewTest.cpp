@@ -68,6 +68,14 @@ TEST_F(GrowthFundViewTest, WhoBuysItTakesTheRewardsOfReachedLevels) {
   EXPECT_TRUE(player.isEnabled("138029"));
 }
 
+TEST_F(GrowthFundViewTest, TheServerSaysWhetherItCanBeBought) {
+  fire("onRefresh_LibaoItemData", json(R"([{"id": "fund", "type": "3", "dollar": "9.99", "bought": "1"}])"));
+  login("0", "");
+  openPanel("game.LiBao.GrowthFundView");
+  player.tap("$9.99");
+  EXPECT_EQ(asked("LuaController", "callPayment"), json(R"(["fund"])"));
+}
+
 TEST_F(GrowthFundViewTest, TheListBeginsAtTheFirstRewardThatIsLeft) {
   login("1", "3,8");
   openPanel("game.LiBao.GrowthFundView");

@@ -120,6 +120,9 @@ TEST_F(PackSaleViewTest, APaidPackIsUnderWayUntilItsRecordSaysSo) {
   game.notifications.post("PAYMENT_COMMAND_RETURN", "p7");
   player.tick(1);
   EXPECT_TRUE(isAsked("p7"));
+  sell({});
+  EXPECT_FALSE(player.isEnabled("m_costBtn"));
+  EXPECT_FALSE(player.sees("m_soleOutSpr"));
   fire("onUpdate_LibaoItemData", json(R"({"id": "p7", "type": "3", "bought": "1"})"));
   game.notifications.post("GOLDEXCHANGE_LIST_CHANGE");
   player.tick(1);

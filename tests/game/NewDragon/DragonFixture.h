@@ -51,6 +51,7 @@ class DragonTest : public GameTest {
         ]
       }
     })");
+    layouts["DragonListCell_New"].size = Size{640, 150};
     fire("on_init_data", game.data["login"]);
   }
 

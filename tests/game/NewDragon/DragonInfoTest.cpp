@@ -84,6 +84,17 @@ TEST_F(DragonInfoTest, ExperienceIsSoldWhileItIsOfUseAndCanBePaid) {
   EXPECT_FALSE(player.isEnabled("m_goldBtn")) << "the last level needs no experience";
 }
 
+TEST_F(DragonInfoTest, ATapBesideTheSaleEndsItAndNothingElse) {
+  layouts["DragonInfo_New"].places["m_touchLayer"] = {Point{}, Size{640, 852}, "m_blackNode"};
+  open();
+  const auto begin = player.find("m_getEXPBtn")->convertToWorldSpace({5, 5});
+  const auto sale = game.popups.top()->find("m_blackNode");
+  player.tapAt(begin);
+  EXPECT_TRUE(sale->isVisible());
+  player.tapAt(begin);
+  EXPECT_FALSE(sale->isVisible()) << "the button lies behind it";
+}
+
 TEST_F(DragonInfoTest, TheNextLevelAndItsSkillAreShown) {
   game.data.set("effects", json(R"({"487": 50, "488": 2})"));
   game.data.set("luckyDayTypes", json(R"({"10": true})")).set("luckyDayEffect", "Half price");

@@ -94,6 +94,15 @@ TEST_F(DragonMainViewTest, AnEggHatchesWhileThePlayerLooksAtIt) {
   EXPECT_EQ(game.data["login"]["userPetDragonList"][1]["dragonState"], 3);
 }
 
+TEST_F(DragonMainViewTest, EachDragonIsAskedAboutInItsTime) {
+  change("d1", "travelInfo", {{"travelState", 1}, {"travelType", 1}, {"travelEndTime", 1700000050000}});
+  open();
+  player.tick(62);
+  turnTo("Fire");
+  player.tick(1);
+  EXPECT_EQ(game.data["login"]["userPetDragonList"][0]["travelInfo"]["travelState"], 2);
+}
+
 TEST_F(DragonMainViewTest, AHatchedEggIsOpenedOnce) {
   open();
   EXPECT_TRUE(game.callsOf("DragonController", "dragonHatchingFinish").empty());

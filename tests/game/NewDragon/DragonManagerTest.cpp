@@ -25,7 +25,7 @@ class DragonManagerTest : public GameTest {
         "dragon_skill": {
           "claw": {"base": "487;10|488;2", "base_add": "1.5|0.5", "init_lv": "1"},
           "bite": {"base": "487;9", "base_add": "0", "init_lv": "1"},
-          "odd": {"base": "487;9|488;1", "base_add": "1", "init_lv": "1"}
+          "odd": {"base": "487;9|", "base_add": "1", "init_lv": "1"}
         }
       },
       "login": {

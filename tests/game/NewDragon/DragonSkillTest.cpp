@@ -30,6 +30,8 @@ class DragonSkillTest : public DragonTest {
       {"uuid": "wing", "skillId": "wing", "level": 1, "totalExp": 30}
     ])"));
     layouts["DragonSkillIconCell_New"].size = Size{110, 110};
+    for (const char* row : {"DragonSkillCell_New", "DragonSkillChangeCell_New"}) layouts[row].size = Size{320, 100};
+    layouts["DragonSkill_New"].places["m_pTableView33"].size = Size{640, 330};
     openPanel("game.NewDragon.DragonSkill_New", {{"uuid", "d1"}});
   }
   Value fed() const { return asked("DragonController", "upgradeDragonSkill"); }
@@ -84,6 +86,17 @@ TEST_F(DragonSkillTest, ASkillTakesThePlaceOfAnother) {
   player.tick(1);
   EXPECT_EQ(sceneText(*node("m_skillNameNode")).find("Claw"), std::string::npos);
   EXPECT_EQ(player.text("m_skillDescEx"), "") << "a tooth has one level";
+}
+
+TEST_F(DragonSkillTest, ASkillIsLearntForOneSlot) {
+  Value(game.data["groups"]["dragon_skill"]["roar"]).set("type", "1");
+  row("dragon_base", "fire").set("skill_unlock_lv", "1|1");
+  game.notifications.post("dragonSkill_refresh_view");
+  player.tap("m_changeSwitch");
+  player.tap("m_replace#2");
+  player.tap("m_touch#2");
+  player.tap("m_replace#2");
+  EXPECT_EQ(game.callsOf("DragonController", "replaceDragonSkill").size(), 1u);
 }
 
 TEST_F(DragonSkillTest, SomeSkillsStayWhereTheyAre) {

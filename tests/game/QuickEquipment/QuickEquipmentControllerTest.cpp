@@ -76,7 +76,7 @@ TEST_F(QuickEquipmentControllerTest, SkillsComeAndGoWithTheTalents) {
       .set("general_skill", json(R"({"87001": {"type": "1", "general": "53501"}, "87002": {"type": "1"},
                                      "87003": {"type": "0"}})"));
   logIn(R"({"generallist": [{"id": 53501, "level": 5, "state": 1, "talent": [{"id": "87001", "level": 1}],
-                             "skillInfo": [{"skillId": "87001"}]}]})");
+                             "skillInfo": [{"skillId": "87001", "state": 1, "endTime": 1800000000000}]}]})");
   openPresets(R"json([[{"id": "lord", "skill": "[]"},
                        {"id": "53501", "skill": "[{\"id\": \"1\", \"87002\": 1, \"87003\": 1}]"}]])json");
   player.tap("m_switchBtn");
@@ -86,6 +86,10 @@ TEST_F(QuickEquipmentControllerTest, SkillsComeAndGoWithTheTalents) {
   EXPECT_TRUE(heroes().activeSkill("87002"));
   EXPECT_FALSE(heroes().activeSkill("87003")) << "always at work";
   EXPECT_TRUE(asked("GeneralManager", "resetSkillCDMap")) << "the lord's are counted anew, too";
+
+  heroes().changeTalents("53501", {{"87001", 1}}, 2);
+  EXPECT_EQ(heroes().activeSkill("87001")->coolUntil, 1800000000) << "it has gone on resting";
+  EXPECT_FALSE(heroes().activeSkill("87002"));
 }
 
 TEST_F(QuickEquipmentControllerTest, ARefusedPresetChangesNothing) {

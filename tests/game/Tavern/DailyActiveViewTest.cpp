@@ -113,6 +113,9 @@ TEST_F(DailyActiveViewTest, ALockBurstsOnce) {
 TEST_F(DailyActiveViewTest, AnotherDayIsAskedForPatiently) {
   game.data["dailyActivity"].set("isLoaded", false);
   open();
+  game.popups.removeAll();
+  open();
+  EXPECT_EQ(game.callsOf("DailyActiveController", "getDataFormServer").size(), 2u) << "the first one may be lost";
   player.tick(0.2);
   EXPECT_TRUE(player.sees("Train"));
   game.data["player"].set("tomorrow_time", 1);

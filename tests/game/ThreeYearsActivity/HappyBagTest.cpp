@@ -81,6 +81,12 @@ TEST_F(HappyBagTest, NobodyPaysForABagThatHeHasNotSeen) {
     EXPECT_FALSE(player.isEnabled(button)) << "what is known may be of another player";
 }
 
+TEST_F(HappyBagTest, WhoOpensItAgainAsksAgain) {
+  game.popups.removeAll();
+  fire("open_LuckyBagView");
+  EXPECT_EQ(sent(), "luckyBag.info luckyBag.info") << "the first question may be lost";
+}
+
 TEST_F(HappyBagTest, AnotherBagAndAnotherRateAreDrawn) {
   reply("luckyBag.info", bag(0));
   player.tap("m_randomButton");

@@ -183,7 +183,8 @@ TEST_F(IconLayerTest, AFeatureThatFailsOnEnteringLeavesTheOthersTheirIcons) {
 TEST_F(IconLayerTest, AMainScreenThatOpensAfterTheLogInHasAllIcons) {
   icons->removeFromParent();
   show();
-  enter(SCENE_ID_MAIN);
+  icons->onSceneChanged(SCENE_ID_MAIN);
+  EXPECT_EQ(at("activity"), (Point{45, 157.5})) << "above the chapters, from the first moment on";
   EXPECT_TRUE(icons->icon("heroRoulette").node);
   reply("blog.info", {{"createTime", 100}});
   EXPECT_TRUE(isShown("blog"));

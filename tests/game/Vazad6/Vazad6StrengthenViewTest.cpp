@@ -96,6 +96,11 @@ TEST_F(Vazad6StrengthenViewTest, ASkillIsStrengthenedAsFarAsTheBuildingAllows) {
   game.clocks.set(1700100000);
   player.tap("m_strengthenBtn");
   EXPECT_EQ(lastSent()["skillId"], "6100100") << "enough for the first one of a day";
+  player.tick(16);
+  EXPECT_FALSE(player.isEnabled("m_strengthenBtn")) << "nobody knows whether it has been strengthened";
+  reply("armyskill.info", json(R"({"count": 1, "skills": {"armyId": "107009", "skillId": "6100100", "level": 1}})"));
+  EXPECT_EQ(player.text("m_levelLabel"), "Lv.1/4");
+  EXPECT_TRUE(player.isEnabled("m_strengthenBtn"));
 }
 
 }  // namespace

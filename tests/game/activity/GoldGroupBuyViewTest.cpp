@@ -118,6 +118,20 @@ TEST_F(GoldGroupBuyViewTest, AHigherPriceIsAskedForAnew) {
   EXPECT_EQ(player.text("m_desLbl2"), "9440012") << "the last coupon is gone";
 }
 
+TEST_F(GoldGroupBuyViewTest, ACouponThatIsSpentMeanwhileDoesntCount) {
+  open();
+  player.tap("m_desOkButton");
+  player.tap("m_seletButton");
+  player.tap("m_buyButton");
+  Value(game.data["items"]["82"]).set("count", 0);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(player.text("m_laterLabel"), "180");
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "104954(CakeX1)") << "it is dearer now";
+  game.dialogs.answer(true);
+  EXPECT_EQ(lastSent(), json(R"({"id": "1", "num": 1})"));
+}
+
 TEST_F(GoldGroupBuyViewTest, WhatIsSoldOutCanOnlyBeLookedAt) {
   open(R"("buy_times": "3", "totalBuy": "3")");
   player.tap("m_desOkButton");

@@ -69,6 +69,9 @@ TEST_F(AllianceHelpViewTest, AfterARefusalTheListIsAskedForAgain) {
   refuse("al.renderhelp", "E7");
   EXPECT_EQ(game.hints, std::vector<std::string>{"E7"});
   EXPECT_EQ(sent(), "al.showhelp al.renderhelp al.showhelp");
+  EXPECT_FALSE(player.sees("m_helpBtn")) << "the list would bring back who is helped now";
+  player.tick(16);
+  EXPECT_TRUE(player.sees("m_helpBtn")) << "it doesn't come";
   reply("al.showhelp");
   EXPECT_EQ(names(), "") << "no requests are left";
   EXPECT_TRUE(player.find("Nobody needs help"));

@@ -91,8 +91,10 @@ TEST_F(AllianceBossViewTest, WhatIsOverCountsNoMore) {
   player.tap("witches");
   EXPECT_EQ(player.text("m_desLabel"), "2910509") << "Saturday";
 
+  const auto& ogres = AllianceBossController::bosses().groups.front();
   Value(game.data["player"]).set("allianceId", "other");
   EXPECT_EQ(AllianceBossController::bosses().stock, 0) << "the time in an alliance";
+  EXPECT_EQ(ogres.name, "ogres") << "its reader goes on";
 }
 
 TEST_F(AllianceBossViewTest, WhatOthersDoMeanwhileCounts) {

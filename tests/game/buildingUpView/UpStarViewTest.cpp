@@ -245,6 +245,15 @@ TEST_F(UpStarViewTest, AStepThatEndsMeanwhileIsFollowedByTheNext) {
   EXPECT_EQ(player.text("m_curpro"), "40%");
   EXPECT_EQ(player.text("m_oneright"), "+40");
   EXPECT_EQ(player.find("m_prograssShowNode")->getChildren().size(), 1u) << "one arc";
+
+  const auto gain = std::dynamic_pointer_cast<Label>(player.find("m_inc1"));
+  const double size = gain->getFontSize();
+  of(farm).set("starRate", 90);
+  player.tick(5);
+  EXPECT_EQ(gain->getFontSize(), 15);
+  of(farm).set("starNum", 3).set("starRate", 0);
+  player.tick(5);
+  EXPECT_EQ(gain->getFontSize(), size) << "the next star begins";
 }
 
 TEST_F(UpStarViewTest, TheGameSetsUpAnArcPopupFirst) {

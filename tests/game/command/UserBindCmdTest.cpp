@@ -122,6 +122,11 @@ TEST_F(UserBindCmdTest, WhatWasBoundIsRemembered) {
   reply("user.bind");
   EXPECT_EQ(stored("googlePlayID") + " " + stored("googlePlayName"), "g1 Ann G");
 
+  engine.defaults.setStringForKey("facebookUserID", "");
+  sendAccountLink({.operation = Bind, .facebook = "f1"});
+  reply("user.bind", {{"gameUid", "7"}});
+  EXPECT_EQ(stored("facebookUserID"), "f1") << "the player's own account is linked there already";
+
   engine.defaults.setStringForKey("tmpFaceBook_uid", "of somebody else");
   sendAccountLink({.operation = Bind, .bindPf = "vk", .bindId = "v1", .bindName = "Ann V"});
   reply("user.bind");

@@ -80,8 +80,9 @@ TEST_F(ControllersTest, PushesWithoutDataChangeNothing) {
 
 TEST_F(ControllersTest, AChangeOfTheThroneAsksHowTheWarStands) {
   push("push.throne.occupy.change");
-  push("push.throne.occupy.change");
+  push("push.throne.occupy.change");  // one question is enough
   reply("Get.FightOfKing.Info", {{"king", "Bo"}});
+  push("push.throne.occupy.change");
   refuse("Get.FightOfKing.Info", "E1");
   EXPECT_EQ(posted("refresh.kingdomwar.info"), json(R"([{"king": "Bo"}])"));
   EXPECT_EQ(asked("CCCommonUtilsForLua", "flyText"), json(R"(["E1"])"));

@@ -32,6 +32,8 @@ TEST_F(DeviceAccountTest, TheGameStartsAnewWithTheAccountThatWasAgreedToTwice) {
   open();
   player.tap("Ann (110023(3))");
   EXPECT_EQ(question(), "") << "the account in use";
+  player.drag("Bo (110023(4))", {30, 0});
+  EXPECT_EQ(question(), "") << "a finger that swipes";
   player.tap("Bo (110023(4))");
   EXPECT_EQ(question(), "105296\n          108755  4\n          105297  Bo\n          105298  5\n105286\n");
   game.dialogs.answer(true);

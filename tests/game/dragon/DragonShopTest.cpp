@@ -14,6 +14,7 @@ class DragonShopTest : public GameTest {
       "rows": {"501": {"name": "Cake"}},
       "shop": [{"id": "31", "item_id": "501", "sale_type": "18", "value_item": "211095", "value_item_num": "100"}]
     })");
+    layouts["DragonShopCell"].size = Size{640, 150};
   }
   /// Opens the shop with these limits and purchases.
   void open(std::string_view counts) {

@@ -62,6 +62,20 @@ TEST_F(SkillPickerTest, AnotherSkillTakesTheSlotWhenTheSlotTakesIt) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(SkillPickerTest, AWindowStaysWhileTheGameStillChangesSkills) {
+  openWindow("game.dragon.DragonUpgradeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  player.tap("Tail Lv.1");
+  player.tap("m_upgradeBtn");
+  openWindow("game.dragon.DragonChangeSkillView", {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+  player.tap("Hide Lv.2");
+  player.tap("m_replaceBtn");
+  EXPECT_EQ(game.popups.size(), 1u);
+  player.tick(1);
+  player.tap("m_replaceBtn");
+  EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(game.callsOf("DragonController", "replaceDragonSkill").size(), 1u);
+}
+
 TEST_F(SkillPickerTest, SkillsThatWentUnderAnotherScreenAreNoLongerOffered) {
   const struct {
     const char* window;

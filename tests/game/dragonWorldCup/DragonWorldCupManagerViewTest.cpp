@@ -29,6 +29,7 @@ class DragonWorldCupManagerViewTest : public GameTest {
 
 TEST_F(DragonWorldCupManagerViewTest, OfficersChooseAsManyAsMayFight) {
   openPanel("game.dragonWorldCup.DragonWorldCupManagerView");
+  EXPECT_FALSE(player.isEnabled("m_signUpButton")) << "nobody is chosen while the list isn't there";
   openMembers();
   EXPECT_EQ(player.text("m_nameLabel"), "Cleo") << "the highest rank first, then the strongest";
   EXPECT_EQ(player.text("m_nameLabel#2"), "Bo");

@@ -47,6 +47,7 @@ TEST_F(DragonWorldCupViewTest, TheLeaderSignsTheAllianceUpWhileThatIsPossible) {
   EXPECT_EQ(question(), "");
   player.tick(1);
   EXPECT_FALSE(player.isEnabled("m_signUpBtn"));
+  EXPECT_EQ(sent(), "worldcup.info worldcup.apply worldcup.apply worldcup.info") << "what comes next";
 }
 
 TEST_F(DragonWorldCupViewTest, OthersMayNotSignUp) {
@@ -110,6 +111,13 @@ TEST_F(DragonWorldCupViewTest, KnockoutRoundsHaveAScreenOfTheirOwn) {
   reply("worldcup.info", {{"mainStage", 3}});
   player.tick(0.5);
   EXPECT_EQ(screenInFront(), "game.dragonWorldCup.DragonWorldCupAgainstView");
+  EXPECT_EQ(game.popups.size(), 1u);
+  EXPECT_EQ(sent(), "worldcup.info worldcup.info");
+
+  DragonWorldCupManager::requestActivityData();
+  reply("worldcup.info", {{"mainStage", 4}});
+  player.tick(0.1);
+  EXPECT_EQ(screenInFront(), "game.dragonWorldCup.DragonWorldCupPlayOffView");
   EXPECT_EQ(game.popups.size(), 1u);
 }
 

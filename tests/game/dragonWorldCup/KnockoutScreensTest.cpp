@@ -186,6 +186,10 @@ TEST_F(KnockoutScreensTest, TheBracketBringsTheNextRound) {
   player.tick(15);
   tell("1700900000");
   EXPECT_EQ(player.text("m_battleTeamDesc"), "B");
+  EXPECT_TRUE(player.isEnabled("m_btnAgainst"));
+  tellSeason(json(R"({"seasonOver": true, "groups": []})"));
+  EXPECT_FALSE(player.isEnabled("m_btnAgainst"));
+  EXPECT_EQ(player.text("m_battleTeamDesc"), "B") << "the last round can still be seen";
 }
 
 }  // namespace

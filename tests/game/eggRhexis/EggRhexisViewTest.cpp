@@ -84,6 +84,7 @@ TEST_F(EggRhexisViewTest, WhoStaysGetsTheEggsOfTheNextDay) {
   EXPECT_EQ(player.text("m_refresh_count"), "00:00:02");
   engine.run(4);
   EXPECT_EQ(sent(), "goldeggs.info goldeggs.info");
+  EXPECT_TRUE(player.isEnabled("m_refreshButton")) << "a question costs nothing";
 }
 
 TEST_F(EggRhexisViewTest, AFingerThatMovesSmashesNothing) {

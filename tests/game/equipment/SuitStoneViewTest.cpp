@@ -80,6 +80,7 @@ TEST_F(SuitStoneViewTest, StonesAreComposedInPairs) {
   player.tap("m_composeBtn");
   player.tap("m_useBtn");
   Value(game.data["items"]["430007"]).set("count", 1);
+  game.notifications.post("msg.tool.change");  // before the answer
   reply("item.compose.suitequipment.store");
   EXPECT_EQ(player.text("m_numLabel#8"), "1");
   EXPECT_EQ(panel(), "Tier 8=Tier 7+Tier 7");

@@ -194,6 +194,18 @@ TEST_F(ToolCreateViewTest, WhatWasAskedForComesAlsoWhenTheScreenHasClosed) {
   EXPECT_EQ(queue(), "10;10;20;20;") << "two of those that waited have gone for them";
 }
 
+TEST_F(ToolCreateViewTest, TheLastFreePlaceIsTakenOnce) {
+  open();
+  for (const int slot : {1, 2}) {
+    dragToMake(slot);
+    player.tick(1);
+  }
+  dragToMake(1);
+  dragToMake(1);
+  player.tick(1);
+  EXPECT_EQ(queue(), "10;20;10;");
+}
+
 TEST_F(ToolCreateViewTest, AMaterialThatFindsNoPlaceIsForgotten) {
   const Value full = json(R"({"key": 10, "finishTime": 9000000000, "allId": "10;10;10;"})").set("type", int{TYPE_MATE});
   const auto dropOnFullQueue = [&] {
@@ -280,6 +292,9 @@ TEST_F(ToolCreateViewTest, WhoeverLacksAMaterialBuysItAndGoesBack) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "buyTool")[3], Value(400));
+  const int answer = static_cast<int>(asked("StoreBuyConfirmDialog", "showForLua2")[5].integer());
+  callHandler(answer, 2);
+  EXPECT_EQ(game.callsOf("ToolController", "buyTool").size(), 1u) << "once until it is there";
   EXPECT_EQ(posted("buy.confirm.ok.without.tween").size(), 0u) << "the dialog stays until the purchase";
   game.popups.removeAll();
   player.tick(1);

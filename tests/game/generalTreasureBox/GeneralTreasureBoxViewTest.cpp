@@ -163,6 +163,17 @@ TEST_F(GeneralTreasureBoxViewTest, TheServerKnowsHowThePlayerPaysBeforeHeDraws) 
   EXPECT_EQ(sent(), "get.table.value get.table.value get.table.value get.table.value item.use");
 }
 
+TEST_F(GeneralTreasureBoxViewTest, ABoxThatIsOpenedAgainShowsItsPrizesAtOnce) {
+  const Value box = json(R"({"params": {"itemId": "61", "para5": 50, "reward_info": [{"id": "71", "num": 8}]}})");
+  fire("open_GeneralTreasureBoxView", {{"itemId", "61"}});
+  reply("get.table.value", box);
+  reply("get.table.value", box);  // to the choice of keys
+  closeTopPopup();
+  fire("open_GeneralTreasureBoxView", {{"itemId", "61"}});
+  reply("get.table.value", box);
+  EXPECT_TRUE(player.sees("8"));
+}
+
 TEST_F(GeneralTreasureBoxViewTest, WhatIsRefusedIsTold) {
   Value(game.data["items"]["62"]).set("count", 0);
   open(R"("special": 1)");

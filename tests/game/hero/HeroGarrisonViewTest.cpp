@@ -1,4 +1,5 @@
 #include "HeroFixture.h"
+#include "screen/game.h"
 
 namespace kingdom {
 namespace {
@@ -42,6 +43,16 @@ TEST_F(HeroGarrisonViewTest, TheHeroInTheBuildingIsCalledBackForAnother) {
   refuse("newgeneral.garrison", "E1");
   player.tap("m_btnGarrison");
   EXPECT_EQ(sent(), "newgeneral.canclegarrison newgeneral.garrison newgeneral.garrison");
+}
+
+TEST_F(HeroGarrisonViewTest, AHeroWhoArrivesLateIsSeenWhereTheScreenIsOpenAgain) {
+  open("b2");
+  player.tap("m_btnGarrison");
+  closeTopPopup();
+  open("b2");
+  EXPECT_FALSE(player.isEnabled("m_btnGarrison"));
+  reply("newgeneral.garrison", json(R"({"generallist": [{"id": 53501, "state": 2, "buildinguuid": "b2"}]})"));
+  EXPECT_EQ(player.text("m_btnGarrison"), "111906");
 }
 
 TEST_F(HeroGarrisonViewTest, OnlySomeHeroesCanBeStationed) {

@@ -47,6 +47,16 @@ TEST_F(MerchantExchangeViewTest, TheItemsChangeHandsOnce) {
   EXPECT_EQ(posted("trade.ok.resume").size(), 2u);
 }
 
+TEST_F(MerchantExchangeViewTest, ARefusedTradeCanBeTriedAgain) {
+  open();
+  player.tap("113208");
+  engine.scene().stopAllActions();  // the game's answer among them
+  EXPECT_FALSE(player.isEnabled("113208"));
+  game.notifications.post("del.cur.waite");
+  player.tick(0.2);
+  EXPECT_TRUE(player.isEnabled("113208"));
+}
+
 TEST_F(MerchantExchangeViewTest, WhoHasTooLittleIsToldSo) {
   Value(game.data["items"]["501"]).set("count", 3);
   open();

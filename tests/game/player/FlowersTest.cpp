@@ -105,7 +105,9 @@ TEST_F(FlowersTest, TheOwnPageComparesWithTheKingdomOrAllServers) {
 TEST_F(FlowersTest, NewFlowersAreMarkedUntilTheyAreLookedAt) {
   fire("open_PlayerFlowerView");
   EXPECT_TRUE(player.sees("m_nLabel"));
+  Value(game.data["flowers"]).set("m_flowerRecords", Value::list({Value{{"name", "Cid"}}}));
   player.tap("m_recordBtn");
+  EXPECT_EQ(game.callsOf("GeneralManager", "getFlowerRecord").size(), 1u) << "the game has an old one";
   game.popups.removeLast();
   EXPECT_FALSE(player.sees("m_nLabel"));
   EXPECT_FALSE(game.data["flowers"]["NewFlowerMsg"].flag());
@@ -165,11 +167,12 @@ TEST_F(FlowersTest, OneFlowerIsGivenAtOnceOfMoreTheGameAsksHowMany) {
 
 TEST_F(FlowersTest, FlowersAreBoughtAndGivenInOne) {
   give();
-  player.tap("m_buyBtn");
+  for (int i = 0; i < 2; ++i) player.tap("m_buyBtn");
   ASSERT_NE(game.dialogs.waiting(), nullptr);
   EXPECT_EQ(game.dialogs.waiting()->most, 2);
   game.dialogs.waiting()->count = 2;
-  game.dialogs.answer(true);
+  while (game.dialogs.answer(true)) continue;
+  EXPECT_EQ(game.callsOf("GeneralManager", "useFlowerTool").size(), 1u) << "though two questions were asked";
   EXPECT_EQ(asked("GeneralManager", "useFlowerTool"), json(R"(["9", "4", "35", 2, 1])"));
   game.notifications.post("MAG_TOOLNUMSELVIEW_CALLBACK", json(R"({"itemId": "32", "num": 3})"));
   EXPECT_EQ(asked("GeneralManager", "useFlowerTool"), json(R"(["9", "4", "32", 3, 0])")) << "while the first waits";

@@ -120,6 +120,9 @@ TEST_F(QuestMainViewTest, TheChestTellsWhatItHoldsAndIsTakenWhenItIsFull) {
   EXPECT_EQ(player.text("m_msgLabel"), "2 more");
   player.tap("confirm");
   EXPECT_EQ(game.callsOf("QuestController", "startGetStageRd").size(), 0u);
+  game.data["quests"].set("m_stageNum", 13);
+  CCSafeNotificationCenter::postNotification("questStateUpdate", true);
+  EXPECT_EQ(player.text("m_stageStartLabel"), "3") << "also when no button of this screen has claimed it";
 
   game.data["quests"].set("m_stageNum", 14).set("nextStage", "170602");
   CCSafeNotificationCenter::postNotification("quest.stage.update");

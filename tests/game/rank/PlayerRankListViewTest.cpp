@@ -72,10 +72,12 @@ TEST_F(PlayerRankListViewTest, ALateAnswerOfAnotherRankingIsPassedOver) {
   const auto answer = [this](const char* command, const char* name) {
     reply(command, {{"serverRanking", Value::list({{{"uid", "9"}, {"name", name}}})}});
   };
-  open(PlayerRank::Power);
-  game.popups.removeLast();
+  for (const auto former : {PlayerRank::Power, PlayerRank::GoldenEggs}) {
+    open(former);
+    game.popups.removeLast();
+  }
   open(PlayerRank::Level);
-  answer("server.rank", "Strong");
+  for (const char* command : {"server.rank", "goldeggs.rank"}) answer(command, "Strong");
   EXPECT_FALSE(player.sees("Strong"));
   answer("level.rank", "Old");
   EXPECT_TRUE(player.sees("Old"));

@@ -96,6 +96,17 @@ TEST_F(ShopItemControllerTest, BooksAPurchaseOnceAlsoWhenTheStoreHasClosed) {
             json(R"([[{"type": "7", "value": {"itemId": "501", "count": "4"}}], false])"));
 }
 
+TEST_F(ShopItemControllerTest, APurchaseWithoutAnAnswerIsLookedForBeforeTheNext) {
+  open("19", groupBuy);
+  mall->buyShopItem("1", 3);
+  player.tick(16);
+  EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy mall.info.type");
+  EXPECT_TRUE(isAsked("1"));
+  reply("mall.info.type", {{"shoppingMall", json(R"([{"id": "1", "sale_type": "19", "buy_times": 5, "totalBuy": 3}])")}});
+  EXPECT_FALSE(isAsked("1"));
+  EXPECT_EQ(mall->find("1")->getBuyCount(), 2);
+}
+
 TEST_F(ShopItemControllerTest, APurchaseMayBringNewGoods) {
   open("19", groupBuy);
   mall->buyShopItem("3", 1);

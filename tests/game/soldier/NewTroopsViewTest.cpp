@@ -41,8 +41,12 @@ class NewTroopsViewTest : public GameTest {
         "107001": {"armyId": "107001", "free": 0, "isArmy": true, "buildId": "423000"},
         "107408": {"armyId": "107408", "free": 44, "isArmy": true}}
     })");
-    layouts["NewTroopsCell_lua"].size = Size{150, 270};
-    layouts["NewTroopsMarchTitle_lua"].size = Size{640, 52};
+    // The parts hang below their place.
+    layouts["NewTroopsBtn_lua"].places["m_formation2"].position = Point{0, -30};
+    place("NewTroopsCell_lua", "m_touchNode", {0, -270}, {150, 270});
+    layouts["NewTroopsCell_lua"].places["m_numLabel"].position = Point{75, -230};
+    place("NewTroopsMarchTitle_lua", "m_touchNode", {0, -52}, {640, 52});
+    layouts["NewTroopsMarchTitle_lua"].places["m_trapLabel"].position = Point{200, -26};
   }
   void tell(const char* march) { reply("world.get.march", json(march)); }
   Ref<ScrollView> list() {

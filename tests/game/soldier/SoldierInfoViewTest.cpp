@@ -70,6 +70,13 @@ TEST_F(SoldierInfoViewTest, ThePlayerDismissesAsManyAsWereAgreedTo) {
   reply("army.fire", json(R"({"id": "107000", "free": 99})"));
   EXPECT_EQ(player.text("m_numValue"), "99");
   EXPECT_FALSE(isOn("m_okBtn"));
+
+  press("m_jieguSp");
+  player.type("m_editBoxNode", "99");
+  player.tap("m_okBtn");
+  Value(game.data["armies"]["107000"]).set("free", 40);  // the others march
+  game.dialogs.answer(true);
+  EXPECT_EQ(lastSent(), json(R"({"id": "107000", "num": 40})"));
 }
 
 TEST_F(SoldierInfoViewTest, ThoseWhoLeftWhileAPanelCoveredTheWindowAreGone) {
@@ -92,6 +99,7 @@ TEST_F(SoldierInfoViewTest, ATrapHasFewerValuesAndNoneCanBeDismissedWhenThereAre
   EXPECT_FALSE(isShown("m_jieguNode"));
   player.tapAt({600, 100});  // beside the window
   EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_EQ(asked("CCLoadSprite", "doResourceByCommonIndex"), json("[510, false, false]")) << "its pictures";
 }
 
 }  // namespace

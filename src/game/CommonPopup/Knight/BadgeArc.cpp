@@ -57,7 +57,7 @@ void BadgeArc::fly(Node& layer, const BadgeSlots& slots) const {
     const auto rise = spawn(
         {ease(scaleTo(0.5, 1.5), easeExponentialOut), ease(moveTo(0.5, goal + Point{0, 100}), easeExponentialOut)});
     flying->runAction(
-        sequence({rise, delay(0.5), ease(moveTo(0.2, goal), easeBackIn), land, delay(0.3), appear, removeSelf()}));
+        sequence({rise, delay(0.5), ease(moveTo(0.2, goal), easeBackIn), land, fadeOut(0.3), appear, removeSelf()}));
   }
 }
 

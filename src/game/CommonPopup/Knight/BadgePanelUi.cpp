@@ -5,6 +5,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
+#include "game/general/flyingBalls.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -16,8 +17,8 @@ void blink(Node& picture) { picture.runAction(repeatForever(sequence({fadeTo(0.5
 
 /// Lets a line run from one node to another.
 void connect(Node& line, const Node& from, const Node& to) {
-  const Point start = from.getPosition();
-  const Point way = to.getPosition() - start;
+  const Point start = placeIn(*line.getParent(), from);
+  const Point way = placeIn(*line.getParent(), to) - start;
   const double width = line.getContentSize().width;
   if (width > 0) line.setScaleX(std::hypot(way.x, way.y) / width);
   line.setRotation(-std::atan2(way.y, way.x) * 180 / std::numbers::pi);

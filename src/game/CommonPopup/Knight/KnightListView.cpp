@@ -46,7 +46,7 @@ class KnightListView : public PopupView {
     countdown = add(make<Countdown>([] { return wornSeconds(); },
                                     [this](const TimeLeft& left) {
                                       showTimeLeft(ui.m_timeLabel1, ui.m_timeLabel2, left.left);
-                                      centreTogether({ui.m_timeLabel1, ui.m_timeLabel2}, getContentSize().width / 2);
+                                      centreTogether(*this, {ui.m_timeLabel1, ui.m_timeLabel2});
                                     }));
     refreshOn({"knight.put.msg"}, [this] { showWorn(); });
     refreshOn({"knight.list.view.up"}, [this] { showRanks(); });

@@ -84,7 +84,7 @@ class KnightTitileView : public PopupView {
     end = title.end;
     if (countdown) countdown->refresh();
     showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
-    centreTogether({ui.m_titleLabel, ui.m_msgLabel}, getContentSize().width / 2);
+    centreTogether(*this, {ui.m_titleLabel, ui.m_msgLabel});
     ui.m_putBtn->setTitle(getLang(isWorn() ? "160326" : "160299"));
     setButtonPicture(ui.m_putBtn, isWorn() ? "mail_red_btn.png" : "btn_Orange.png");
     allowPut();

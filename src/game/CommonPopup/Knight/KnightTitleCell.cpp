@@ -17,7 +17,7 @@ KnightTitleCell::KnightTitleCell(KnightTitle shown, std::function<void(std::int6
   badgesY = ui.m_mateNode->getPositionY();
   showTitleName(title, ui.m_titleLabel, ui.m_msgLabel);
   if (!title.isBuilt) ui.m_msgLabel->setColor(colors::red);
-  centreTogether({ui.m_titleLabel, ui.m_msgLabel}, getContentSize().width / 2);
+  centreTogether(*this, {ui.m_titleLabel, ui.m_msgLabel});
   ui.m_lockSpr->setVisible(!title.isBuilt);
   ui.m_markSpr->setVisible(title.id == wornKnightTitle());
   showMissing();
@@ -55,7 +55,7 @@ void KnightTitleCell::showMissing() {
 
 void KnightTitleCell::showTime(double seconds) {
   showTimeLeft(ui.m_timeLabel1, ui.m_timeLabel2, seconds);
-  centreTogether({ui.m_timeLabel1, ui.m_timeLabel2}, getContentSize().width / 2);
+  centreTogether(*this, {ui.m_timeLabel1, ui.m_timeLabel2});
   const bool isLower = seconds > 0 && !CCCommonUtilsForLua::isIosAndroidPad();
   ui.m_mateNode->setPositionY(badgesY - (isLower ? 10 : 0));
 }

@@ -23,8 +23,9 @@ Ref<Label> writeCell(Node& table, const std::string& text, double scale, double 
 
 }  // namespace
 
-void centreTogether(std::initializer_list<Ref<Label>> labels, double x) {
+void centreTogether(const Node& around, std::initializer_list<Ref<Label>> labels) {
   constexpr double gap = 20;
+  const Point middle = around.convertToWorldSpace({around.getContentSize().width / 2, 0});
   double whole = -gap;
   for (const auto& label : labels)
     if (!label->getString().empty()) whole += widthOf(*label) + gap;
@@ -32,6 +33,7 @@ void centreTogether(std::initializer_list<Ref<Label>> labels, double x) {
   for (const auto& label : labels) {
     if (label->getString().empty()) continue;
     const double width = widthOf(*label);
+    const double x = label->getParent()->convertToNodeSpace(middle).x;
     const double left = isMirrored() ? -before - width : before;
     label->setPositionX(x + left + label->getAnchorPoint().x * width);
     before += width + gap;

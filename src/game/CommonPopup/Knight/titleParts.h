@@ -14,8 +14,8 @@ inline constexpr const char* titlePage = "game.CommonPopup.Knight.KnightTitileVi
 
 inline constexpr Color titleOrange{255, 165, 0};
 
-/// Stands labels side by side in the order in which they are read, so that their middle is at x.
-void centreTogether(std::initializer_list<Ref<Label>> labels, double x);
+/// Stands labels side by side in the order in which they are read, in the middle of a screen or a row.
+void centreTogether(const Node& around, std::initializer_list<Ref<Label>> labels);
 
 /// Names a title, with a note when it is made of stone or lasts only for a time.
 void showTitleName(const KnightTitle& title, const Ref<Label>& name, const Ref<Label>& note);

@@ -218,6 +218,7 @@ class MerchantView : public PopupView {
   }
 
   void askToRefresh() {
+    if (!isShown) return fetch(false);  // nobody knows yet what it costs
     const RefreshTip tip = findTip();
     askToPay(
         *this, [this, tip] { return renewal(tip); }, [this, tip](const Deal&) { refresh(tip); });

@@ -30,6 +30,7 @@ void openMonthCardRewards(const Pack& pack, bool isForSale, int from) {
   const MonthCardInfo card = MonthCardController::getInstance().card(pack.id);
   if (!card.options.empty() && !(isForSale && card.canReward())) {
     openMonthCardOptions(pack.id, isForSale);
+    if (isForSale) return;
   } else {
     openWindow("commonView.RewardListShowView",
                {{"titleName", getLang(pack.name)}, {"tips", getLang("9400842")}, {"reward", card.daily()}});

@@ -10,35 +10,35 @@
 
 namespace kingdom {
 
-/// What a layout has for a page with a lucky draw.
+/// What a layout has for a page with a lucky draw. All of it is shown and hidden with the page.
 struct LuckyDrawUi : Layout {
   using Layout::Layout;
+  OUTLET(Node, m_rotateNode);
   /// A place on the ring, by its number.
   struct Slot {
-    Slot(Layout& ui, const std::string& number)
-        : place(ui, "m_node" + number), picture(ui, "m_picNode" + number, place) {}
+    Slot(LuckyDrawUi& ui, const std::string& number)
+        : place(ui, "m_node" + number, ui.m_rotateNode), picture(ui, "m_picNode" + number, place) {}
     Outlet<Node> place;
     Outlet<Node> picture;
   };
   Slot slots[LightChase::places]{{*this, "1"}, {*this, "2"}, {*this, "3"}, {*this, "4"}, {*this, "5"},
                                  {*this, "6"}, {*this, "7"}, {*this, "8"}, {*this, "9"}, {*this, "10"}};
-  OUTLET(Node, m_nodeLight);
-  OUTLET(Node, m_rotateNode);
-  OUTLET(Node, m_panelBaseNode);
-  OUTLET(Node, m_stageListNode);
-  OUTLET(Node, m_pointNode);
-  OUTLET(Label, m_stageTimeLabel);
-  OUTLET(Node, m_normalKeyNode);
+  OUTLET(Node, m_nodeLight, m_rotateNode);
+  OUTLET(Node, m_panelBaseNode, m_rotateNode);
+  OUTLET(Node, m_stageListNode, m_rotateNode);
+  OUTLET(Node, m_pointNode, m_rotateNode);
+  OUTLET(Label, m_stageTimeLabel, m_rotateNode);
+  OUTLET(Node, m_normalKeyNode, m_rotateNode);
   OUTLET(Label, m_oldPriceLabel, m_normalKeyNode);
   OUTLET(Node, m_oldPriceSign, m_normalKeyNode);
   OUTLET(Label, m_newPriceLabel, m_normalKeyNode);
-  OUTLET(Label, m_countDownLbl);
-  OUTLET(ControlButton, m_btnBuy, "onBuyBtnClick");
-  OUTLET(ControlButton, m_btnDrawReward, "onRewardClick");
-  OUTLET(Label, m_leftTimeLbl);
-  OUTLET(Node, m_leftTimeNum);
-  OUTLET(Label, m_tipsLabel);
-  OUTLET(Node, m_tipsRollNode);
+  OUTLET(Label, m_countDownLbl, m_rotateNode);
+  OUTLET(ControlButton, m_btnBuy, m_rotateNode, "onBuyBtnClick");
+  OUTLET(ControlButton, m_btnDrawReward, m_rotateNode, "onRewardClick");
+  OUTLET(Label, m_leftTimeLbl, m_rotateNode);
+  OUTLET(Node, m_leftTimeNum, m_rotateNode);
+  OUTLET(Label, m_tipsLabel, m_rotateNode);
+  OUTLET(Node, m_tipsRollNode, m_rotateNode);
 };
 
 /// A page of the sale on which the player leafs through the tiers and draws prizes. It is put into the screen whose

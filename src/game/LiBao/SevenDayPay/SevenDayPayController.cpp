@@ -1,6 +1,6 @@
 #include "game/LiBao/SevenDayPay/SevenDayPayController.h"
 
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/controller/GlobleDataControoller.h"
 #include "game/utility/gameConst.h"
@@ -12,24 +12,6 @@
 namespace kingdom {
 
 namespace {
-
-/// The replies do not repeat what was asked, so each command waits for the answer to the one before.
-class SevenDayCommand : public LuaCommandBase {
- public:
-  SevenDayCommand(std::string name, std::function<void(const Value&)> told, std::string cause = {})
-      : LuaCommandBase(std::move(name)), told(std::move(told)), cause(std::move(cause)) {}
-  SevenDayCommand(std::string name, int page, std::function<void(const Value&)> told, std::string cause = {})
-      : SevenDayCommand(std::move(name), std::move(told), std::move(cause)) {
-    putParam("page", page - 1);
-  }
-  bool isSentInTurn() const override { return true; }
-  std::string paidFor() const override { return cause; }
-
- private:
-  void succeeded(const Value& params) override { told(params); }
-  std::function<void(const Value&)> told;
-  const std::string cause;
-};
 
 /// A line of the game's list of what a chest holds; nothing for kinds that it has no picture for.
 Value chestLine(const Reward& reward) {
@@ -59,14 +41,30 @@ void showChest(const Value& reply) {
 }  // namespace
 
 void SevenDayPayController::get7DayInfoByPage(int page, bool needInit) {
-  if (!needInit && goldList.contains(page)) return;
-  make<SevenDayCommand>("sevenday.info", page,
-                        whileAlive(*this,
-                                   [this, page](const Value& reply) {
-                                     goldList[page] = readSevenDayPage(reply);
-                                     change(page, [](SevenDayPage&) {});
-                                   }))
-      ->send();
+  if (needInit || !goldList.contains(page)) ask(page);
+}
+
+void SevenDayPayController::ask(int page, std::string cause) {
+  send({.name = "sevenday.info",
+        .params = {{"page", page - 1}},
+        .succeeded = whileAlive(*this,
+                                [this, page](const Value& reply) {
+                                  goldList[page] = readSevenDayPage(reply);
+                                  tell(page);
+                                }),
+        .paidFor = std::move(cause),
+        .isSentInTurn = true,
+        .showError = flyShownError});
+}
+
+void SevenDayPayController::renew(int page) {
+  goldList.clear();
+  tell(page);
+  ask(page);
+}
+
+void SevenDayPayController::tell(int page) {
+  CCSafeNotificationCenter::postNotification(pageNoticeKey + std::to_string(page));
 }
 
 const SevenDayPage* SevenDayPayController::getGoldList(int page) const {
@@ -78,25 +76,26 @@ void SevenDayPayController::change(int page, const std::function<void(SevenDayPa
   const auto found = goldList.find(page);
   if (found == goldList.end()) return;
   change(found->second);
-  CCSafeNotificationCenter::postNotification(pageNoticeKey + std::to_string(page));
+  tell(page);
 }
 
 void SevenDayPayController::loodReward(const std::string& tierId) {
-  const auto command = make<SevenDayCommand>("sevenday.look.reward", showChest);
-  command->putParam("id", tierId);
-  command->send();
+  send(
+      {.name = "sevenday.look.reward", .params = {{"id", tierId}}, .succeeded = showChest, .showError = flyShownError});
 }
 
 void SevenDayPayController::RwdCommand(int page, const std::string& tierId) {
   const auto mark = whileAlive(
       *this, [this, page, tierId] { change(page, [&](SevenDayPage& changed) { changed.claimed.push_back(tierId); }); });
-  const auto take = [mark](const Value& reply) {
-    grantRewards(reply["reward"]);
-    mark();
-  };
-  const auto command = make<SevenDayCommand>("sevenday.reward", page, take, tierId);
-  command->putParam("id", tierId);
-  command->send();
+  send({.name = "sevenday.reward",
+        .params = {{"page", page - 1}, {"id", tierId}},
+        .succeeded =
+            [mark](const Value& reply) {
+              grantRewards(reply["reward"]);
+              mark();
+            },
+        .paidFor = tierId,
+        .showError = flyShownError});
 }
 
 void SevenDayPayController::DrawCommand(int page, std::function<void(const LuckyWin&)> drawn) {
@@ -112,14 +111,16 @@ void SevenDayPayController::DrawCommand(int page, std::function<void(const Lucky
       }
     });
   });
-  make<SevenDayCommand>(
-      drawing, page,
-      [take](const Value& reply) {
-        bookRewards(reply["reward"]);
-        take(reply);
-      },
-      drawing)
-      ->send();
+  send({.name = drawing,
+        .params = {{"page", page - 1}},
+        .succeeded =
+            [take](const Value& reply) {
+              bookRewards(reply["reward"]);
+              take(reply);
+            },
+        .paidFor = drawing,
+        .showError = flyShownError,
+        .lost = whileAlive(*this, [this, page] { ask(page, drawing); })});
 }
 
 }  // namespace kingdom

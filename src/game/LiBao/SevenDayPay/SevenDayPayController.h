@@ -26,6 +26,9 @@ class SevenDayPayController : public Object {
 
   /// Asks for a page that isn't there yet; for any with `needInit`.
   void get7DayInfoByPage(int page, bool needInit = false);
+  /// Something has been bought, so what is known is old. This page is asked for at once, the others when they are
+  /// shown.
+  void renew(int page);
   /// Null until it has arrived.
   const SevenDayPage* getGoldList(int page) const;
 
@@ -38,6 +41,9 @@ class SevenDayPayController : public Object {
   void DrawCommand(int page, std::function<void(const LuckyWin&)> drawn);
 
  private:
+  /// `cause` waits for the answer, see `isAsked`.
+  void ask(int page, std::string cause = {});
+  static void tell(int page);
   /// Changes a page that is there, and tells of it.
   void change(int page, const std::function<void(SevenDayPage&)>& change);
 

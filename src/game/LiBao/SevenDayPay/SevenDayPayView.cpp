@@ -41,8 +41,7 @@ class SevenDayPayView : public PopupView {
     }
     observe("SevenDayPayFinish", [this](const Value&) {
       YesNoDialog::show(getLang("E100076"));
-      ui.m_listNode1->setVisible(false);  // until the page tells what has been bought
-      controller->get7DayInfoByPage(page, true);
+      controller->renew(page);
     });
     showPage();
   }

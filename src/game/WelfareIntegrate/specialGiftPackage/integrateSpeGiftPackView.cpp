@@ -17,7 +17,7 @@ integrateSpeGiftPackView::integrateSpeGiftPackView(Size room) : ui(room) {
   refreshOn(*this, {SevenDayPayController::pageNoticeKey + std::to_string(salePage)}, [this] { show(); });
   add(make<Observer>("SevenDayPayFinish", [this](const Value&) {
     YesNoDialog::show(getLang("E100076"));
-    controller->get7DayInfoByPage(salePage, true);
+    controller->renew(salePage);
   }));
 }
 

@@ -127,7 +127,6 @@ class activityView : public PopupView {
     ui.m_buyTimeLbl->setString(getLang("9450194", info->ownShares, info->mostShares - info->ownShares));
     ui.m_noteLbl->setString(info->purchases.empty() ? getLang("105514") : purchaseText(info->purchases.front()));
     purchases->show(info->purchases);
-    showOffers();
     ladder->show(*info);
     showRewards(info->currentTier());
     showPurchases(false);
@@ -140,7 +139,8 @@ class activityView : public PopupView {
 
   /// What is bought now counts for the other pack, too, so that waits as well.
   bool isSelling() const {
-    return isCurrent && info->phaseAt(getTimeStamp()) != Phase::Over &&
+    const Phase phase = info->phaseAt(getTimeStamp());
+    return isCurrent && (phase == Phase::Buying || phase == Phase::Settling) &&
            std::ranges::none_of(info->packs, isAsked, &GroupBuy::Pack::id);
   }
 
@@ -178,6 +178,7 @@ class activityView : public PopupView {
 
   void update() {
     if (!info) return;
+    showOffers();
     const std::int64_t now = getTimeStamp();
     switch (info->phaseAt(now)) {
       case Phase::Coming:

@@ -57,7 +57,8 @@ std::vector<TierReward> tierRewards(const std::vector<GroupBuy::Tier>& tiers, st
 
 void activityController_57113::initBaseInfo() {
   send({.name = "groupbuys.info",
-        .succeeded = [](const Value& reply) { getInstance().getInfoCallBack(readGroupBuy(reply)); }});
+        .succeeded = [](const Value& reply) { getInstance().getInfoCallBack(readGroupBuy(reply)); },
+        .showError = flyShownError});
 }
 
 const std::optional<GroupBuy>& activityController_57113::getActivityInfo() {

@@ -62,7 +62,7 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     ui.m_desLabel->setString(itemText(goods->m_item_id, "description"));
     ui.m_confirmLabel->setString(getLang("104919"));
     LibaoCommonFunc::createItemInfoShow({.itemId = goods->m_item_id, .num = 1}, {.icon = *ui.m_iconNode, .side = 110});
-    coupons.empty() ? closeUp() : addCoupons();
+    coupons().empty() ? closeUp() : addCoupons();
     addCount();
     ui.m_closeButton.on([this] { closeSelf(); });
     ui.m_buyButton.on([this] { ask(); });
@@ -73,6 +73,7 @@ class GoldGroupBuyConfirmDialog : public PopupView {
   using Coupons = ListView<GoldGroupBuyConfirmDialogCell, CouponRow>;
   static constexpr std::int64_t mostAtOnce = 10000;
 
+  static std::vector<Coupon> coupons() { return heldCoupons().value_or(std::vector<Coupon>()); }
   std::int64_t most() const { return std::min(goods->getBuyCount(), mostAtOnce); }
 
   void addCount() {
@@ -101,22 +102,25 @@ class GoldGroupBuyConfirmDialog : public PopupView {
     ui.m_bgNode1->setVisible(false);
     list = ui.m_listTableView->add(
         make<Coupons>(ui.m_listTableView->getContentSize(), cellSize<GoldGroupBuyConfirmDialogCell>()));
-    showCoupons(Coupons::Offset::Start);
+    refreshOn({}, [this] { showCoupons(); });
   }
 
-  void showCoupons(Coupons::Offset offset) {
+  /// One may be spent for other goods meanwhile.
+  void showCoupons() {
+    const auto held = coupons();
+    if (std::ranges::count(held, chosen.itemId, &Coupon::itemId) == 0) chosen = {};
     std::vector<CouponRow> rows;
-    for (const auto& coupon : coupons) {
+    for (const auto& coupon : held) {
       const bool isChosen = coupon.itemId == chosen.itemId;
       rows.push_back({coupon, isChosen, [this, coupon, isChosen] { choose(isChosen ? Coupon() : coupon); }});
     }
-    list->show(std::move(rows), offset);
+    list->show(std::move(rows), Coupons::Offset::Keep);
+    showPrice();
   }
 
   void choose(const Coupon& coupon) {
     chosen = coupon;
-    showCoupons(Coupons::Offset::Keep);
-    showPrice();
+    showCoupons();
   }
 
   std::int64_t price() const {
@@ -182,8 +186,7 @@ class GoldGroupBuyConfirmDialog : public PopupView {
   const Look look;
   const Buy buy;
   Ref<MallGoods> goods = look();  ///< as the player sees it
-  const std::vector<Coupon> coupons = heldCoupons().value_or(std::vector<Coupon>());
-  Coupon chosen;  ///< without an item when none is
+  Coupon chosen;                  ///< without an item when none is
   CountPicker count;
   Ref<Coupons> list;
 };

@@ -25,6 +25,7 @@ struct GroupGoods {
   Ref<MallGoods> goods;
   std::string couponText;  ///< "" when the event has no coupons
   WeakRef<Node> list;      ///< where a finger on an icon counts
+  bool canBuy;
   std::function<void()> buy;
 };
 
@@ -45,7 +46,7 @@ class GoldGroupBuyCell : public TableViewCell {
     ui.m_desLbl2->setString(row.couponText);
     const PurchaseLimit limit = goods.dailyLimit();
     ui.m_desLbl->setString(limit ? getLang("169746", limit.made, limit.most) : getLang("180065", ""));
-    ui.m_desOkButton->setEnabled(limit.left() > 0 && !isAsked(goods.m_id));
+    ui.m_desOkButton->setEnabled(row.canBuy && limit.left() > 0);
     showPrice(goods);
   }
 
@@ -107,9 +108,7 @@ class GoldGroupBuyView : public PopupView {
       const auto setting = [](const char* field) { return CCCommonUtilsForLua::getPropById("99038", field); };
       YesNoDialog::show(getLang("9440010", setting("k2"), setting("k3")));
     });
-    for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews, MSG_TOOL_CHANGE})
-      observe(news, [this](const Value&) { show(); });
-    observe(askedNews, [this](const Value&) { list->reloadData(Goods::Offset::Keep); });
+    refreshOn({ShopItemController::goodsNews, ShopItemController::boughtNews}, [this] { show(); });
     add(make<NewDay>([this] { askForGoods(); }));
   }
 
@@ -125,9 +124,12 @@ class GoldGroupBuyView : public PopupView {
   void show() {
     const auto coupons = heldCoupons();
     const std::string couponText = coupons ? getLang(coupons->empty() ? "9440012" : "9440011") : "";
+    // One after another, since the coupon for the first may be the last.
+    const bool canBuy =
+        std::ranges::none_of(mall->getShopItemInfo(), [](const auto& goods) { return isAsked(goods->m_id); });
     std::vector<GroupGoods> rows;
     for (const auto& goods : mall->getShopItemInfo())
-      rows.push_back({goods, couponText, ui.m_listTableView.get(), [this, id = goods->m_id] { ask(id); }});
+      rows.push_back({goods, couponText, ui.m_listTableView.get(), canBuy, [this, id = goods->m_id] { ask(id); }});
     list->show(std::move(rows), Goods::Offset::Keep);
   }
 

@@ -48,10 +48,8 @@ std::optional<Bonus> runningBonus() {
 
 LuckyDayPayCell::LuckyDayPayCell() : body(add(make<Node>())) {
   setAnchorPoint({0.5, 0});
-  refreshOn(*this, {PAYMENT_COMMAND_RETURN}, [this] { show(); });
-  add(make<Observer>(GOLDEXCHANGE_GROUP_LIST_CHANGE, [this](const Value& showType) {
-    if (showType.integer() == PackShowType::LuckyDay) show();
-  }));
+  refreshOn(*this, {PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, GOLDEXCHANGE_GROUP_LIST_CHANGE},
+            [this] { show(); });
 }
 
 Ref<LuckyDayPayCell> LuckyDayPayCell::create() {

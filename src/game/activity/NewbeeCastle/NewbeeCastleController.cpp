@@ -48,8 +48,7 @@ void NewbeeCastleController::getCurRewardLevel() {
               getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
               CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
             },
-        .showError = flyShownError,
-        .lost = getCurRewardLevel});
+        .showError = flyShownError});
 }
 
 void NewbeeCastleController::getLevelReward() const {

@@ -66,7 +66,8 @@ class OnePurchaseActivity : public PopupView {
     send({.name = "civilization.prestige.info",
           .succeeded =
               [](const Value& reply) { CCSafeNotificationCenter::postNotification("OnePurchase_Info_Refresh", reply); },
-          .isSentInTurn = true});
+          .isSentInTurn = true,
+          .showError = flyShownError});
   }
 
  private:

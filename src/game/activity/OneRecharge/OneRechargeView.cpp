@@ -96,8 +96,9 @@ class OneRechargeView : public PopupView {
 
  protected:
   void onEnter() override {
-    send(
-        {.name = "singlePay.info", .succeeded = whileAlive([this](const Value& reply) { read(reply["singlePays"]); })});
+    send({.name = "singlePay.info",
+          .succeeded = whileAlive([this](const Value& reply) { read(reply["singlePays"]); }),
+          .showError = flyShownError});
   }
 
  private:
@@ -134,7 +135,8 @@ class OneRechargeView : public PopupView {
                 grantRewards(reply["reward"]);
                 taken(reply["infoDic"]["productId"].text());
               },
-          .paidFor = product});
+          .paidFor = product,
+          .showError = flyShownError});
   }
 
   struct Ui : Layout {

@@ -46,11 +46,13 @@ class RechargeContinuousView : public PopupView {
 
  private:
   void fetch() {
-    send({.name = "continuePay.info", .succeeded = whileAlive([this](const Value& reply) {
-                                        calendar = readTopUpDays(rows, reply["continuePays"]);
-                                        isTold = true;
-                                        show();
-                                      })});
+    send({.name = "continuePay.info",
+          .succeeded = whileAlive([this](const Value& reply) {
+            calendar = readTopUpDays(rows, reply["continuePays"]);
+            isTold = true;
+            show();
+          }),
+          .showError = flyShownError});
   }
 
   void show() {
@@ -123,17 +125,18 @@ class RechargeContinuousView : public PopupView {
                 grantRewards(reply["reward"]);
                 if (reply.has("reward")) take(reply["infoDic"]["productId"].text());
               },
-          .paidFor = id});
+          .paidFor = id,
+          .showError = flyShownError});
   }
 
   struct Box {
     Box(Layout& ui, const std::string& number)
         : place(ui, "m_boxNode" + number),
-          label(ui, "m_boxLabel" + number),
-          closed(ui, "m_closeSprite" + number),
-          opened(ui, "m_openSprite" + number),
-          effect(ui, "m_effectNode" + number),
-          button(ui, "m_boxButton" + number, "onBoxButton" + number + "Click") {}
+          label(ui, "m_boxLabel" + number, place),
+          closed(ui, "m_closeSprite" + number, place),
+          opened(ui, "m_openSprite" + number, place),
+          effect(ui, "m_effectNode" + number, place),
+          button(ui, "m_boxButton" + number, place, "onBoxButton" + number + "Click") {}
 
     Outlet<Node> place;
     Outlet<Label> label;

@@ -32,16 +32,16 @@ class ResExchangeResView : public PopupView {
 
  protected:
   void onEnter() override {
-    send({.name = "goodsExchangeGoods.openUi", .succeeded = whileAlive([this](const Value& reply) {
-                                                 barter = readBarter(reply);
-                                                 for (const auto& stage : barter.stages) {
-                                                   if (getCachedRewardData(stage.rewardId).empty())
-                                                     requestRewardData(stage.rewardId);
-                                                 }
-                                                 ui.m_desLabel->setString(
-                                                     getLang("9440181", barter.goods.usedText(), barter.goods.name));
-                                                 show();
-                                               })});
+    send({.name = "goodsExchangeGoods.openUi",
+          .succeeded = whileAlive([this](const Value& reply) {
+            barter = readBarter(reply);
+            for (const auto& stage : barter.stages) {
+              if (getCachedRewardData(stage.rewardId).empty()) requestRewardData(stage.rewardId);
+            }
+            ui.m_desLabel->setString(getLang("9440181", barter.goods.usedText(), barter.goods.name));
+            show();
+          }),
+          .showError = flyShownError});
   }
 
  private:
@@ -75,7 +75,8 @@ class ResExchangeResView : public PopupView {
                 grantRewards(reply["rewardData"]);
                 claimed();
               },
-          .paidFor = claimOf(number)});
+          .paidFor = claimOf(number),
+          .showError = flyShownError});
   }
 
   void markClaimed(std::int64_t number) {

@@ -9,6 +9,8 @@
 #include "game/utility/gameConst.h"
 #include "screen/NewDay.h"
 #include "screen/Payment.h"
+#include "screen/PressTip.h"
+#include "screen/items.h"
 #include "screen/loadPack.h"
 #include "screen/partOf.h"
 #include "screen/particles.h"
@@ -51,15 +53,16 @@ class DayBox : public Node {
 
 class UserRewardCell : public Cell {
  public:
-  void build() override { CustomUtility::LoadUi(ui, *this); }
+  void build() override {
+    CustomUtility::LoadUi(ui, *this);
+    const auto bubble = [this] { return reward.type == R_GOODS ? createItemBubble(reward.id) : nullptr; };
+    add(make<PressTip>(refTo(*this), bubble, nullptr, PressTip::Place::AboveFinger));
+  }
 
   void refreshCell(const Value& info, int) override {
-    const Reward reward = readReward(info);
-    LibaoCommonFunc::createRewardItemInfo(reward, {.icon = *ui.m_iconNode,
-                                                   .side = 58,
-                                                   .name = ui.m_nameLabel,
-                                                   .count = ui.m_numLabel,
-                                                   .hasTip = reward.type == R_GOODS});
+    reward = readReward(info);
+    LibaoCommonFunc::createRewardItemInfo(
+        reward, {.icon = *ui.m_iconNode, .side = 58, .name = ui.m_nameLabel, .count = ui.m_numLabel});
   }
 
  private:
@@ -69,6 +72,7 @@ class UserRewardCell : public Cell {
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_numLabel);
   } ui;
+  Reward reward;
 };
 const RegisterCell<UserRewardCell> cell{"game.activity.UserReward.UserRewardCell"};
 

@@ -51,8 +51,7 @@ void askForCity() {
               const bool isOpen = !Investment::read(reply).product.empty();
               callItSelfCallFunc(host("FunBuildController"), "setInvestBankState", isOpen);
             },
-        .showError = flyShownError,
-        .lost = askForCity});
+        .showError = flyShownError});
 }
 const HostFunction look{"ActivityBankController.getInvestBankState", askForCity};
 

@@ -58,7 +58,9 @@ class ConsumeActivityView : public PopupView {
  protected:
   void onEnter() override {
     openMark.set(true);
-    send({.name = "continuedcost.info", .succeeded = whileAlive([this](const Value& reply) { read(reply); })});
+    send({.name = "continuedcost.info",
+          .succeeded = whileAlive([this](const Value& reply) { read(reply); }),
+          .showError = flyShownError});
   }
   void onExit() override { openMark.set(false); }
 

@@ -57,9 +57,10 @@ double NDaysQuestInfo::getCurPro() const {
              : ratio(static_cast<double>(nowNum), static_cast<double>(std::max<std::int64_t>(targetOf(*this), 1)));
 }
 
-void NDaysQuestController::startGetData() {
+void NDaysQuestController::startGetData(std::string cause) {
   send({.name = "target.task.ui",
         .succeeded = [](const Value& reply) { getInstance().read(reply); },
+        .paidFor = std::move(cause),
         .showError = flyErrorText});
 }
 
@@ -110,7 +111,8 @@ bool NDaysQuestController::startOperateIdxInfo(std::int64_t day) const {
         .params = {{"type", static_cast<int>(card)}, {"index", day}, {"itemId", item}, {"num", 1}},
         .succeeded = used,
         .paidFor = item,
-        .showError = flyErrorText});
+        .showError = flyErrorText,
+        .lost = [item] { startGetData(item); }});
   return true;
 }
 

@@ -73,7 +73,7 @@ class NDaysQuestView : public PopupView {
     refreshOn({NDaysQuestController::claimNews}, [this] { showDays(); });
     // Apart from the days, whose icons may be beating.
     refreshOn({NDaysQuestController::claimNews}, [this] { showButtons(); });
-    add(make<NewDay>(NDaysQuestController::startGetData));
+    add(make<NewDay>([] { NDaysQuestController::startGetData(); }));
   }
 
  protected:
@@ -257,21 +257,21 @@ class NDaysQuestView : public PopupView {
     OUTLET(Node, m_specialTitleBgNode);
     OUTLET(Label, m_questDesNode, m_scrollNode);
     OUTLET(Node, m_dayRwdNode, m_scrollNode);
-    OUTLET(Sprite, m_progress);
-    OUTLET(Label, m_todayProLeftLabel);
-    OUTLET(Label, m_todayProRightLabel);
-    OUTLET(ControlButton, m_goBtn, "onClickGoBtn");
-    OUTLET(Node, m_buqianNode);
-    OUTLET(ControlButton, m_buqianBtn, "onClickBuqianBtn");
+    OUTLET(Sprite, m_progress, m_scrollNode);
+    OUTLET(Label, m_todayProLeftLabel, m_scrollNode);
+    OUTLET(Label, m_todayProRightLabel, m_scrollNode);
+    OUTLET(ControlButton, m_goBtn, m_btnNode, "onClickGoBtn");
+    OUTLET(Node, m_buqianNode, m_btnNode);
+    OUTLET(ControlButton, m_buqianBtn, m_btnNode, "onClickBuqianBtn");
     OUTLET(Node, m_itemSprBuqian, m_buqianNode);
     OUTLET(Label, m_buqianItemCntLabel, m_buqianNode);
     OUTLET(ControlButton, m_addBuqianBtn, m_buqianNode, "onAddClickBuqian");
-    OUTLET(Node, m_jiabeiNode);
-    OUTLET(ControlButton, m_jiabeiBtn, "onClickJiabeiBtn");
+    OUTLET(Node, m_jiabeiNode, m_btnNode);
+    OUTLET(ControlButton, m_jiabeiBtn, m_btnNode, "onClickJiabeiBtn");
     OUTLET(Node, m_itemSprJiabei, m_jiabeiNode);
     OUTLET(Label, m_jiabeiItemCntLabel, m_jiabeiNode);
     OUTLET(ControlButton, m_addJiabeiBtn, m_jiabeiNode, "onAddClickJiabei");
-    OUTLET(ControlButton, m_rewardBtn, "onClickRwdBtn");
+    OUTLET(ControlButton, m_rewardBtn, m_btnNode, "onClickRwdBtn");
   } ui;
   std::int64_t chosen = quests().getTodayIndex();  ///< the day whose page is shown
   Ref<DayPager> days;

@@ -122,8 +122,8 @@ class CivilizationDetailView : public PopupView {
 
   void showEarnings(const Value& report) {
     for (const auto& record : report["prestiges"].items()) {
-      if (record["civilization_type"].integer() != controller().getCivilizationType()) continue;
-      if (const std::string told = record["actionLimits"].text(); !told.empty()) counts = told;
+      if (record["civilization_type"].integer() == controller().getCivilizationType())
+        counts = record["actionLimits"].text();
     }
     const std::int64_t level = controller().getReputaTionLevelByPoint(controller().getCivilizationPrestige());
     std::vector<EarningsRow> rows;

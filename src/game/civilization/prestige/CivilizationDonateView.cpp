@@ -8,6 +8,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/ShopPurchase.h"
+#include "screen/cellSize.h"
 #include "screen/items.h"
 #include "screen/names.h"
 #include "screen/screens.h"
@@ -46,12 +47,12 @@ class CivilizationDonateCell : public TableViewCell {
                                             std::to_string(purchase->m_buy_times_daily)
                                       : CC_CMDITOA(offer.held));
     ui.m_useBtn->setVisible(offer.held > 0);
-    ui.m_useBtn->setEnabled(offer.uuid.empty() || !isAsked(offer.uuid));
+    ui.m_useBtn->setEnabled(!isAsked(donation));
     ui.m_moreBtn->setVisible(offer.held <= 0 && !purchase);
     ui.m_buyNode->setVisible(purchase != nullptr);
     if (!purchase) return;
     ui.m_inBtnGoldNum->setString(CC_CMDITOA(purchase->m_value1));
-    ui.m_buyBtn->setEnabled(purchase->getBuyCount() > 0);
+    ui.m_buyBtn->setEnabled(purchase->getBuyCount() > 0 && !isAsked(donation));
   }
 
  private:
@@ -96,8 +97,8 @@ class CivilizationDonateView : public PopupView {
     load(ui);
     beginPanel(getLang("190369"), MainBar::Plain);
     ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
-    const Size place = ui.m_listTableView->getContentSize();
-    list = ui.m_listTableView->add(make<Items>(place, Size{place.width, 150}));
+    list =
+        ui.m_listTableView->add(make<Items>(ui.m_listTableView->getContentSize(), cellSize<CivilizationDonateCell>()));
     purchase = add(make<ShopPurchase>(ui.m_listTableView));
     purchase->ended = [this](bool) { show(); };
     refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::infoNews, askedNews}, [this] { show(); });

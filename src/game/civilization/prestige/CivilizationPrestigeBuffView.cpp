@@ -5,6 +5,7 @@
 #include "game/civilization/prestige/scrollToMiddle.h"
 #include "screen/ListView.h"
 #include "screen/icons.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -39,8 +40,9 @@ class CivilizationPrestigeBuffCell : public TableViewCell {
     ui.m_desLabel->setString(title);
     ui.m_desLabel->setColor(titleColor(level));
     ui.m_desLabel1->setString(title);
-    // The title stands beside the middle of its lines.
+    // The layout is drawn for one line. The others hang below it, and the title stands beside their middle.
     const double more = size.height - lineHeight;
+    ui.nodeccb->setPositionY(more);
     ui.m_baseNode->setContentSize({ui.m_baseNode->getContentSize().width, more});
     ui.m_desNode->setPositionY(startY - more / 2);
     showGround(*ui.m_curBgsprite, level && row.isCurrent, size);
@@ -51,7 +53,9 @@ class CivilizationPrestigeBuffCell : public TableViewCell {
  private:
   static void showGround(Node& ground, bool isShown, Size size) {
     ground.setVisible(isShown);
-    if (isShown) ground.setContentSize(size);
+    if (!isShown) return;
+    growDown(ground, size.height - ground.getContentSize().height);
+    ground.setContentSize(size);
   }
 
   void showLines(const CivilizationTables::Bonuses& bonuses) const {

@@ -10,6 +10,7 @@
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
 #include "screen/PeriodEnd.h"
+#include "screen/cellSize.h"
 #include "screen/effects.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
@@ -97,16 +98,14 @@ class CivilizationShopView : public PopupView {
     load(ui);
     beginPanel(MainBar::Plain);
     ui.m_helpButton.on([] { LuaController::showFAQ("45269"); });
-    const Size place = ui.m_listTableView->getContentSize();
-    list = ui.m_listTableView->add(make<GoodsList>(place, Size{place.width, 150}));
-    refreshOn({CivilizationController::infoNews}, [this] { showScore(); });
+    list = ui.m_listTableView->add(
+        make<GoodsList>(ui.m_listTableView->getContentSize(), cellSize<CivilizationShopCell>()));
+    refreshOn({CivilizationController::infoNews, ShopItemController::boughtNews, askedNews}, [this] { show(); });
     observe(ShopItemController::goodsNews, [this](const Value&) {
       dayEnd = GlobalDataCtr::getNextReset();
       show();
     });
-    observe(ShopItemController::boughtNews, [this](const Value&) { show(); });
     add(make<PeriodEnd>([this] { return dayEnd; }, [this] { ask(); }));
-    observe(askedNews, [this](const Value&) { list->reloadData(GoodsList::Offset::Keep); });
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });
   }
 
@@ -128,14 +127,10 @@ class CivilizationShopView : public PopupView {
     return controller().getConfig().m_civilizationScoreLimit * (100 + playerEffect(percent)) / 100 + playerEffect(more);
   }
 
-  void showScore() {
+  void show() {
     ui.m_numLabel->setString(getLang("5530250", CC_CMDITOA(controller().getCivilizationScore())));
     ui.m_numLimitLabel->setString(
         getLang("5530228", CC_CMDITOA(controller().getCivilizationValueLimit()), CC_CMDITOA(dailyLimit())));
-  }
-
-  void show() {
-    showScore();
     auto goods = mall->getShopItemInfo();
     std::ranges::stable_sort(goods, std::greater<>(), [](const auto& entry) { return entry->m_display; });
     std::vector<ShopRow> rows;

@@ -64,15 +64,16 @@ bool mayDonate(const DonationOffer& offer) {
 void donate(const std::string& uuid, std::int64_t count) {
   const auto& items = controller().getDonationItems();
   const auto item = std::ranges::find(items, uuid, [](const DonationItem& each) { return donationOffer(each).uuid; });
-  if (uuid.empty() || item == items.end() || count < 1) return;
+  if (uuid.empty() || item == items.end() || count < 1 || isAsked(donation)) return;
   // Another donation may have filled the room since the player was asked.
   const DonationOffer offer = donationOffer(*item);
   if (!mayDonate(offer)) return;
-  send({.name = "civilization.prestige.donate",
+  send({.name = donation,
         .params = {{"uuid", uuid}, {"num", std::min(count, offer.needed)}},
         .succeeded = takeReply,
-        .paidFor = uuid,
-        .showError = flyShownError});
+        .paidFor = donation,
+        .showError = flyShownError,
+        .lost = [] { CivilizationController::getPrestigeDonateInfo(donation); }});
 }
 
 }  // namespace kingdom

@@ -27,6 +27,9 @@ std::int64_t itemsToFill(double room, std::int64_t pointsEach);
 /// has none yet.
 bool mayDonate(const DonationOffer& offer);
 
+/// `isAsked` while a donation waits for its answer. Only then is the room for the next one known.
+inline constexpr const char* donation = "civilization.prestige.donate";
+
 /// Gives so many of an item, which is known by its uuid, or those that there is still room for.
 void donate(const std::string& uuid, std::int64_t count);
 

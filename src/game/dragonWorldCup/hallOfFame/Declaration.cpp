@@ -35,6 +35,7 @@ void Declaration::show(const std::string& now) {
 
 void Declaration::beginEditing() {
   field->setText(text);
+  parts.talk.setString("");
   setVisible(true);
   parts.edit.setVisible(false);
   parts.send.setVisible(true);

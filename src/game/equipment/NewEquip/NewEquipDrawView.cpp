@@ -52,7 +52,7 @@ class NewEquipDrawView : public PopupView {
   }
 
   bool onTouchBegan(Point point) override {
-    if (state == State::Unanswered) closeSelf();
+    if (state == State::Over && !ui.m_buffLabel->isVisible()) closeSelf();
     if (state != State::Waiting) return false;
     for (auto& spark : sparks) spark = addSpark("NewEquipDrawParticle");
     star = addSpark("NewEquipDrawParticleStar");
@@ -71,7 +71,7 @@ class NewEquipDrawView : public PopupView {
   }
 
  private:
-  enum class State { Waiting, Drawing, Sent, Unanswered };
+  enum class State { Waiting, Drawing, Sent, Over };
 
   /// In milliseconds.
   static std::int64_t longest() { return toInteger(EquipmentController::getInstance().drawRules().longest * 1000); }
@@ -99,16 +99,15 @@ class NewEquipDrawView : public PopupView {
     star->removeFromParent();
     fly();
     const Value stone = order["stoneId"].text().empty() ? Value() : Value(order["stoneId"].integer());
-    askGame({.thing = forgeRequest,
-             .news = {"equip.create.end", "equip.draw.end"},
-             .lost = whileAlive([this] { state = State::Unanswered; }),  // a touch closes the screen
-             .patience = 10},
-            [order = order, stone, drawn] {
-              host("EquipmentController")
-                  .call("getInstance")
-                  .call("startCreateEquipment", order["uuid"].text(), order["itemId"].text(), order["tools"],
-                        order["gold"].number(), order["rate"], stone, drawn);
-            });
+    askGame(
+        {.thing = forgeRequest, .news = {"equip.create.end", "equip.draw.end"}, .patience = 10},
+        [order = order, stone, drawn] {
+          host("EquipmentController")
+              .call("getInstance")
+              .call("startCreateEquipment", order["uuid"].text(), order["itemId"].text(), order["tools"],
+                    order["gold"].number(), order["rate"], stone, drawn);
+        },
+        whileAlive([this] { state = State::Over; }));  // a touch closes the screen, also when no bonus comes
   }
 
   /// A spark flies from where the finger was to the piece, which then shines.

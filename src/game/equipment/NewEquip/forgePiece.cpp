@@ -48,15 +48,18 @@ Value randomRow(std::int64_t rate) {
   return {};
 }
 
+/// Of what the game tells as a list or by numbers. Both count from 1.
+Value entryOf(const Value& all, int number) { return all.isList() ? all[number - 1] : all[std::to_string(number)]; }
+
 std::vector<ForgeAttribute> attributesOf(std::int64_t id, const Value& info, std::int64_t rate) {
   constexpr int most = 6;
   std::vector<ForgeAttribute> attributes;
   const Value names = info.getProperty("showDias");
   const Value values = info.getProperty("values");
   for (int i = 1; i <= most; ++i) {
-    const std::string number = std::to_string(i);
-    if (!names.has(number) || !values.has(number)) continue;
-    attributes.push_back({getLang(names[number]), " +" + withDecimals(values[number].number(), 2) + "%"});
+    const Value name = entryOf(names, i);
+    const Value value = entryOf(values, i);
+    if (name && value) attributes.push_back({getLang(name), " +" + withDecimals(value.number(), 2) + "%"});
   }
   if (attributes.empty()) return attributes;
   const Value row = randomRow(rate);

@@ -10,6 +10,7 @@
 #include "game/hero/NewHeroGarrison/officeOperations.h"
 #include "game/hero/heroNews.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -30,8 +31,7 @@ class HeroGarrisonEnterView : public PopupView {
     const std::string title = getLang(office()->field("name"));
     load(ui);
     heroes = ui.m_heroListTableView->add(make<ListView<HeroGarrisonEnterHeadCell, OfficeCandidate>>(
-        ui.m_heroListTableView->getContentSize(), Size{candidateWidth, ui.m_heroListTableView->getContentSize().height},
-        Direction::Horizontal));
+        ui.m_heroListTableView->getContentSize(), cellSize<HeroGarrisonEnterHeadCell>(), Direction::Horizontal));
     const Size room = ui.m_buffListTableView->getContentSize();
     bonuses = ui.m_buffListTableView->add(make<ListView<HeroGarrisonEnterLabelCell, OfficeLine>>(
         room, Size{room.width, HeroGarrisonEnterLabelCell::height}));
@@ -54,8 +54,6 @@ class HeroGarrisonEnterView : public PopupView {
   }
 
  private:
-  static constexpr double candidateWidth = 150;
-
   /// Screens count the posts from 1.
   static HeroOffice::Post readPost(const Value& number) {
     return static_cast<HeroOffice::Post>(std::clamp<std::int64_t>(number.integer(), 1, 3) - 1);

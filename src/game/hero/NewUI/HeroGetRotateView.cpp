@@ -1,4 +1,4 @@
-#include "CommonLib/LuaCommandBase.h"
+#include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Action.h"
@@ -14,6 +14,7 @@
 #include "screen/NoticeStrip.h"
 #include "screen/OpenEvent.h"
 #include "screen/PrizeWheel.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/grantedRewards.h"
 #include "screen/items.h"
@@ -23,19 +24,6 @@
 namespace kingdom {
 
 namespace {
-
-/// `cause` names what may have changed it, for `isAsked`.
-class WheelInfoCmd : public LuaCommandBase {
- public:
-  explicit WheelInfoCmd(std::function<void(const Value&)> told, std::string cause = {})
-      : LuaCommandBase("generaltrun.openui"), told(std::move(told)), cause(std::move(cause)) {}
-  std::string paidFor() const override { return cause; }
-
- private:
-  void succeeded(const Value& params) override { told(params); }
-  const std::function<void(const Value&)> told;
-  const std::string cause;
-};
 
 constexpr const char* wheelSpin = "generaltrun.openwheel";
 
@@ -101,7 +89,7 @@ class HeroGetRotateView : public PopupView {
     ui.node_speed_particle->setVisible(false);
     addParticle(*ui.node_speed_particle, "speedBtn");
     addParticles(*ui.m_bigPNode, "Upgradegift3_", 0, 1);
-    list = ui.m_tableView->add(make<Wins>(ui.m_tableView->getContentSize(), Size{600, 40}));
+    list = ui.m_tableView->add(make<Wins>(ui.m_tableView->getContentSize(), cellSize<WinCell>()));
     block();
     ui.m_clickBtn_Once.on([this] { spin(1); });
     ui.m_clickBtn_serial.on([this] { spin(10); });
@@ -130,11 +118,20 @@ class HeroGetRotateView : public PopupView {
     countdown =
         add(make<Countdown>([this] { return TimeLeft(static_cast<double>(freeAt - getTimeStamp())); },
                             [this](const TimeLeft& time) { ui.txt_timeCount1->setString(time ? time.text() : ""); }));
-    countdown->ended = [this] { freeSpins = 1; };
+    countdown->ended = [this] {
+      freeSpins = 1;
+      if (isResting) showPrices();
+    };
   }
 
+  /// In turn: the answer to an older question may offer a free spin that is gone. `cause` names what may have changed
+  /// it, for `isAsked`.
   void ask(const std::string& cause = {}) {
-    make<WheelInfoCmd>(whileAlive([this](const Value& info) { showInfo(info); }), cause)->send();
+    send({.name = "generaltrun.openui",
+          .succeeded = whileAlive([this](const Value& info) { showInfo(info); }),
+          .paidFor = cause,
+          .isSentInTurn = true,
+          .showError = flyShownError});
   }
 
   // Show

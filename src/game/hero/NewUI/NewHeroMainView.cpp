@@ -132,8 +132,7 @@ class NewHeroMainView : public PopupView {
       if (!isAway()) openWindow("game.hero.NewUI.HeroTupoConfirmView", {{"heroId", hero->id}});
     });
     ui.m_skillBtn.on([this] {
-      if (isFunOpenByKey("star_up")) return open("game.hero.NewUI.NewHeroSkillView");
-      openPanel("game.hero.NewUI.NewHeroSkillLayer", {{"heroId", hero->id}, {"baseNode", ui.m_talentNode.get()}});
+      open(isFunOpenByKey("star_up") ? "game.hero.NewUI.NewHeroSkillView" : "game.hero.NewUI.NewHeroSkillLayer");
     });
     ui.m_propertyBtn.on([this] {
       if (!hero->isOwned) return;

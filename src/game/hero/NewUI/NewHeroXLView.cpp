@@ -20,6 +20,7 @@
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -182,7 +183,9 @@ class NewHeroXLView : public PopupView {
     price.setPosition(price.getParent()->convertToNodeSpace(middle));
   }
 
+  /// They keep their place, so that the player doesn't lock another one than he means.
   void showRows(RefineNews news) {
+    const double way = scrolledDown(*rows);
     Node& place = *rows->getContainer();
     place.removeAllChildren();
     double top = RefineRow::size.height * static_cast<double>(offer.rows);
@@ -194,7 +197,7 @@ class NewHeroXLView : public PopupView {
       row->lockChanged = [this, i](bool isLocked) { lock(i, isLocked); };
       if (isNew(i, news)) row->runAction(sequence({scaleTo(0.1, 1, 0), scaleTo(0.3, 1, 1)}));
     }
-    rows->setContentOffset(rows->minContainerOffset());
+    scrollDown(*rows, way);
   }
 
   /// Whether a row turns over. One that has reached the highest value does so for the last time.

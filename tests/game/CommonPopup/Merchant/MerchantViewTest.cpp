@@ -211,6 +211,13 @@ TEST_F(MerchantViewTest, ARenewalWithoutAnAnswerIsNotPaidTwice) {
   EXPECT_EQ(textIn(row(0), "m_nameLabel1"), "Chest ×3") << "what was paid for";
 }
 
+TEST_F(MerchantViewTest, NothingIsPaidBeforeThePriceIsKnown) {
+  fire("open_MerchantView");
+  refuse("hot.item.v2.get", "E1");
+  player.tap("m_btnRefresh");
+  EXPECT_EQ(sent(), "hot.item.v2.get hot.item.v2.get");
+}
+
 TEST_F(MerchantViewTest, WhoAgreedOnAnotherDayIsAskedAgainForTheBestOffer) {
   open({offer("{}")});
   player.tap("m_btnRefresh");

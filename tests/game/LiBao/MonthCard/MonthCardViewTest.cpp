@@ -139,6 +139,11 @@ TEST_F(MonthCardViewTest, EachCardMayHaveARowOfItsOwn) {
   player.tap("Run");
   EXPECT_EQ(player.text("X2") + player.text("9400842"), "X29400842") << "what it pays a day";
   EXPECT_EQ(lastLog()["pos"].text(), "1");
+  game.popups.removeLast();
+  const std::size_t logs = game.callsOf("LogController", "postEventLogWithJstr").size();
+  player.tap("Free");
+  EXPECT_TRUE(player.sees("Ore"));
+  EXPECT_EQ(game.callsOf("LogController", "postEventLogWithJstr").size(), logs) << "options are no details";
 }
 
 TEST_F(MonthCardViewTest, ACardWithOptionsIsBoughtWithTheChosenOne) {

@@ -32,6 +32,7 @@ class SevenDayPayViewTest : public GameTest {
     }
     place(view, "m_stageListNode", {0, 520}, {640, 230});
     place(view, "m_btnBuy", {20, 450}, {200, 50});
+    layouts[view].places["m_btnBuy"].parent = "m_rotateNode";
     place(view, "m_btnDrawReward", {300, 450}, {200, 50});
     place("Lua_SevenDayPayCell", "m_btnReward", {60, 10}, {200, 50});
     layouts["Lua_SevenDayPayCell"].size = Size{320, 195};
@@ -199,6 +200,31 @@ TEST_F(LuckyDrawTest, AFingerTurnsToAnotherTier) {
   EXPECT_EQ(paidFor(), Value("pack2"));
   player.drag("m_stageListNode", {640 * 0.4, 0});
   EXPECT_EQ(player.text("m_btnBuy"), "180015");
+}
+
+TEST_F(LuckyDrawTest, WhatWasJustPaidIsNotSoldBeforeTheServerHasTold) {
+  open(0);
+  player.tap("m_btnBuy");
+  game.notifications.post("SevenDayPayFinish");
+  refuse("sevenday.info", "E1");
+  EXPECT_FALSE(player.sees("m_btnBuy"));
+  game.dialogs.answer(true);
+  player.tap("m_tabBtn1");
+  EXPECT_FALSE(player.sees("m_listNode1")) << "it may have been there";
+  answer({{"datas", Value::list({tier(1, "11;1")})}});
+  player.tap("m_tabBtn2");
+  answer(page(0, 2));
+  EXPECT_EQ(player.text("m_newPriceLabel"), "$3");
+}
+
+TEST_F(LuckyDrawTest, ADrawWithoutAnAnswerIsNotMadeTwice) {
+  open(1);
+  player.tap("m_btnDrawReward");
+  player.tick(16);
+  EXPECT_EQ(sent(), "sevenday.info sevenday.info sevenday.lucky.draw sevenday.info");
+  EXPECT_FALSE(player.isEnabled("m_btnDrawReward"));
+  answer(page(0));
+  EXPECT_EQ(player.text("m_leftTimeLbl"), "Draws 0");
 }
 
 TEST_F(LuckyDrawTest, EachWinnerRunsThroughTheStripOnce) {

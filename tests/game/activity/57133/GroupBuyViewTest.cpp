@@ -82,6 +82,14 @@ TEST_F(GroupBuyViewTest, ThePeriodSettlesAndIsAskedForAgainWhenItIsOver) {
   EXPECT_EQ(game.popups.size(), 1u) << "the event's own screen closes, not the one in front";
 }
 
+TEST_F(GroupBuyViewTest, NothingIsSoldBeforeThePeriodBegins) {
+  game.clocks.set(0);
+  tell(0);
+  EXPECT_EQ(buttons(), "");
+  player.tick(1);
+  EXPECT_EQ(buttons(), "15");
+}
+
 TEST_F(GroupBuyViewTest, TheLatestPurchaseLeadsToAllOfThem) {
   tell(0);
   EXPECT_EQ(player.text("m_noteLbl"), "Nobody yet");

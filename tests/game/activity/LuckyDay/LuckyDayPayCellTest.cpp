@@ -28,6 +28,9 @@ TEST_F(LuckyDayPayCellTest, PacksAreSoldFromTheBottomUp) {
   const auto block = open();
   EXPECT_EQ(block->getContentSize(), (Size{500, 160}));
   EXPECT_LT(player.find("Luck")->getPositionY(), player.find("More luck")->getPositionY());
+  fire("onUpdate_LibaoItemData", Value(game.data["packs"][0]).copy().set("dollar", "2.99"));
+  game.notifications.post("GOLDEXCHANGE_LIST_CHANGE");
+  EXPECT_TRUE(player.sees("$2.99"));
   player.tap("$4.99");
   EXPECT_EQ(game.popups.size(), 1u);
   EXPECT_EQ(asked("LuaController", "callPayment"), json(R"(["b"])"));

@@ -52,6 +52,15 @@ TEST_F(UserRewardViewTest, OnlyTodaysBoxCanBeTaken) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(UserRewardViewTest, AFingerAnywhereOnItsRowTellsWhatAnItemIs) {
+  open();
+  reply(
+      "userpayreward.info",
+      json(R"({"curDay": "2", "confArr": [{"day": "2", "rewards": [{"type": 7, "value": {"id": "11", "num": 3}}]}]})"));
+  player.hold("X3", 1);
+  EXPECT_EQ(game.callsOf("CommonItemDescNode", "create").size(), 1u);
+}
+
 TEST_F(UserRewardViewTest, WhoHasNoPackIsOfferedIt) {
   open();
   EXPECT_FALSE(player.sees("m_buyButton"));

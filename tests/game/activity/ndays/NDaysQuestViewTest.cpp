@@ -126,6 +126,17 @@ TEST_F(NDaysQuestViewTest, CardsMakeUpForMissedDaysAndDoubleOthers) {
   EXPECT_EQ(NDaysQuestController::getInstance().getAllObtainedRwdData()[0].amount, 240);
 }
 
+TEST_F(NDaysQuestViewTest, ACardWithoutAnAnswerIsNotSpentTwice) {
+  open("x..", 2);
+  player.tap("Day 2");
+  player.tap("m_buqianBtn");
+  player.tick(16);
+  EXPECT_EQ(sent(), "target.task.ui target.task.item target.task.ui");
+  EXPECT_EQ(button(), "no Make up");
+  tell("xx.", 2);
+  EXPECT_EQ(button(), "Double");
+}
+
 TEST_F(NDaysQuestViewTest, OnTheRewardDayAllOfThemAreClaimed) {
   open("x.x.x", 5);
   EXPECT_EQ(button(), "Make up");  // of a missed day

@@ -58,6 +58,8 @@ TEST_F(CivilizationShopViewTest, ScorePaysForItems) {
   reply("shoppingMall.buy", json(R"({"infoDic": {"id": "1", "num": "1"}, "civilization_score": 700})"));
   EXPECT_EQ(player.text("m_numLabel"), "5530250(700)");
   EXPECT_TRUE(player.isEnabled("m_buyButton#2"));
+  fire("onCivilizationEvent", {{"civilization_score", 200}}, "synCivPrestige");
+  EXPECT_FALSE(player.isEnabled("m_buyButton#2"));
 }
 
 TEST_F(CivilizationShopViewTest, WhatHasBecomeDearerIsAskedAnew) {

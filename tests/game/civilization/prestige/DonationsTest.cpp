@@ -80,6 +80,21 @@ TEST_F(DonationsTest, NothingIsGivenForNothing) {
   EXPECT_EQ(sent().find("donate"), std::string::npos);
 }
 
+TEST_F(DonationsTest, OneDonationAtATimeSinceItMayFillTheRoom) {
+  const auto give = [](const char* uuid, int count) { donate(uuid, count); };
+  open();
+  give("u2", 3);
+  game.data["items"]["501"].set("count", 5);
+  give("u1", 3);
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "u2", "num": 3})"));
+  player.tick(16);
+  EXPECT_EQ(sent(), "civilization.prestige.info civilization.prestige.donate civilization.prestige.info");
+  EXPECT_FALSE(player.isEnabled("m_useBtn")) << "nobody knows whether it has arrived";
+  reply("civilization.prestige.info", {{"periodicLimit", 990}});
+  give("u1", 3);
+  EXPECT_EQ(lastSent(), json(R"({"uuid": "u1", "num": 1})"));
+}
+
 TEST_F(DonationsTest, AFullPeriodAndTheLastLevelTakeNothing) {
   open();
   setPlayer("periodicLimit", 1000);

@@ -82,6 +82,8 @@ TEST_F(PrestigeDetailsTest, EachTabShowsItsRows) {
   EXPECT_EQ(player.text("m_numLabel"), "50/300");
   engine.touch(TouchPhase::Ended, at);
   EXPECT_EQ(player.text("m_numLabel"), "17%");
+  CCSafeNotificationCenter::postNotification(CivilizationController::infoNews, report(0, 4500, 0));
+  EXPECT_EQ(player.text("m_numLabel"), "0%") << "a new period";
 }
 
 TEST_F(PrestigeDetailsTest, TheListOpensAtThePlayersLevel) {
@@ -125,11 +127,15 @@ TEST_F(PrestigeDetailsTest, BonusesAreListedByLevel) {
   place("CivilizationPrestigeBuffView", "m_touchNode", {40, 100}, {560, 500});
   place("CivilizationPrestigeBuffView", "m_listTableView", {50, 150}, {550, 400});
   place("CivilizationPrestigeBuffView", "m_listNode", {50, 150}, {550, 400});
+  layouts["CivilizationPrestigeBuffCell"].size = Size{550, 40};
+  place("CivilizationPrestigeBuffCell", "m_iconNode", {0, 20}, {1, 1});
   openWindow("game.civilization.prestige.CivilizationPrestigeBuffView", {{"type", 2}, {"prestige", 4500}});
   EXPECT_EQ(player.text("m_desLabel"), "Squire");
   EXPECT_EQ(player.text("m_desLabel#2"), "Knight II");
   EXPECT_TRUE(player.sees("m_curBgsprite"));
   EXPECT_DOUBLE_EQ(player.find("m_curBgsprite")->getContentSize().height, 80) << "two bonuses";
+  for (const char* bonus : {"Attack(5)", "Attack(0.5)"})
+    EXPECT_TRUE(player.find("m_curBgsprite")->containsWorldPoint(player.find(bonus)->convertToWorldSpace({}))) << bonus;
   EXPECT_DOUBLE_EQ(player.find("m_bgSprite")->getContentSize().height, 40) << "level 4";
   const auto touch = [this](Point from, Point to) {
     engine.touch(TouchPhase::Began, from);

@@ -45,6 +45,7 @@ TEST_F(HallOfFameTest, TheLeaderSpeaksForTheChampion) {
   player.tap("m_kingEditButton");
   openKeyboard = nullptr;
   EXPECT_TRUE(isKeyboardOpen);
+  EXPECT_EQ(player.text("m_kingTalkLabel"), "") << "the old text makes room for the new one";
   player.tap("m_kingSendButton");
   EXPECT_EQ(sent(), "worldcup.falloffame") << "while it is written";
   player.type("m_kingNode", "We came");

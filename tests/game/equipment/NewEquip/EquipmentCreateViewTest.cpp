@@ -27,7 +27,7 @@ class EquipmentCreateViewTest : public GameTest {
         "1005": {"name": "Axe", "level": 9, "color": 5, "costLv": 4, "mateVec": [2005, 9001],
                  "mateMap": {"2005": 3, "9001": 2}, "cost": "4;1000", "time": 3600,
                  "showDias": {"1": "Power"}, "values": {"1": 7.5}},
-        "1004": {"color": 4, "showDias": {"1": "Power"}, "values": {"1": 5}}},
+        "1004": {"color": 4, "showDias": ["Power"], "values": [5]}},
       "rows": {"1005": {"ran_num": 4}},
       "groups": {"powerRandom": {"1": {"times": "1", "ran_1": "1000", "ran_2": "1250", "ran_3": "500"}}},
       "items": {"2000": {"type": 7, "count": 10}, "2005": {"type": 7, "count": 5, "color": 5},

@@ -65,6 +65,15 @@ TEST_F(NewEquipDrawViewTest, TheBonusIsShownForAMoment) {
   EXPECT_EQ(game.popups.size(), 0u);
 }
 
+TEST_F(NewEquipDrawViewTest, WithoutABonusATouchLeadsBack) {
+  press();
+  lift();
+  game.notifications.post("equip.create.end");
+  player.tick(1);
+  press();
+  EXPECT_EQ(game.popups.size(), 0u);
+}
+
 TEST_F(NewEquipDrawViewTest, WithoutAnAnswerATouchLeadsBack) {
   press();
   lift();

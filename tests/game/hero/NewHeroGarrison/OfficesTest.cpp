@@ -30,6 +30,7 @@ class OfficesTest : public HeroTest {
     layouts["HeroGarrisonEnterView"].places["m_heroListTableView"] = {.size = Size{600, 200}};
     layouts["HeroGarrisonEnterView"].places["m_headListNode"] = {.position = Point{320, 500}};
     place("HeroGarrisonEnterView", "m_buffListTableView", {0, 250}, {600, 200});
+    layouts["HeroGarrisonEnterHeadCell"].size = Size{150, 200};
     layouts["HeroGarrisonEnterHeadCell"].places["spr_bg"] = {.size = Size{140, 200}};
     logIn(R"({"generallist": [
       {"id": 53501, "level": 5, "state": 6, "heroOffice": {"officeId": 1, "position": 1},

@@ -89,6 +89,24 @@ TEST_F(HeroGetRotateViewTest, TheFreeSpinIsOneOfTenAndComesBackEveryDay) {
   EXPECT_EQ(gold(), 90);
 }
 
+TEST_F(HeroGetRotateViewTest, TheFreeSpinOfANewDayNeedsNoGold) {
+  Value(game.data["player"]).set("gold", 9).set("tomorrow_time", 1700000060);
+  open();
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  player.tick(62);
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+}
+
+TEST_F(HeroGetRotateViewTest, AnOlderAnswerOffersNoFreeSpin) {
+  fire("open_HeroGetRotate");
+  closeTopPopup();
+  open(R"({"isTheSameDate": 1})");
+  EXPECT_FALSE(player.isEnabled("m_clickBtn_Once"));
+  reply("generaltrun.openui", json(R"({"isTheSameDate": 0})"));
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+  EXPECT_TRUE(player.sees("node_btnOnceContent")) << "the price";
+}
+
 TEST_F(HeroGetRotateViewTest, AFreeSpinWithoutAnswerIsAskedAboutBeforeTheNext) {
   open(R"({"isTheSameDate": 1})");
   player.tap("m_clickBtn_Once");

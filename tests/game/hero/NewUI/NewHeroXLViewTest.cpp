@@ -123,6 +123,18 @@ TEST_F(NewHeroXLViewTest, OneAttributeStaysUnlocked) {
   EXPECT_EQ(game.hints, std::vector<std::string>{"169800"});
 }
 
+TEST_F(NewHeroXLViewTest, RowsStayUnderTheFingerWhenTheServerAnswers) {
+  place("HeroPropertyLayerXLForLua", "m_infoList", {0, 200}, {640, 100});
+  open(0);
+  const auto row = [this] { return player.find("spr_touchLockOpen#2")->convertToWorldSpace({}); };
+  player.drag("m_infoList", {0, 100});
+  player.tick(1);
+  const Point before = row();
+  player.tap("spr_touchLockOpen#2");
+  reply("newgeneral.refinelock", json(list));
+  EXPECT_EQ(row(), before);
+}
+
 TEST_F(NewHeroXLViewTest, LocksInQuickSuccessionAreAllSet) {
   open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}, {"id": 2, "value": 3, "maxvalue": 10},
                                      {"id": 3, "value": 3, "maxvalue": 10}]})");
