@@ -10,8 +10,10 @@ Value itemRecord(ReferenceHost& host, const Value& id) {
   Value item = host.data["items"][id.text()];
   if (!item.isDictionary()) return {};
   if (!item.has("itemId")) item.set("itemId", id.integer());
-  for (const char* field : {"icon", "color"}) {
-    if (!item.has(field)) item.set(field, rowOf(host, id.text())[field]);
+  if (!item.has("color")) item.set("color", rowOf(host, id.text())["color"]);
+  if (!item.has("icon")) {
+    const std::string file = iconOf(host, id.text());
+    item.set("icon", file.substr(0, file.rfind('.')));
   }
   return make<HostRecord>("ToolInfo", item);
 }
