@@ -74,6 +74,7 @@ void Node::removeChildByTag(int wanted) {
 }
 
 void Node::removeAllChildren(bool cleanupToo) {
+  const auto alive = weak_from_this().lock();  // none while it is being made or ends
   for (const auto& child : std::exchange(children, {})) {
     if (child->parent == this) detach(child, cleanupToo);
   }

@@ -45,6 +45,7 @@ class Refresher : public Node {
     if (runs > mostInFrame + 1) return;
     scheduleUpdate([this](double) {
       unscheduleUpdate();
+      runs = 0;  // it may still be the same frame, with more news to come
       run();
     });
   }

@@ -101,6 +101,17 @@ TEST_F(EngineTest, EventsReachTheWholeSubtreeAndCleanupEndsActions) {
   EXPECT_EQ(events, "EXEXCE");
 }
 
+TEST_F(EngineTest, ANodeMayLeaveWhileItIsEmptied) {
+  Node& place = *engine.scene().add(make<Node>());
+  for (int i = 0; i < 3; ++i) {
+    place.add(make<Node>())->setEventHandler([&](NodeEvent event) {
+      if (event == NodeEvent::Exit) place.removeFromParent();
+    });
+  }
+  place.removeAllChildren();
+  EXPECT_TRUE(engine.scene().getChildren().empty());
+}
+
 TEST_F(EngineTest, RelativeMovesAddUp) {
   const auto node = show(make<Node>());
   node->runAction(moveBy(1, {10, 0}));

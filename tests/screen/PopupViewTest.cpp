@@ -70,6 +70,13 @@ TEST_F(PopupViewTest, AStormOfNewsIsAnsweredOnceMoreInTheNextFrame) {
     engine.run(1);
     EXPECT_EQ(view->refreshes, 11) << storm;
   }
+  engine.scheduler.once([] {
+    for (int i = 0; i < 1000; ++i) CCSafeNotificationCenter::postNotification("sold");
+  });
+  engine.run(0.1);
+  view->refreshes = 0;
+  CCSafeNotificationCenter::postNotification("sold");
+  EXPECT_EQ(view->refreshes, 1) << "the storm came before the frame's end, this after it";
 }
 
 TEST_F(PopupViewTest, WhatIsAskedForOnEnteringIsWaitedFor) {

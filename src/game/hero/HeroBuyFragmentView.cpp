@@ -133,7 +133,6 @@ class HeroBuyFragmentView : public PopupView {
     const HeroCost fragments = recruitNeed(*hero).fragments;
     itemId = fragments.itemId;
     most = fragments.count;
-    setTitleName(getLang("169613", nameById(itemId)));
     refreshOn({HeroNews::Fragments, MSG_TOOL_CHANGE, askedNews}, [this] { show(); });
   }
 
@@ -155,6 +154,7 @@ class HeroBuyFragmentView : public PopupView {
   }
 
   void show() {
+    setTitleName(getLang("169613", nameById(itemId)));
     const std::int64_t count = itemCount(itemId);
     ui.m_tipLabel->setString(getLang("111746") + nameById(itemId) + " ");
     owned->setString(CC_CMDITOA(count));

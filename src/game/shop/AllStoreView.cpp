@@ -7,6 +7,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/screens.h"
 
@@ -36,7 +37,7 @@ class AllStoreView : public PopupView {
     beginPanel(getLang("104900"));
     registerTouchFuncs();
     icons = ui.m_iconListTableView->add(
-        make<Icons>(ui.m_iconListTableView->getContentSize(), Size{120, 120}, Direction::Horizontal));
+        make<Icons>(ui.m_iconListTableView->getContentSize(), cellSize<AllStoreIconCell>(), Direction::Horizontal));
     icons->touched = [this](const StoreEntry& store) {
       if (!store.beSelect) choose(store.type);
     };

@@ -61,7 +61,8 @@ TEST_F(ControllersTest, AccountNoticesOfferTheAccountOnlyForOthers) {
   push("push.sub.effect.user", {{"effectUid", "7"}});
   EXPECT_EQ(question(), "9400629");
   game.dialogs.answer(true);
-  push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
+  for (int i = 0; i < 100; ++i) push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
+  EXPECT_EQ(game.dialogs.size(), 1u);
   EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
   game.dialogs.answer(true);
   EXPECT_EQ(game.popups.size(), 1u);
