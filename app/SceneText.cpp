@@ -1,6 +1,7 @@
 #include "SceneText.h"
 
 #include "engine/Control.h"
+#include "engine/Engine.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 
@@ -20,6 +21,14 @@ std::string stateOf(const Node& node) {
   return {};
 }
 
+/// Without the folder of this run, which is another each time.
+std::string_view nameOf(const Node& node) {
+  const std::string& folder = engine().files.getWritablePath();
+  std::string_view name = node.getName();
+  if (!folder.empty() && name.starts_with(folder)) name.remove_prefix(folder.size());
+  return name;
+}
+
 void write(const Node& node, int depth, std::string& out) {
   if (!node.isVisible()) return;
   const std::string text = textOf(node);
@@ -27,7 +36,7 @@ void write(const Node& node, int depth, std::string& out) {
   const bool matters = !text.empty() || !state.empty() || (node.kind() != "Node" && !node.getName().empty());
   if (matters) {
     out.append(static_cast<std::size_t>(depth) * 2, ' ').append(node.kind());
-    if (!node.getName().empty()) out += " " + node.getName();
+    if (!node.getName().empty()) out.append(" ").append(nameOf(node));
     if (!text.empty()) out += " \"" + text + "\"";
     if (!state.empty()) out += " " + state;
     out += '\n';

@@ -8,6 +8,7 @@
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
 #include "engine/Sprite.h"
+#include "screen/Ticker.h"
 #include "screen/layoutUses.h"
 #include "screen/wordsOf.h"
 
@@ -70,12 +71,12 @@ void showPurpose(const Ref<ControlButton>& button, const std::string& purpose) {
 void keepWithin(const Ref<Label>& label, Size room) {
   constexpr double smallest = 12;
   room.width = std::max(room.width, 80.0);  // for a word
-  label->scheduleUpdate([text = label.get(), room](double) {
+  label->add(make<Ticker>(0.1, [text = label.get(), room] {
     if (text->getContentSize().width * text->getScaleX() <= room.width) return;
     text->setDimensions({room.width, 0});
     while (text->getContentSize().height > room.height && text->getFontSize() > smallest)
       text->setFontSize(text->getFontSize() - 1);
-  });
+  }));
 }
 
 Rect boxAround(const std::vector<SparePlace*>& members) {

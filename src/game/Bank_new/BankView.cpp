@@ -164,7 +164,8 @@ class BankView : public PopupView {
 
   std::string deadlineText(const TimeLeft& left) const {
     if (!deposits->getRows().empty()) return left ? getLang("149315", left.text()) : getLang("149465");
-    return products->getRows().empty() ? "" : getLang("149316");  // until the bank has answered
+    const bool isAnswered = bank().getDeposits() || !products->getRows().empty();
+    return isAnswered ? getLang("149316") : "";
   }
 
   static BankController& bank() { return BankController::getInstance(); }

@@ -53,6 +53,7 @@ class CommonChangeNameView : public PopupView {
       if (!answer.isDictionary()) return;
       constexpr int taken = -1;
       verdict = answer["exist"].integer() == taken ? Verdict::Taken : Verdict::Free;
+      ui.m_msgLabel->setVisible(true);
       judge();
     });
     every(1, [this] { poll(); });
@@ -148,6 +149,7 @@ class CommonChangeNameView : public PopupView {
 
   void rename(const std::string& name) {
     const auto done = whileAlive([this] {
+      if (std::exchange(isGiven, true)) return;  // who asked for a refused name hears the same news
       hint(getLang("105227"));
       closeSelf();
     });
@@ -182,6 +184,7 @@ class CommonChangeNameView : public PopupView {
   std::string asked;  ///< the name that the server was asked about last
   Verdict verdict = Verdict::Unknown;
   int silence = 0;  ///< seconds since then
+  bool isGiven = false;
 };
 const RegisterScreen<CommonChangeNameView> screen{"game.CommonPopup.CommonChangeNameView"};
 const OpenEvent opener{"onOpen_CommonChangeNameView", screen.path, OpenEvent::Window, OpenEvent::Data};

@@ -6,6 +6,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/OpenEvent.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -132,8 +133,9 @@ class ComposeMaterialView : public PopupView {
     constexpr double width = 530;
     const double each = width / static_cast<double>(materials.size());
     double middle = (each - width) / 2;
+    const auto row = middleOf(ui.m_scrollNode);
     for (const auto& material : materials) {
-      ui.m_scrollNode->add(make<ComposeMaterialCell>(material))->setPosition(middle, 0);
+      row->add(make<ComposeMaterialCell>(material))->setPosition(middle, 0);
       middle += each;
     }
   }

@@ -55,7 +55,7 @@ class GoldBoxEndRankView : public PopupView {
     load(ui);
     beginPanel(getLang("150289"));
     ui.node_hideNameBtn->setVisible(canHide);
-    ui.m_tipsLabel->setString(getLang("140494", goldBoxRewardMinutes() / 60));
+    ui.m_tipsLabel->setString(getLang("140494", static_cast<double>(goldBoxRewardMinutes()) / 60));
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), cellSize<GoldBoxEndRankCell>()));
     countdown =
         add(make<Countdown>([this] { return TimeLeft(static_cast<double>(shown().refreshTime - getTimeStamp())); },

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "Editor/CustomUtility.h"
@@ -20,6 +21,7 @@ namespace kingdom {
 namespace {
 
 constexpr Size rowSize{560, 80};
+constexpr double waysHeight = 284;
 constexpr const char* rowLayout = "ItemGetMethodCell.ccbi";
 
 /// A way of getting the item, with the button that takes the player there.
@@ -36,7 +38,7 @@ class ItemGetMethodCell : public TableViewCell {
     if (jump.way.type != ItemGetType::UseItem) return offer(textOfWay(), "164952");
     const auto item = getToolInfo(jump.way.para1);
     if (!item) return offer("", "164952");
-    offer(item->name + "    x" + std::to_string(item->count), "169631", item->count > 0);
+    offer(item->name + "    x" + std::to_string(item->count), "169631", item->count > 0 && !isAsked(jump.way.para1));
   }
 
  private:
@@ -90,6 +92,7 @@ class ItemGetMethodView : public PopupView {
     ui.m_desLabel->setString(getLang(sources.desc));
     ui.m_closeBtn->setEnabled(false);
 
+    if (!ui.m_listNode) ui.m_listNode->setContentSize({rowSize.width, waysHeight});
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), rowSize));
     arrange(showPacks(), !sources.ways.empty());
 
@@ -120,7 +123,7 @@ class ItemGetMethodView : public PopupView {
   /// Title, gift packs, ways and description stand below each other, all together in the middle of the screen.
   void arrange(bool hasPacks, bool hasWays) {
     const double packsHeight = hasPacks ? 456 : 0;
-    const double height = packsHeight + (hasWays ? 284 : 0);
+    const double height = packsHeight + (hasWays ? waysHeight : 0);
     const double bottom = ui.nodeccb->convertToNodeSpace({0, getContentSize().height / 2}).y - height / 2;
     ui.m_titleLabel->setAnchorPoint({0.5, 0});
     ui.m_titleLabel->setPositionY(bottom + height);

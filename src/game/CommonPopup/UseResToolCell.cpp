@@ -55,10 +55,14 @@ void UseResToolCell::refresh(const ResTool& shown) {
   ui.m_nameLabel->setString(tool.info.name);
   ui.m_desLabel->setString(getLang(tool.info.des));
   ui.m_des2Label->setString("");
-  ui.m_numLabel->setString(std::to_string(tool.info.count));
   ui.m_inBtnGoldNum->setString(CC_CMDITOA(tool.info.price));
-  ui.m_useBtn->setVisible(tool.info.count > 0);
-  ui.m_buyNode->setVisible(tool.info.count <= 0);
+  showCount(tool.info.count);
+}
+
+void UseResToolCell::showCount(std::int64_t owned) {
+  ui.m_numLabel->setString(std::to_string(owned));
+  ui.m_useBtn->setVisible(owned > 0);
+  ui.m_buyNode->setVisible(owned <= 0);
 }
 
 void UseResToolCell::waitFor(const std::string& itemId) {
@@ -69,8 +73,9 @@ void UseResToolCell::waitFor(const std::string& itemId) {
 void UseResToolCell::use(const std::string& itemId) {
   if (!isRunning()) return;
   wait.end();
-  if (isWasted(itemId)) return;
   const auto item = getToolInfo(itemId);
+  if (item && itemId == tool.id) showCount(item->count);  // the game may tell nobody else of a purchase
+  if (isWasted(itemId)) return;
   if (item && item->count > 0 && tool.use) {
     const auto useOne = tool.use;
     return useOne(itemId);

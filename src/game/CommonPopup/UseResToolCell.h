@@ -27,6 +27,7 @@ class UseResToolCell : public TableViewCell {
   void refresh(const ResTool& shown);
 
  private:
+  void showCount(std::int64_t owned);
   /// Uses the one that the player has, or lets the game ask how many.
   void use(const std::string& itemId);
   void askToBuy();

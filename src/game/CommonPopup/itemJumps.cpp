@@ -1,6 +1,7 @@
 #include "game/CommonPopup/itemJumps.h"
 
 #include "CommonLib/externPlus.h"
+#include "game/CommonPopup/toolUse.h"
 #include "game/NewDragon/DragonController.h"
 #include "game/controller/ActivityController.h"
 #include "game/utility/gameConst.h"
@@ -28,7 +29,7 @@ void openNamedIf(bool isOpen, const ItemJump& jump, const char* screen, const ch
 void useItem(const std::string& itemId) {
   constexpr const char* usedInNumbers = "200380";
   if (itemId == usedInNumbers) return askHowManyToUse(itemId);
-  host("ToolController").call("useTool", wholeNumber(itemId), 1, true, false);
+  useTool(itemId, [itemId] { host("ToolController").call("useTool", wholeNumber(itemId), 1, true, false); });
 }
 
 void goToBuilding(std::int64_t type, const Value& isSpecial = {}) {

@@ -3,6 +3,7 @@
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/Vip/VipLevelStrip.h"
 #include "game/Vip/VipPages.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
@@ -32,7 +33,8 @@ class VipDetailView : public PopupView {
     ui.m_rightBtn.on([] { openItems(USE_TOOL_VIP_ACTIVITY, "103004"); });
     add(make<Countdown>([] { return TimeLeft(playerRecord().getProperty("vipEndTime").number() - getWorldTime()); },
                         [this](const TimeLeft& time) { showTime(time); }));
-    refreshOn({}, [this] { show(); });
+    refreshOn({MSG_TOOL_CHANGE, MSG_VIP_STORE_CHANGE, RetGetSellItemMsg}, [this] { showStanding(); });
+    refreshOn({}, [this] { showPages(); });
   }
 
  private:
@@ -51,13 +53,15 @@ class VipDetailView : public PopupView {
     ui.m_downPageNode->setPositionY(ui.m_downPageNode->getPositionY() - extra);
   }
 
-  /// The player may have got points, or opened the store, on another screen. The page stays.
-  void show() {
+  void showStanding() {
     standing = readVipStanding();
     setTitleName(getLang(standing.isSvip ? "103075" : "103000"));
     showTexts();
     showBadges();
+  }
 
+  /// The player may have risen, or opened the store, on another screen. The page stays.
+  void showPages() {
     ui.m_levelListNode->removeAllChildren();
     strip = ui.m_levelListNode->add(make<VipLevelStrip>(ui.m_levelListNode->getContentSize(), standing));
     strip->chosen = [this](int chosen) {

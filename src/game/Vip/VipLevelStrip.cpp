@@ -28,6 +28,7 @@ VipLevelStrip::VipLevelStrip(Size area, const VipStanding& standing)
   setScrollSize({placeOf(marks).x + markWidth / 2, area.height});
   setTouchEnabled(marks > marksInSight);
   if (marks > marksInSight && standing.level >= marksInSight) setContentOffset({-area.width / 2 - 15, 0});
+  clampOffset();
 }
 
 /// Ten marks span the strip.

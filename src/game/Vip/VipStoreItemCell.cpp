@@ -16,6 +16,9 @@ namespace kingdom {
 
 namespace {
 
+/// How far a finger may go that opens a group or reads a tip.
+const double slip = std::sqrt(150);
+
 std::string experienceText(const SellItemInfo& entry) { return getLang("9400874") + ":" + std::to_string(entry.m_exp); }
 
 /// One entry of a group.
@@ -84,7 +87,7 @@ Size VipStoreItemCell::sizeOf(const VipStoreRow& row) {
 
 void VipStoreItemCell::build() {
   CustomUtility::LoadUi(ui, *this);
-  add(make<TapTracker>(TapLimit{.inside = true}))->addArea(ui.m_touchlayer, [this] {
+  add(make<TapTracker>(TapLimit{.distance = slip, .wholeWay = true, .inside = true}))->addArea(ui.m_touchlayer, [this] {
     const auto toggle = row.toggled;
     toggle();
   });
@@ -108,7 +111,7 @@ void VipStoreItemCell::refresh(const VipStoreRow& shown) {
     const auto tip = ui.m_itemList->add(make<PressTip>(
         line, [entry] { return createBubble(vipEntryName(*entry), vipEntryDescription(*entry)); }, nullptr,
         PressTip::Place::AboveFinger));
-    tip->slip = std::sqrt(150);
+    tip->slip = slip;
   }
 }
 

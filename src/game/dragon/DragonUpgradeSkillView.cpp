@@ -22,6 +22,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   void build() override {
     loadPicker(ui, "164822");
     ui.m_upgradeBtn->setTitle(getLang("164824"));
+    ui.m_upgradeBtn->setEnabled(false);
     ui.m_upgradeBtn.on([this] { upgrade(); });
   }
 
@@ -73,7 +74,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
   }
 
   void send() {
-    if (!ui.m_upgradeBtn->isEnabled()) return;  // by now
+    if (!ui.m_upgradeBtn->isEnabled()) return;  // turned off while the player was asked
     DragonController::upgradeDragonSkill(skillUuid, meal.uuids());
     closeSelf();
   }

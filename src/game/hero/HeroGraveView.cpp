@@ -1,7 +1,6 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
-#include "game/general/flyingBalls.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/HeroSkill.h"
 #include "game/hero/HeroVaultView.h"
@@ -13,6 +12,7 @@
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -148,33 +148,33 @@ class HeroGraveView : public HeroVaultView {
   struct Ui : HeroVaultView::Ui {
     Ui() : HeroVaultView::Ui("YingXiongGraveView.ccbi") {}
     OUTLET(Node, m_nNode);
-    OUTLET(Label, m_nLabel);
+    OUTLET(Label, m_nLabel, m_nNode);
     OUTLET(Node, node_Talent);
-    OUTLET(ControlButton, m_talentBtn, "onClickTalent");
-    OUTLET(Sprite, img_talentNumBg);
-    OUTLET(Sprite, img_Talent);
-    OUTLET(Label, txt_talent);
+    OUTLET(ControlButton, m_talentBtn, node_Talent, "onClickTalent");
+    OUTLET(Sprite, img_talentNumBg, node_Talent);
+    OUTLET(Sprite, img_Talent, node_Talent);
+    OUTLET(Label, txt_talent, node_Talent);
     OUTLET(Label, m_expLevelTxt);
     OUTLET(Node, m_expBar);
     OUTLET(Label, m_expTxt);
     OUTLET(Node, node_heroUnlockShow);
-    OUTLET(Label, txt_heroStaleLable);
-    OUTLET(Label, txt_heroStaleCount);
+    OUTLET(Label, txt_heroStaleLable, node_heroUnlockShow);
+    OUTLET(Label, txt_heroStaleCount, node_heroUnlockShow);
     OUTLET(Node, node_heroKillPic);
     OUTLET(ControlButton, btn_heroKill);
     OUTLET(Node, m_skillNode1);
-    OUTLET(Label, m_skillLevelText1);
-    OUTLET(Node, m_skillPicNode1);
-    OUTLET(ControlButton, m_skillBtn1, "onClickSkill1");
+    OUTLET(Label, m_skillLevelText1, m_skillNode1);
+    OUTLET(Node, m_skillPicNode1, m_skillNode1);
+    OUTLET(ControlButton, m_skillBtn1, m_skillNode1, "onClickSkill1");
     OUTLET(Node, m_skillNode2);
-    OUTLET(Label, m_skillLevelText2);
-    OUTLET(Node, m_skillPicNode2);
-    OUTLET(ControlButton, m_skillBtn2, "onClickSkill2");
+    OUTLET(Label, m_skillLevelText2, m_skillNode2);
+    OUTLET(Node, m_skillPicNode2, m_skillNode2);
+    OUTLET(ControlButton, m_skillBtn2, m_skillNode2, "onClickSkill2");
     OUTLET(Node, node_skillTips);
-    OUTLET(Scale9Sprite, spr_heroSkillBG);
-    OUTLET(Node, spr_heroSkillLine);
-    OUTLET(Label, txt_skillTitle);
-    OUTLET(Label, txt_skillContent);
+    OUTLET(Scale9Sprite, spr_heroSkillBG, node_skillTips);
+    OUTLET(Node, spr_heroSkillLine, node_skillTips);
+    OUTLET(Label, txt_skillTitle, node_skillTips);
+    OUTLET(Label, txt_skillContent, node_skillTips);
   } ui;
   const std::array<SkillSlot, 2> slots{{{ui.m_skillNode1, ui.m_skillLevelText1, ui.m_skillPicNode1},
                                         {ui.m_skillNode2, ui.m_skillLevelText2, ui.m_skillPicNode2}}};

@@ -132,8 +132,8 @@ class HeroPrisonView : public HeroVaultView {
     OUTLET(ControlButton, m_freeBtn, "onClickFreeBtn");
     OUTLET(ControlButton, m_killBtn, "onClickKillBtn");
     OUTLET(Node, m_timeNode);
-    OUTLET(Node, m_progress);
-    OUTLET(Label, m_progressTxt);
+    OUTLET(Node, m_progress, m_timeNode);
+    OUTLET(Label, m_progressTxt, m_timeNode);
   } ui;
   std::string chosen;
 };

@@ -139,7 +139,8 @@ class MerchantExchangeView : public PopupView {
     if (trade().call("isToolCanExchange").flag()) {
       wait.begin(*ui.m_bgN);
       CCSafeNotificationCenter::postNotification("trade.no.state");
-      askGame({.thing = exchange, .news = {decided}, .failures = {answered}}, [] { trade().call("startExchangeOperInfoYES"); });
+      askGame({.thing = exchange, .news = {decided}, .failures = {answered}},
+              [] { trade().call("startExchangeOperInfoYES"); });
       return;
     }
     const auto close = whileAlive([this] {

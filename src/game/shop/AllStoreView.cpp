@@ -57,12 +57,13 @@ class AllStoreView : public PopupView {
     icons->show(std::move(stores), Icons::Offset::Keep);
 
     ui.m_contentNode->removeAllChildren();
+    const auto door = make<AllStoreCell>(chosen);
     const Size size = ui.m_contentNode->getContentSize();
-    const auto page = createTestShopView(size);
+    const double below = size.height - door->getContentSize().height;
+    const auto page = createTestShopView({size.width, below});
     if (!page) return hint(getLang("146337"));
     ui.m_contentNode->addChild(page);
-    const auto door = ui.m_contentNode->add(make<AllStoreCell>(chosen));
-    door->setPositionY(size.height - door->getContentSize().height);
+    ui.m_contentNode->add(door)->setPositionY(below);
   }
 
   struct Ui : Layout {

@@ -15,8 +15,7 @@ namespace {
 
 std::string typeOf(StoreType store) { return std::to_string(static_cast<int>(store)); }
 
-/// Asks for what a store sells, after a purchase without an answer for what is left. The reply does not say which store
-/// was meant.
+/// Asks for what a store sells. The reply does not say which store was meant.
 class ShopSellItemGetInfo : public LuaCommandBase {
  public:
   ShopSellItemGetInfo(Ref<ShopItemController> mall, const std::string& type, std::string bought = {})
@@ -29,7 +28,7 @@ class ShopSellItemGetInfo : public LuaCommandBase {
  private:
   void succeeded(const Value& reply) override { mall->renewGoods(reply["shoppingMall"]); }
   Ref<ShopItemController> mall;
-  std::string bought;
+  std::string bought;  ///< goods of which nobody knows whether they have been
 };
 
 class ShopBuyItemCmd : public LuaCommandBase {

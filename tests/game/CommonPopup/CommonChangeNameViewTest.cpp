@@ -105,6 +105,12 @@ TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   player.tick(1.5);
   reply("pvp.kingdom.miracle.name.check", {{"exist", 0}});
   EXPECT_TRUE(isReady()) << "another name is free to give";
+  const auto kept = game.popups.top();  // as a game may do until the end of the frame
+  player.tap("m_okBtn");
+  game.dialogs.answer(true);
+  reply("pvp.kingdom.miracle.name.set");
+  player.tick(1);
+  EXPECT_EQ(std::ranges::count(game.hints, "105227"), 1);
 }
 
 }  // namespace

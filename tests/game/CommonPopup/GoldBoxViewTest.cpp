@@ -14,7 +14,7 @@ class GoldBoxViewTest : public GameTest {
       "rows": {"71": {"name": "Scroll", "color": "2"}, "72": {"name": "Ring"}, "73": {"name": "Crown"}},
       "items": {"71": {"count": 1}, "72": {"count": 0, "uuid": "r"}, "73": {"count": 0}},
       "groups": {"golden_roulette": {
-        "11": {"id": "11", "index": "1", "gold": "20", "limitlevel": "5", "important": "72", "rewardSendTime": "120",
+        "11": {"id": "11", "index": "1", "gold": "20", "limitlevel": "5", "important": "72", "rewardSendTime": "90",
                "item": "71;72;71;73;71;71;72;71;71;71;71;71", "item_num": "1;2;3;4;5;6;7;8;9;10;11;12",
                "rewardtype1": "71;3|72;1", "rewardtype2": "73;1", "rewardtype3": "71;9"},
         "12": {"id": "12", "index": "2", "gold": "50", "item": "73", "item_num": "1"},
@@ -221,7 +221,7 @@ class GoldBoxRankTest : public GoldBoxViewTest {
 
 TEST_F(GoldBoxRankTest, TheRankingTellsOwnPlaceAndHidesNames) {
   fire("open_GoldBoxEndRank");
-  EXPECT_EQ(player.text("m_tipsLabel"), "140494(2)");
+  EXPECT_EQ(player.text("m_tipsLabel"), "140494(1.5)");
   answer("1");
   EXPECT_EQ(player.text("m_timeLeftText"), "999+");
   EXPECT_EQ(player.text("m_text1"), "140473");

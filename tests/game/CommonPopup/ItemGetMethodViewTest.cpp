@@ -83,7 +83,7 @@ TEST_F(ItemGetMethodViewTest, UsesAnItemUntilNoneIsLeft) {
   const auto view = openItemSource("77");
   EXPECT_EQ(player.text("m_textLabel"), "Chest    x1");
   EXPECT_EQ(player.text("m_textLabel#4"), "Level 5 of 9");
-  player.tap("m_getBtn");
+  for (int tap = 0; tap < 2; ++tap) player.tap("m_getBtn");
   EXPECT_EQ(asked("ToolController", "useTool"), json("[500, 1, true, false]"));
   player.tick(1);
   EXPECT_EQ(player.text("m_textLabel"), "Chest    x0");
@@ -177,6 +177,14 @@ TEST_F(ItemGetMethodViewTest, ATouchBesideItCloses) {
   openItemSource("77");
   player.tapAt({screen.width / 2, screen.height / 2});
   EXPECT_EQ(game.popups.size(), 2u);
+}
+
+TEST_F(ItemGetMethodViewTest, TheFirstWayIsInReachWhateverTheLayoutCallsTheList) {
+  layouts["ItemGetMethodView"].places["m_listNode"].missing = true;
+  offer(R"([{"type": "5"}])");
+  openItemSource("77");
+  player.tap("m_getBtn");
+  EXPECT_TRUE(asked("LuaController", "openBagView"));
 }
 
 TEST_F(ItemGetMethodViewTest, LeavesOutWaysWhoseLayoutIsMissing) {

@@ -178,6 +178,7 @@ TEST_F(UseResToolViewTest, WhatIsBoughtLateIsUsedToo) {
   Value(game.data["items"]["1"]).set("count", 1);
   asked("ToolController", "buyTool")[2]();
   EXPECT_EQ(asked("ToolController", "useTool"), json("[1, 1, true]"));
+  EXPECT_EQ(player.text("m_numLabel"), "1");
 }
 
 TEST_F(UseResToolViewTest, AfterARefusalTheButtonWorksAgain) {

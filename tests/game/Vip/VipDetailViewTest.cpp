@@ -59,6 +59,9 @@ TEST_F(VipDetailViewTest, AnSvipEntersTheStoreFromTheLevelThatHasIt) {
   open(R"({"SVIPLevel": 3, "SVIPPoint": 700})");
   EXPECT_EQ(page(), "103076(3)");
   EXPECT_EQ(player.text("m_pointTxt"), "700/800");
+  Value(game.data["player"]).set("SVIPPoint", 600);
+  game.notifications.post("msg.vip.store.change", false);
+  EXPECT_EQ(player.text("m_pointTxt"), "600/800") << "something has been bought after all";
   player.tap("190054");
   EXPECT_EQ(game.hints, std::vector<std::string>{"9400867"});
   game.popups.removeAll();

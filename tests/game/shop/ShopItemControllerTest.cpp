@@ -102,7 +102,8 @@ TEST_F(ShopItemControllerTest, APurchaseWithoutAnAnswerIsLookedForBeforeTheNext)
   player.tick(16);
   EXPECT_EQ(sent(), "mall.info.type shoppingMall.buy mall.info.type");
   EXPECT_TRUE(isAsked("1"));
-  reply("mall.info.type", {{"shoppingMall", json(R"([{"id": "1", "sale_type": "19", "buy_times": 5, "totalBuy": 3}])")}});
+  reply("mall.info.type",
+        {{"shoppingMall", json(R"([{"id": "1", "sale_type": "19", "buy_times": 5, "totalBuy": 3}])")}});
   EXPECT_FALSE(isAsked("1"));
   EXPECT_EQ(mall->find("1")->getBuyCount(), 2);
 }

@@ -12,12 +12,12 @@ struct OfficeRowUi : Layout {
 
   // Its title, with how many posts are filled
   OUTLET(Node, m_Node2);
-  OUTLET(Sprite, m_iconSprite);
-  OUTLET(Sprite, spr_titleBg);
-  OUTLET(Sprite, m_arrowSprite);
+  OUTLET(Sprite, m_iconSprite, m_Node2);
+  OUTLET(Sprite, spr_titleBg, m_Node2);
+  OUTLET(Sprite, m_arrowSprite, m_Node2);
   OUTLET(Label, m_desLabel, m_Node2);
-  OUTLET(Sprite, m_numSpr);
-  OUTLET(Label, m_unlockNumLabel);
+  OUTLET(Sprite, m_numSpr, m_Node2);
+  OUTLET(Label, m_unlockNumLabel, m_Node2);
   OUTLET(ControlButton, m_clickBtn_serial, m_Node2, "onClickCellTitle");
 
   // What opens below it: the posts, and what their holders give

@@ -57,7 +57,8 @@ class NewHeroPropertyPanel : public PopupView {
     std::vector<AttributeLine> lines;
     for (const auto& kind : attributes) {
       if (kind.sum == 0) continue;
-      lines.push_back({.name = kind.name, .value = kind.format(effectNumber(kind.sum)), .valueColor = colors::green});
+      const std::string sum = kind.sum > 0 ? effectNumber(kind.sum) : numberText(kind.sum);
+      lines.push_back({.name = kind.name, .value = kind.format(sum), .valueColor = colors::green});
     }
     constexpr double width = 480;
     const AttributeList::Columns columns{.width = width, .names = 0, .values = width, .areValuesBefore = true};

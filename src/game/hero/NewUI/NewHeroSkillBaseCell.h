@@ -38,11 +38,11 @@ class NewHeroSkillBaseCell : public TableViewCell {
     OUTLET(Node, m_nextNode);
     OUTLET(Label, m_unlockLabel);
     OUTLET(ControlButton, m_btnUpLevel, "onBtnUpLevelClick");
-    OUTLET(Label, m_upTxt);
     OUTLET(Node, m_upNode);
-    OUTLET(Node, m_chipNode);
-    OUTLET(Label, m_haveTxt);
-    OUTLET(Label, m_needTxt);
+    OUTLET(Label, m_upTxt, m_upNode);
+    OUTLET(Node, m_chipNode, m_upNode);
+    OUTLET(Label, m_haveTxt, m_upNode);
+    OUTLET(Label, m_needTxt, m_upNode);
     OUTLET(ControlButton, m_btnUpStar, "onBtnUpStarClick");
     OUTLET(Label, m_btnLabel);
   } ui;
