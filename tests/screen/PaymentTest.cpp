@@ -1,5 +1,6 @@
 #include "screen/Payment.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/PopupBaseView.h"
 #include "GameFixture.h"
 #include "engine/Control.h"
