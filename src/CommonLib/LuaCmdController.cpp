@@ -100,6 +100,17 @@ void LuaCmdController::leave(const Ref<LuaCommandBase>& command) {
   if (command->waits) end(*command);
 }
 
+void LuaCmdController::awaitAgain(const Ref<LuaCommandBase>& command) {
+  const auto sent = std::ranges::find(pending, command, &Pending::command);
+  if (sent == pending.end()) return;
+  sent->sentAt = engine().elapsed();
+  sent->isLost = false;
+  watch();
+  if (std::exchange(command->waits, true)) return;
+  command->ended = {};  // who waited has been told
+  tellAsked();
+}
+
 std::vector<Ref<LuaCommandBase>> LuaCmdController::lostFor(const std::string& thing) const {
   std::vector<Ref<LuaCommandBase>> lost;
   for (const auto& sent : pending) {
@@ -109,8 +120,10 @@ std::vector<Ref<LuaCommandBase>> LuaCmdController::lostFor(const std::string& th
 }
 
 bool LuaCmdController::isOldest(const LuaCommandBase& command) const {
-  return std::ranges::none_of(
-      pending, [&](const Pending& sent) { return sent.command->name == command.name && sent.number < command.number; });
+  const auto place = [](const LuaCommandBase& one) { return std::pair(!one.waits, one.number); };
+  return std::ranges::none_of(pending, [&](const Pending& sent) {
+    return sent.command->name == command.name && place(*sent.command) < place(command);
+  });
 }
 
 bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {

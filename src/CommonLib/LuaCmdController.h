@@ -23,7 +23,7 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   std::size_t getPendingCount() const { return pending.size(); }
   bool isAsked(const std::string& thing) const;
 
-  /// Whether all of its name that were sent before it have had their answers.
+  /// Whether it has waited longest of those of its name. What nobody waits for any longer comes after them.
   bool isOldest(const LuaCommandBase& command) const;
 
   // For what the game gets
@@ -36,6 +36,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   void finish(const Ref<LuaCommandBase>& command, std::int64_t after, std::int64_t upTo);
   /// Nobody waits for it any longer, though something may still come for it.
   void leave(const Ref<LuaCommandBase>& command);
+  /// It is under way for as long again, also when nobody has waited for it any longer.
+  void awaitAgain(const Ref<LuaCommandBase>& command);
   /// Such commands for that thing.
   std::vector<Ref<LuaCommandBase>> lostFor(const std::string& thing) const;
 

@@ -60,13 +60,11 @@ class GameCommand : public LuaCommandBase {
 
   void hear(const std::string& told) {
     const bool isNamed = !request.about.empty() && told == request.about;
-    // From now on it is awaited as long again.
-    if (isNamed && !std::exchange(isTold, true)) longest += engine().elapsed() - askedAt;
+    if (isNamed && !std::exchange(isTold, true)) commands().awaitAgain(refTo(*this));
     if (isNamed || told.empty() || request.about.empty() || request.isOver) lookSoon();
   }
 
   void hearFailure() {
-    if (isTold) return;
     hasFailed = true;
     lookSoon();
   }
@@ -82,7 +80,7 @@ class GameCommand : public LuaCommandBase {
 
   void look() {
     isLooking = false;
-    const bool isRefused = std::exchange(hasFailed, false);
+    const bool isRefused = std::exchange(hasFailed, false) && !isTold;
     if (observed.empty()) return;
     if (request.isOver ? request.isOver() : !isRefused) {
       observed.clear();
@@ -108,7 +106,6 @@ class GameCommand : public LuaCommandBase {
   const Value call;
   std::vector<std::unique_ptr<News>> observed;
   double longest;
-  const double askedAt = engine().elapsed();
   std::int64_t newsAt = 0;  ///< the last command before the news
   bool isTold = false;      ///< by its name
   bool isLooking = false;

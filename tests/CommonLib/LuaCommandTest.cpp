@@ -101,6 +101,12 @@ TEST_F(LuaCommandTest, RepliesThatNameTheirSubjectFindTheirCommand) {
   EXPECT_FALSE(isAsked("8")) << "a refusal names nothing, so it belongs to the oldest";
   reply("skill.use", {{"skillId", "9"}});
   EXPECT_EQ(log, "79");
+
+  use("10");
+  player.tick(16);
+  use("11");
+  refuse("skill.use", "E1");
+  EXPECT_FALSE(isAsked("11")) << "nobody waits for the lost one any longer";
 }
 
 TEST_F(LuaCommandTest, WithoutAnAnswerTheLayerAsksHowThingsStandBeforeThePlayerPaysAgain) {

@@ -1,5 +1,6 @@
 #include "screen/Payment.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/PopupBaseView.h"
 #include "GameFixture.h"
 #include "engine/Control.h"
@@ -74,6 +75,31 @@ TEST_F(PaymentTest, WhatIsPaidStaysOffUntilItHasComeWhateverElseIsGivenUp) {
   game.notifications.post(GOLDEXCHANGE_LIST_CHANGE);
   engine.run(1);
   EXPECT_TRUE(button->isEnabled());
+}
+
+TEST_F(PaymentTest, WhoHasTakenLongToPayDoesNotPayTwice) {
+  bool isThere = false;
+  const auto isDelivered = [&] { return isThere; };
+  const std::function<void()> waits[] = {
+      [&] { engine.run(70); },
+      [&] { game.notifications.post(MSG_PAY_FAILED); },  // about another one
+      [&] {
+        game.notifications.post(MSG_PAY_FAILED);
+        engine.run(1);
+      },
+  };
+  for (const auto& wait : waits) {
+    isThere = false;
+    payInShop(product, [] {}, isDelivered);
+    wait();
+    game.notifications.post(PAYMENT_COMMAND_RETURN, product);
+    engine.run(50);
+    EXPECT_TRUE(isAsked(product)) << "it is paid and hasn't come";
+    isThere = true;
+    game.notifications.post(GOLDEXCHANGE_LIST_CHANGE);
+    engine.run(1);
+    EXPECT_FALSE(isAsked(product));
+  }
 }
 
 TEST_F(PaymentTest, WhoComesBackToTheScreenDoesNotPayTwice) {

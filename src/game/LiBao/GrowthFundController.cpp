@@ -21,7 +21,7 @@ class Till : public Object {
   void paid(const Value& pack) { GrowthFundController::getInstance().setGoldItemBuy(pack.text()); }
 };
 
-struct OpenTill : Singleton<OpenTill> {
+struct OpenTill : Singleton<OpenTill, Lasts::UntilEnd> {
   OpenTill() { registerScriptObserver(*till, &Till::paid, PAYMENT_COMMAND_RETURN); }
   const Ref<Till> till = make<Till>();
 };

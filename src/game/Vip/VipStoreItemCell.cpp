@@ -1,5 +1,6 @@
 #include "game/Vip/VipStoreItemCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/LiBao/LibaoCommonFunc.h"
@@ -29,7 +30,9 @@ class ItemSellcell : public Node {
     showWhat(*entry);
     ui.m_expTxt->setString(experienceText(*entry));
     ui.m_itemPrice->setString(CC_ITOA_K(static_cast<double>(entry->m_value1)));
-    showState(vipStoreState(*entry, row.group.level, VipStoreController::storeLevel()));
+    VipStoreState state = vipStoreState(*entry, row.group.level, VipStoreController::storeLevel());
+    state.canBuy &= !isAsked(entry->m_id);
+    showState(state);
     ui.m_btnGet.on([this, entry, buy = row.buy, level = row.group.level] {
       buy(entry, level, ui.m_iconNode->convertToWorldSpace({}));
     });

@@ -1,5 +1,6 @@
 #include "game/dragon/DragonShopCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/utility/numberTexts.h"
@@ -35,7 +36,7 @@ void DragonShopCell::refresh(const DragonGoods& shown) {
   ui.m_buyCountBg->setVisible(bool(limit));
   ui.m_buyCountTxt->setVisible(bool(limit));
   ui.m_buyCountTxt->setString(limit.text());
-  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.held >= entry.m_value_item_num);
+  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.held >= entry.m_value_item_num && !isAsked(entry.m_id));
 }
 
 }  // namespace kingdom

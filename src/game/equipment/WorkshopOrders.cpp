@@ -41,6 +41,9 @@ class Orders : public Object {
 
 struct OrderBook : Singleton<OrderBook> {
   OrderBook() { registerScriptObserver(*orders, &Orders::cellUnlocked, "updateLockCell"); }
+  ~OrderBook() {
+    engine().guarded([this] { unregisterScriptObserver(*orders, "updateLockCell"); });
+  }
   const Ref<Orders> orders = make<Orders>();
 };
 

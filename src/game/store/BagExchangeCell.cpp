@@ -1,5 +1,6 @@
 #include "game/store/BagExchangeCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/shop/PurchaseLimit.h"
@@ -26,6 +27,7 @@ void BagExchangeCell::refresh(const BagExchange& shown) {
   exchange = shown;
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   ui.m_buyBtn->setVisible(!exchange.isSoldOut());
+  ui.m_buyBtn->setEnabled(!isAsked(exchange.shopId));
   ui.m_buyBtnGray->setVisible(exchange.isSoldOut());
   ui.m_numLabel->setVisible(exchange.limit > 0);
   ui.m_numLabel->setString(std::to_string(exchange.bought) + "/" + std::to_string(exchange.limit));

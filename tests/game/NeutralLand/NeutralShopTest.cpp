@@ -47,6 +47,7 @@ TEST_F(NeutralShopTest, ScoresPayForItems) {
   game.dialogs.waiting()->count = 3;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "shopBuyTool")[2], Value(90));
+  EXPECT_FALSE(player.isEnabled("m_btnGet")) << "until it has come";
   player.tick(1);
   EXPECT_EQ(game.data["player"]["newNeutralScore"], Value(10));
   EXPECT_EQ(player.text("m_buyCountTxt"), "3/5");

@@ -93,6 +93,8 @@ TEST_F(DragonSkillTest, ASkillIsLearntForOneSlot) {
   row("dragon_base", "fire").set("skill_unlock_lv", "1|1");
   game.notifications.post("dragonSkill_refresh_view");
   player.tap("m_changeSwitch");
+  player.drag("m_replace#2", {0, 60});
+  EXPECT_TRUE(game.callsOf("DragonController", "replaceDragonSkill").empty()) << "the list is scrolled";
   player.tap("m_replace#2");
   player.tap("m_touch#2");
   player.tap("m_replace#2");

@@ -157,6 +157,19 @@ TEST_F(ToolCreateViewTest, TheFirstLockedPlaceIsUnlocked) {
   EXPECT_EQ(game.callsOf("ToolController", "addMakeToolQueue").size(), 1u);
 }
 
+TEST_F(ToolCreateViewTest, TheNextPlayerPaysForHisOwnPlaceOnly) {
+  for (int login = 0; login < 2; ++login) {
+    Value(game.data["player"]).set("materialBackup", 3).set("resourceInfo", {{"lWood", 1200}});
+    open();
+    tapCell(4);
+    game.dialogs.answer(true);
+    player.tick(1);
+    EXPECT_EQ(game.data["player"]["resourceInfo"].getProperty("lWood").integer(), 700);
+    game.popups.removeAll();
+    fire("purge_controller");
+  }
+}
+
 TEST_F(ToolCreateViewTest, APlaceOfARankRestsWithoutVip) {
   layouts["ToolCreateView_lua"].places["m_waitScrollNode"].size = Size{640, 100};
   Value(game.data["player"]).set("materialBackup", 8);

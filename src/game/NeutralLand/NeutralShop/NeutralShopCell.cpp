@@ -1,5 +1,6 @@
 #include "game/NeutralLand/NeutralShop/NeutralShopCell.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "Editor/CustomUtility.h"
 #include "game/utility/numberTexts.h"
 #include "screen/icons.h"
@@ -26,7 +27,7 @@ void NeutralShopCell::refresh(const NeutralGoods& shown) {
   ui.m_buyCountBg->setVisible(bool(limit));
   ui.m_buyCountTxt->setVisible(bool(limit));
   ui.m_buyCountTxt->setString(limit.text());
-  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.score >= entry.m_value1);
+  ui.m_btnGet->setEnabled(limit.left() > 0 && goods.score >= entry.m_value1 && !isAsked(entry.m_id));
 }
 
 }  // namespace kingdom

@@ -52,7 +52,7 @@ class CivilizationDonateCell : public TableViewCell {
     ui.m_buyNode->setVisible(purchase != nullptr);
     if (!purchase) return;
     ui.m_inBtnGoldNum->setString(CC_CMDITOA(purchase->m_value1));
-    ui.m_buyBtn->setEnabled(purchase->getBuyCount() > 0 && !isAsked(donation));
+    ui.m_buyBtn->setEnabled(purchase->getBuyCount() > 0 && !isAsked(donation) && !isAsked(purchase->m_id));
   }
 
  private:
