@@ -124,9 +124,9 @@ class BlogView : public PopupView {
     OUTLET(Node, m_listQuest);
     OUTLET(Node, node_blogBg);
     OUTLET(Node, node_button);
-    OUTLET(Label, txt_pageLeft);
-    OUTLET(Label, txt_pageRight);
-    OUTLET(Label, txt_pageNum);
+    OUTLET(Label, txt_pageLeft, node_button);
+    OUTLET(Label, txt_pageRight, node_button);
+    OUTLET(Label, txt_pageNum, node_button);
     OUTLET(ControlButton, btn_left, node_button, "onLeftClick");
     OUTLET(ControlButton, btn_right, node_button, "onRightClick");
     OUTLET(ControlButton, btn_tip, "onTipBtnClick");

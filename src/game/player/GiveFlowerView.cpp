@@ -148,8 +148,8 @@ class GiveFlowerView : public PopupView {
     OUTLET(Node, m_infoList);
     OUTLET(Label, m_info1Label);
     OUTLET(Label, m_info2Label);
-    OUTLET(ControlButton, m_flowerBtn, "onFlowerBtnClick");
-    OUTLET(ControlButton, m_eggBtn, "onEggBtnClick");
+    OUTLET(ControlButton, m_flowerBtn, m_otherNode, "onFlowerBtnClick");
+    OUTLET(ControlButton, m_eggBtn, m_otherNode, "onEggBtnClick");
     OUTLET(ControlButton, m_recordBtn, "onRecordBtnClick");
     OUTLET(ControlButton, m_lobbingBtn, "onLobbingBtnClick");
     OUTLET(ControlButton, m_helpBtn, "onHelpBtnClick");

@@ -157,8 +157,8 @@ class AllRankListPopUpView : public PopupView {
     OUTLET(Node, m_bg2);
     OUTLET(Node, m_down);
     OUTLET(Node, m_IOSNode);
-    OUTLET(ControlButton, m_gameCenterBtn, "onGameCenterClick");
-    OUTLET(Label, m_hintText);
+    OUTLET(ControlButton, m_gameCenterBtn, m_IOSNode, "onGameCenterClick");
+    OUTLET(Label, m_hintText, m_IOSNode);
     OUTLET(Label, m_hintText1);
     OUTLET(Sprite, m_facebookIcon);
   } ui;

@@ -115,14 +115,15 @@ class SevenDayPayView : public PopupView {
 
   struct Ui : LuckyDrawUi {
     Ui() : LuckyDrawUi("Lua_SevenDayPayView.ccbi", {.groups = {7, 11, 305, 310, 500, 509, 513}}) {}
+    OUTLET(Node, m_oldPageNode);
     /// The tab of a page, and what all of it brings, by its number.
     struct Page {
-      Page(Layout& ui, const std::string& number)
+      Page(Ui& ui, const std::string& number)
           : tab(ui, "m_tabBtn" + number, "onTabBtn" + number + "Click"),
-            header(ui, "m_upNode" + number),
-            gold(ui, "m_goldLabel" + number),
-            worth(ui, "m_percentTxt" + number + "1"),
-            percent(ui, "m_percentTxt" + number + "2") {}
+            header(ui, "m_upNode" + number, ui.m_oldPageNode),
+            gold(ui, "m_goldLabel" + number, header),
+            worth(ui, "m_percentTxt" + number + "1", header),
+            percent(ui, "m_percentTxt" + number + "2", header) {}
       Outlet<ControlButton> tab;
       Outlet<Node> header;
       Outlet<Label> gold;
@@ -130,13 +131,12 @@ class SevenDayPayView : public PopupView {
       Outlet<Label> percent;
     };
     Page pages[SevenDayPayController::pages]{{*this, "1"}, {*this, "2"}, {*this, "3"}};
-    TierChests chests{*this};
+    TierChests chests{*this, m_oldPageNode};
     OUTLET(Label, m_titleTxt);
     OUTLET(Label, m_tuikuanTxt);
     OUTLET(Label, m_midTxt);
     OUTLET(Node, m_viewBg);
-    OUTLET(Node, m_oldPageNode);
-    OUTLET(Node, m_midProgress);
+    OUTLET(Node, m_midProgress, m_oldPageNode);
     OUTLET(Node, m_listNode1, m_oldPageNode);
     OUTLET(Node, m_panelMidLineNode);
     OUTLET(Node, m_midLineNode);

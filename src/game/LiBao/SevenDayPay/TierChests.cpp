@@ -20,7 +20,8 @@ std::vector<TierChest> tierChests(const SevenDayPage& page) {
   return chests;
 }
 
-TierChests::TierChests(Layout& ui) : places{{ui, "1"}, {ui, "2"}, {ui, "3"}} {
+TierChests::TierChests(Layout& ui, const Outlet<Node>& group)
+    : places{{ui, group, "1"}, {ui, group, "2"}, {ui, group, "3"}} {
   for (std::size_t i = 0; i < std::size(places); ++i) places[i].button.on([this, i] { open(i); });
 }
 

@@ -19,7 +19,7 @@ std::vector<TierChest> tierChests(const SevenDayPage& page);
 /// The chests of a page along its bar, three at most.
 class TierChests {
  public:
-  explicit TierChests(Layout& ui);
+  TierChests(Layout& ui, const Outlet<Node>& group);
   void show(int page, const SevenDayPage& record, Ref<SevenDayPayController> controller);
 
  private:
@@ -27,8 +27,8 @@ class TierChests {
 
   /// One of them, by its number.
   struct Chest {
-    Chest(Layout& ui, const std::string& number)
-        : whole(ui, "m_stageNode" + number),
+    Chest(Layout& ui, const Outlet<Node>& group, const std::string& number)
+        : whole(ui, "m_stageNode" + number, group),
           text(ui, "m_stageTxt" + number, whole),
           closed(ui, "m_stageCloseNode" + number, whole),
           opened(ui, "m_stageOpenNode" + number, whole),

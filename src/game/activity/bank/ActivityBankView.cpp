@@ -190,8 +190,8 @@ class ActivityBankView : public PopupView {
     Ui() : Layout("Lua_ActivityBank.ccbi", {.groups = {6, 7, 11}}) {}
     OUTLET(Node, m_buildBG);
     OUTLET(Node, m_infoList);
-    OUTLET(Node, m_investNode);
-    OUTLET(Node, m_rewardNode);
+    OUTLET(Node, m_investNode, m_infoList);
+    OUTLET(Node, m_rewardNode, m_infoList);
     OUTLET(Label, m_investTips);
     OUTLET(ControlButton, m_confirmBtn, m_investNode, "onConfirmClick");
     OUTLET(Node, bg_nodeLeft);

@@ -70,9 +70,9 @@ class NewHeroSkillLayer : public PopupView {
   struct OwnSkill {
     OwnSkill(Layout& ui, const std::string& number)
         : place(ui, "m_skillNode" + number),
-          level(ui, "m_skillLv" + number),
-          text(ui, "m_skillDesc" + number),
-          picture(ui, "m_skillPic" + number) {}
+          level(ui, "m_skillLv" + number, place),
+          text(ui, "m_skillDesc" + number, place),
+          picture(ui, "m_skillPic" + number, place) {}
 
     void show(const HeroSkill& skill, bool isGray) {
       level->setString("1");
