@@ -19,7 +19,8 @@ class Handler {
 };
 
 /// The number of the function that gets the player's answer to a question of the game. Each question is answered once,
-/// also one whose dialog stays open, and an equal one that was closed in front of it takes nothing from it.
+/// and an equal one that was closed in front of it takes nothing from it. A function that answers true keeps its
+/// question open for the next answer.
 int answerHandler(Value answered);
 
 }  // namespace kingdom

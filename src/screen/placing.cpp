@@ -19,6 +19,10 @@ void growDown(Node& node, double by) {
   node.setContentSize({size.width, size.height + by / node.getScaleY()});
 }
 
+Point placeIn(const Node& layer, const Node& node) {
+  return layer.convertToNodeSpace(node.getParent()->convertToWorldSpace(node.getPosition()));
+}
+
 void putBehind(Node& node, const Node& before, double gap) {
   node.setPositionX(node.getPositionX() + before.getBoundingBox().right() + gap - node.getBoundingBox().left());
 }

@@ -23,6 +23,9 @@ Node& pictureArea(const Outlet<Node>& place, Size size);
 /// Makes a list or a ground higher by so many points of the node that it stands in, and keeps its upper edge.
 void growDown(Node& node, double by);
 
+/// Where another node of the scene stands, in the space of this one: for a flight to it, or a place beside it.
+Point placeIn(const Node& layer, const Node& node);
+
 /// Lets a value follow its caption, or anything of a line what stands before it, whatever both hang by.
 void putBehind(Node& node, const Node& before, double gap = 0);
 /// The same for what stands before another part.

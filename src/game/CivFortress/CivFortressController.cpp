@@ -30,7 +30,7 @@ void askForFortress(const std::string& owner, Answer told, std::function<void()>
   send(std::move(request), std::move(ended));
 }
 
-/// Does something with the player's own fortress, one at a time. Unless it is done once, each tap counts.
+/// Does something with the player's own fortress, one at a time. Without `isOnce` the same may wait for its turn, too.
 void order(const char* name, Value params, Answer done, bool isOnce = true) {
   send({.name = name,
         .params = std::move(params),

@@ -3,6 +3,7 @@
 #include "Editor/CustomUtility.h"
 #include "game/CivFortress/YuanJunSoldierCell.h"
 #include "screen/TapTracker.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -63,7 +64,7 @@ void CivFortressInfoCell::showSummary() {
   for (std::size_t i = 0; i < row.summary.size(); ++i) {
     names[i]->setString(getLang(row.summary[i].title));
     numbers[i]->setString(row.summary[i].number);
-    numbers[i]->setPositionX(26 + names[i]->getContentSize().width);
+    putBehind(*numbers[i], *names[i], 6);
   }
 }
 

@@ -11,6 +11,7 @@
 #include "game/world/TroopGrid.h"
 #include "game/world/marches.h"
 #include "screen/Ticker.h"
+#include "screen/centred.h"
 #include "screen/fields.h"
 #include "screen/items.h"
 #include "screen/loadPack.h"
@@ -53,7 +54,7 @@ class ResourcePointView : public PopupView {
     std::string text = "<s 22><c ac0000ff>" + getLang("149006") + "<n><c 3d0000ff>" +
                        getLang("149002", time(seconds) + "<c 3d0000ff>");
     if (gathered) text += "<n>" + getLang("149003", time(*gathered));
-    write(*ui.m_descNode, text, 1);
+    write(ui.m_descNode, text, 1);
   }
 
   const std::int64_t index;
@@ -78,16 +79,16 @@ class ResourcePointView : public PopupView {
 
   void showLoad(const ResourcePoint& point) {
     const NeutralLand& land = NeutralLandManager::land();
-    write(*ui.m_loadNode, "<s 20><c 3d0000ff>" + getLang("149004", "<c fffbdbff>" + CC_CMDITOA(point.load)));
+    write(ui.m_loadNode, "<s 20><c 3d0000ff>" + getLang("149004", "<c fffbdbff>" + CC_CMDITOA(point.load)));
     const std::string most = CC_CMDITOA(neutralLoadCap(land.loadBonus));
-    write(*ui.m_myLoadNode, "<s " + std::to_string(loadSize) + "><c 3d0000ff>" +
-                                getLang("149005", "<c fffbdbff>" + CC_CMDITOA(land.load), most));
+    write(ui.m_myLoadNode, "<s " + std::to_string(loadSize) + "><c 3d0000ff>" +
+                               getLang("149005", "<c fffbdbff>" + CC_CMDITOA(land.load), most));
   }
 
   /// In the stead of what the place told, around its middle or, with 1, below it.
-  static void write(Node& place, const std::string& text, double anchor = 0.5) {
-    place.removeAllChildren();
-    place.add(make<RichText>(text, 550))->setAnchorPoint({0.5, anchor});
+  static void write(const Outlet<Node>& place, const std::string& text, double anchor = 0.5) {
+    place->removeAllChildren();
+    middleOf(place)->add(make<RichText>(text, 550))->setAnchorPoint({0.5, anchor});
   }
 
  protected:

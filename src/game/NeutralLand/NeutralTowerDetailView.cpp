@@ -55,7 +55,7 @@ class NeutralTowerDetailView : public PopupView {
     Value places = Value::list();
     for (const auto& place : listOf(CCCommonUtilsForLua::getPropById(itemId, "base_num"))) places.add(place);
     const std::string effect = getLangWithTable(CCCommonUtilsForLua::getPropById(itemId, "base_desc"), places);
-    ui.m_buffNode->add(make<RichText>("<s 20><c ffffffff>" + effect, 400))->setAnchorPoint({0.5, 0.5});
+    middleOf(ui.m_buffNode)->add(make<RichText>("<s 20><c ffffffff>" + effect, 400))->setAnchorPoint({0.5, 0.5});
   }
 
   void askForDetail() {

@@ -26,11 +26,26 @@ class TipsWithPicView : public PopupView {
     ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.m_infoList, {OutsideTouch::When::Both});
     const TileGuide guide = tileGuide(kind);
+    hangParts();
     fill(guide);
     arrange(guide.parts);
   }
 
  private:
+  /// What the layout lacks hangs below the origin of its part, too: titles beside the picture, and the text below.
+  void hangParts() {
+    const auto hang = [](const auto& outlet, Point at) {
+      if (!outlet) outlet->setPosition(at);
+    };
+    for (const auto* part : {&ui.m_infoNode1, &ui.m_infoNode2, &ui.m_infoNode3}) hang(*part, {0, 0});
+    for (const auto* picture : {&ui.m_spriteNode1, &ui.m_spriteNode2}) hang(*picture, {0, -pictureHeight});
+    for (const auto* title : {&ui.m_infoLabel1, &ui.m_infoLabel4, &ui.m_infoLabel6}) hang(*title, {470, -40});
+    hang(ui.m_infoLabel2, {470, -100});
+    if (!ui.m_infoLabel2) ui.m_infoLabel2->setDimensions({250, 0});  // a sentence for some
+    for (const auto* text : {&ui.m_infoLabel3, &ui.m_infoLabel5, &ui.m_infoLabel7})
+      hang(*text, {300, -pictureHeight - 20});
+  }
+
   void fill(const TileGuide& guide) {
     const Ref<Label> labels[] = {ui.m_infoLabel1, ui.m_infoLabel2, ui.m_infoLabel3, ui.m_infoLabel4,
                                  ui.m_infoLabel5, ui.m_infoLabel6, ui.m_infoLabel7};
@@ -56,16 +71,18 @@ class TipsWithPicView : public PopupView {
       node->removeFromParent(false);
       if (i >= count) continue;
       list->getContainer()->addChild(node);
-      if (count == 1) continue;
-      height += heightOf(*text);
-      node->setPositionY(height);
+      if (count > 1) height += heightOf(*text);
+      if (count > 1 || !ui.m_infoLabel3) node->setPositionY(height);
     }
     list->setScrollSize({room.width, height});
     list->setContentOffset({0, room.height - height});
   }
 
   /// Of a part: its picture, the text below and a gap.
-  static double heightOf(const Label& text) { return 270 + text.getContentSize().height * text.getScaleY() + 20; }
+  static constexpr double pictureHeight = 270;
+  static double heightOf(const Label& text) {
+    return pictureHeight + text.getContentSize().height * text.getScaleY() + 20;
+  }
 
   struct Ui : Layout {
     Ui() : Layout("TipsWithPicView_lua.ccbi", {.groups = {505, 501}}) {}

@@ -77,7 +77,10 @@ class WorldMineRankView : public PopupView {
   void addLists() {
     growDown(*ui.m_scoreList);
     scoreList = ui.m_scoreList->add(make<ScoreList>(ui.m_scoreList->getContentSize(), Size{620, 80}));
+    const double bottom = ui.m_rewardList->getBoundingBox().bottom();
     growDown(*ui.m_rewardList);
+    const double down = bottom - ui.m_rewardList->getBoundingBox().bottom();
+    ui.node_point->setPositionY(ui.node_point->getPositionY() - down);
     rewardList = ui.m_rewardList->add(make<RewardList>(ui.m_rewardList->getContentSize(), Size{620, 60}));
     rewardList->touched = [this](const MineRewardLine& line) {
       if (const auto* band = std::get_if<MineBandLine>(&line)) fold(band->band);

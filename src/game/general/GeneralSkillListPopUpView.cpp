@@ -20,6 +20,7 @@
 #include "screen/items.h"
 #include "screen/names.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 #include "screen/tintedTile.h"
 

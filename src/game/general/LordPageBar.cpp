@@ -10,6 +10,7 @@
 #include "screen/PopupView.h"
 #include "screen/game.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

@@ -37,8 +37,4 @@ void flyBalls(Node& layer, const BallFlight& flight) {
   }
 }
 
-Point placeIn(const Node& layer, const Node& node) {
-  return layer.convertToNodeSpace(node.getParent()->convertToWorldSpace(node.getPosition()));
-}
-
 }  // namespace kingdom

@@ -14,7 +14,4 @@ struct BallFlight {
 };
 void flyBalls(Node& layer, const BallFlight& flight);
 
-/// Where a node of the same scene stands, for a flight across the layer.
-Point placeIn(const Node& layer, const Node& node);
-
 }  // namespace kingdom

@@ -1,7 +1,6 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
-#include "game/general/flyingBalls.h"
 #include "game/hero/HeroManager.h"
 #include "game/hero/HeroSkill.h"
 #include "game/hero/HeroVaultView.h"
@@ -13,6 +12,7 @@
 #include "screen/fields.h"
 #include "screen/icons.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {

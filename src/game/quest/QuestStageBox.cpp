@@ -5,12 +5,12 @@
 #include "engine/Action.h"
 #include "engine/Engine.h"
 #include "game/animation/sparkFlight.h"
-#include "game/general/flyingBalls.h"
 #include "game/quest/QuestLayout.h"
 #include "game/quest/questStage.h"
 #include "game/quest/rewardBox.h"
 #include "screen/PopupView.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

@@ -3,11 +3,11 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Engine.h"
-#include "game/general/flyingBalls.h"
 #include "game/quest/QuestLayout.h"
 #include "game/quest/questActions.h"
 #include "game/utility/nodeDecoration.h"
 #include "screen/PopupView.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

@@ -4,13 +4,13 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/animation/DropRdAni.h"
-#include "game/general/flyingBalls.h"
 #include "game/quest/QuestLayout.h"
 #include "game/quest/questActions.h"
 #include "game/utility/guide.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/PopupView.h"
 #include "screen/game.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

@@ -65,6 +65,15 @@ TEST_F(TipsWithPicViewTest, LongTextsMakeTheListLonger) {
   EXPECT_EQ(dynamic_cast<ScrollView&>(*list).getContentOffset().y, 500 - first - second) << "its top is shown first";
 }
 
+TEST_F(TipsWithPicViewTest, WhatTheLayoutLacksStandsInTheList) {
+  for (auto& [name, place] : layouts["TipsWithPicView_lua"].places) place.missing = name != "m_infoList";
+  for (const auto kind : {WorldGuideType::CityGuide, WorldGuideType::FoodGuide}) {
+    openTileGuide(kind);
+    for (const char* part : {"m_infoLabel1", "m_infoLabel3", "m_spriteNode1"})
+      EXPECT_TRUE(player.find("m_infoList")->containsWorldPoint(player.find(part)->convertToWorldSpace({}))) << part;
+  }
+}
+
 TEST_F(TipsWithPicViewTest, OnlyATouchThatStaysOutsideCloses) {
   openTileGuide(WorldGuideType::CityGuide);
   const Point inside{300, 300}, outside{300, 50};

@@ -292,9 +292,6 @@ TEST_F(ToolCreateViewTest, WhoeverLacksAMaterialBuysItAndGoesBack) {
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
   EXPECT_EQ(asked("ToolController", "buyTool")[3], Value(400));
-  const int answer = static_cast<int>(asked("StoreBuyConfirmDialog", "showForLua2")[5].integer());
-  callHandler(answer, 2);
-  EXPECT_EQ(game.callsOf("ToolController", "buyTool").size(), 1u) << "once until it is there";
   EXPECT_EQ(posted("buy.confirm.ok.without.tween").size(), 0u) << "the dialog stays until the purchase";
   game.popups.removeAll();
   player.tick(1);
@@ -304,6 +301,22 @@ TEST_F(ToolCreateViewTest, WhoeverLacksAMaterialBuysItAndGoesBack) {
   game.notifications.post("setViewByEquip", json(R"({"itemId": 10, "equipId": 55})"));
   game.popups.removeAll();
   EXPECT_EQ(asked("LuaController", "openPopViewInLua")[0], json(R"({"name": "EquipmentCreateView", "itemId": "55"})"));
+}
+
+TEST_F(ToolCreateViewTest, AMaterialIsPaidOnceAndAfterARefusalAnew) {
+  open();
+  game.notifications.post("setViewByMate", 11);
+  Value(game.data["player"]).set("gold", 0);
+  player.tap("m_buyTouchNode");
+  const int answer = static_cast<int>(asked("StoreBuyConfirmDialog", "showForLua2")[5].integer());
+  const auto paid = [&] {
+    callHandler(answer, 1);
+    return game.callsOf("ToolController", "buyTool").size();
+  };
+  EXPECT_EQ(paid(), 1u);
+  EXPECT_EQ(paid(), 1u);
+  player.tick(16);
+  EXPECT_EQ(paid(), 2u) << "the dialog is still open";
 }
 
 }  // namespace

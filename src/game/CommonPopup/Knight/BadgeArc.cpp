@@ -6,8 +6,8 @@
 #include "engine/easing.h"
 #include "game/CommonPopup/Knight/BadgeSlots.h"
 #include "game/CommonPopup/Knight/titleParts.h"
-#include "game/general/flyingBalls.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

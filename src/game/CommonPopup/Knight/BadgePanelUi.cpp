@@ -5,9 +5,9 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
-#include "game/general/flyingBalls.h"
 #include "screen/icons.h"
 #include "screen/items.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 

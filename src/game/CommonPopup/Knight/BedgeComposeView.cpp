@@ -2,7 +2,6 @@
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/Knight/BadgePanelUi.h"
 #include "game/CommonPopup/Knight/BedgeBagNode.h"
-#include "game/general/flyingBalls.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/guide.h"
 #include "screen/AnimatedLayout.h"
@@ -10,6 +9,7 @@
 #include "screen/TabBar.h"
 #include "screen/game.h"
 #include "screen/particles.h"
+#include "screen/placing.h"
 #include "screen/screens.h"
 
 namespace kingdom {

@@ -69,6 +69,7 @@ class NeutralShopView : public PopupView {
       ui.m_adBaseNode->add(packs)->setPositionX(320);
       return;
     }
+    if (!ui.node_top) return;
     const double room = ui.m_adBaseNode->getContentSize().height;
     ui.node_top->setPositionY(ui.node_top->getPositionY() + room);
     const double ground = ui.m_downBgSpr->getContentSize().height;
