@@ -21,9 +21,11 @@ namespace {
 using Answer = std::function<void(const Value& reply)>;
 
 /// Without an owner, for the player's own. The reply does not tell who was asked about.
-void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {}) {
+void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {},
+                    const std::string& paidFor = {}) {
   Request request{.name = "civilizationCastle.info",
                   .succeeded = std::move(told),
+                  .paidFor = paidFor,
                   .isSentInTurn = true,
                   .showError = flyShownError};
   if (!owner.empty()) request.params.set("targetUid", owner);
@@ -32,13 +34,15 @@ void askForFortress(const std::string& owner, Answer told, std::function<void()>
 
 /// Does something with the player's own fortress, one at a time. Without `isOnce` the same may wait for its turn, too.
 void order(const char* name, Value params, Answer done, bool isOnce = true) {
+  const std::string thing = isOnce ? name : "";
+  if (isAsked(thing)) return;
   send({.name = name,
         .params = std::move(params),
         .succeeded = std::move(done),
-        .paidFor = isOnce ? name : "",
+        .paidFor = thing,
         .isSentInTurn = true,
         .showError = flyShownError,
-        .lost = [] { CivFortressController::getInstance().getCivFortressInfoCmd(); }});
+        .lost = [thing] { CivFortressController::getInstance().getCivFortressInfoCmd({}, thing); }});
 }
 
 }  // namespace
@@ -66,9 +70,9 @@ const CivFortressLevel* CivFortressController::findLevel(std::int64_t level) {
   return found == m_xmlData->end() ? nullptr : &found->second;
 }
 
-void CivFortressController::getCivFortressInfoCmd(std::function<void()> ended) {
+void CivFortressController::getCivFortressInfoCmd(std::function<void()> ended, const std::string& paidFor) {
   const auto told = [](const Value& record) { getInstance().takeOwn(record); };
-  askForFortress("", told, std::move(ended));
+  askForFortress("", told, std::move(ended), paidFor);
 }
 
 void CivFortressController::takeOwn(const Value& record) {

@@ -48,6 +48,23 @@ TEST_F(CivFortressControllerTest, APlaceIsChosenByWhoCanPay) {
   EXPECT_EQ(asked("WorldMapView", "gotoTilePoint")[0], json("[500, 0]"));
 }
 
+TEST_F(CivFortressControllerTest, WithoutAnAnswerItIsPlacedAgainOnlyOnceItIsKnownHowItStands) {
+  tellOwn(R"({"status": "0"})");
+  const auto place = [&] {
+    fire("onCivFortressEvent", {}, "placeCivFortress");
+    fire("onWorldControllerEvent", {}, "startPlaceData");
+    player.tick(1);
+    player.tap("confirm");
+  };
+  place();
+  player.tick(16);
+  place();
+  EXPECT_EQ(sent(), "civilizationCastle.place civilizationCastle.info");
+  reply("civilizationCastle.info", record("7", R"({"status": "0"})"));
+  place();
+  EXPECT_EQ(sent(), "civilizationCastle.place civilizationCastle.info civilizationCastle.place");
+}
+
 TEST_F(CivFortressControllerTest, BuildingIsSpedUp) {
   game.data.set("items", json(R"({"300": {"count": 9}})"));
   tellOwn(R"({"status": "1", "buildTime": 90000000})");

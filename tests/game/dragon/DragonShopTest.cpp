@@ -1,6 +1,7 @@
 #include "GameFixture.h"
 #include "SceneText.h"
 #include "engine/Control.h"
+#include "screen/Observer.h"
 #include "value/Json.h"
 
 namespace kingdom {
@@ -67,6 +68,16 @@ TEST_F(DragonShopTest, APurchaseIsPaidAndCounted) {
   EXPECT_EQ(owned("211095"), 50);
   EXPECT_EQ(offer(), "2/5-");
   EXPECT_EQ(posted("msg_dragon_store_change").size(), 1u);
+}
+
+TEST_F(DragonShopTest, WhoHearsOfAPurchaseMayCloseTheShop) {
+  engine.scene().add(make<Observer>("msg_dragon_store_change", [this](const Value&) { game.popups.removeAll(); }));
+  open("{}");
+  player.tap("m_btnGet");
+  game.dialogs.answer(true);
+  player.tick(1);
+  EXPECT_EQ(owned("501"), 1);
+  EXPECT_EQ(game.popups.size(), 0u);
 }
 
 TEST_F(DragonShopTest, AnOpenShopHasTheNewDay) {
