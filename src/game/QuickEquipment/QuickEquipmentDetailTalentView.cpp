@@ -49,6 +49,7 @@ class QuickEquipmentDetailTalentView : public PresetPage {
     std::array<std::string, 3> titles;
     std::ranges::transform(groups, titles.begin(), [](auto& group) { return getLang(getPropById(group, "name")); });
     tabs.build(titles);
+    tabs.choose(0);
     tabs.changed = [this] { openTree(); };
   }
 
