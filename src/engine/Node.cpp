@@ -4,6 +4,7 @@
 
 #include "engine/Action.h"
 #include "engine/Engine.h"
+#include "engine/calls.h"
 #include "value/lastAsked.h"
 
 namespace kingdom {
@@ -58,7 +59,10 @@ Ref<Node> Node::find(std::string_view wanted) const {
 
 void Node::detach(const Ref<Node>& child, bool cleanupToo) {
   const auto alive = child;
-  if (alive->running) alive->exit();
+  if (alive->running) {
+    keepForCallers(alive);  // one of its own functions, or of a node in it, may have led to this
+    alive->exit();
+  }
   if (alive->parent != this) return;  // its own handler has moved it
   alive->parent = nullptr;
   std::erase(children, alive);

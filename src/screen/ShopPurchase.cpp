@@ -38,7 +38,6 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
 }
 
 void ShopPurchase::end(bool isBought, const Value& chosenIn) {
-  const auto alive = lineage();  // what follows may close the screen
   wait.end();
   if (chosenIn) chosenIn.call("closeSelf");
   const auto tell = ended;
