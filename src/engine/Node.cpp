@@ -60,7 +60,8 @@ Ref<Node> Node::find(std::string_view wanted) const {
 void Node::detach(const Ref<Node>& child, bool cleanupToo) {
   const auto alive = child;
   if (alive->running) {
-    keepForCallers(alive);  // one of its own functions, or of a node in it, may have led to this
+    // One of its own functions, or of a node in it, may have led to this, also as the only call under way.
+    engine().guarded([&] { keepForCallers(alive); });
     alive->exit();
   }
   if (alive->parent != this) return;  // its own handler has moved it

@@ -112,6 +112,16 @@ TEST_F(EngineTest, ANodeMayLeaveWhileItIsEmptied) {
   EXPECT_TRUE(engine.scene().getChildren().empty());
 }
 
+TEST_F(EngineTest, WhatLeavesTheStageLivesUntilItsCallersHaveComeBack) {
+  WeakRef<Node> left;
+  engine.guarded([&] {
+    left = engine.scene().add(make<Node>());
+    engine.scene().removeAllChildren();
+    EXPECT_FALSE(left.expired());
+  });
+  EXPECT_TRUE(left.expired());
+}
+
 TEST_F(EngineTest, RelativeMovesAddUp) {
   const auto node = show(make<Node>());
   node->runAction(moveBy(1, {10, 0}));
