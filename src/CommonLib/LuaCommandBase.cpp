@@ -40,8 +40,8 @@ void LuaCommandBase::showError(const std::string& code) { flyShownError(code); }
 void LuaCommandBase::transmit() { host("LuaController").call("sendCMD", name, data); }
 
 bool isAsked(const std::string& thing) {
-  toldBy(askedNews);
-  return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing);
+  return readBy({askedNews},
+                [thing] { return LuaCmdController::exists() && LuaCmdController::getInstance().isAsked(thing); });
 }
 
 void askQuietly(const std::function<void()>& ask) {

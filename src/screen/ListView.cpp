@@ -1,5 +1,7 @@
 #include "screen/ListView.h"
 
+#include "screen/Observer.h"
+
 namespace kingdom {
 
 RowTable::RowTable(Size viewSize, Size cellSize, Direction direction, bool sizesDiffer)
@@ -11,7 +13,9 @@ RowTable::RowTable(Size viewSize, Size cellSize, Direction direction, bool sizes
   source.cell = [this](int index) {
     auto cell = dequeueCell();
     if (!cell) cell = makeCell();
-    fill(*cell, static_cast<std::size_t>(index));
+    fillRow(*cell, [this, &row = *cell, index = static_cast<std::size_t>(index)] {
+      if (index < rowCount()) fill(row, index);
+    });
     return cell;
   };
   source.touched = [this](TableViewCell& cell) { touch(static_cast<std::size_t>(cell.getIdx())); };

@@ -13,28 +13,52 @@ namespace {
 class Refresher;
 Refresher* reading = nullptr;  ///< the refresh that is running
 
+struct Reading {
+  explicit Reading(Refresher* now) : former(std::exchange(reading, now)) {}
+  ~Reading() { reading = former; }
+  Refresher* const former;
+};
+
 class Refresher : public Node {
  public:
-  explicit Refresher(std::function<void()> refresh) : refresh(std::move(refresh)) {}
+  explicit Refresher(std::function<void()> refresh = {}) : refresh(std::move(refresh)) {}
 
-  void hear(std::string_view notification) {
-    if (std::ranges::find(news, notification) != news.end()) return;
-    news.emplace_back(notification);
-    add(make<Observer>(news.back(), [this](const Value&) { hasNews(); }));
+  /// Runs at that news. With `isSame` only once that is false, and not after the next run, which reads anew.
+  void hear(std::string_view name, std::function<bool()> isSame = {}) {
+    auto heard = news.find(name);
+    if (heard == news.end()) {
+      heard = news.emplace(name, Checks()).first;
+      add(make<Observer>(heard->first, [this, &checks = heard->second](const Value&) {
+        if (hasChanged(checks)) hasNews();
+      }));
+    }
+    heard->second.push_back(std::move(isSame));
+  }
+
+  void run() {
+    const auto alive = lineage();
+    for (auto& [name, checks] : news) std::erase_if(checks, [](const auto& isSame) { return isSame != nullptr; });
+    const Reading now(this);
+    refresh();
   }
 
  protected:
-  void onEnter() override { run(); }
+  void onEnter() override {
+    runs = 0;
+    run();
+  }
+  bool hasChanged() const {
+    return std::ranges::any_of(news, [](const auto& heard) { return hasChanged(heard.second); });
+  }
+
+  std::function<void()> refresh;
 
  private:
-  void run() {
-    const auto alive = lineage();
-    const struct Reading {
-      explicit Reading(Refresher* now) : former(std::exchange(reading, now)) {}
-      ~Reading() { reading = former; }
-      Refresher* const former;
-    } now(this);
-    refresh();
+  using Checks = std::vector<std::function<bool()>>;
+
+  static bool hasChanged(const Checks& checks) {
+    const Reading nobody(nullptr);
+    return std::ranges::any_of(checks, [](const auto& isSame) { return !isSame || !isSame(); });
   }
 
   /// A storm of news is answered once more in the next frame.
@@ -50,23 +74,49 @@ class Refresher : public Node {
     });
   }
 
-  std::function<void()> refresh;
-  std::vector<std::string> news;
+  std::map<std::string, Checks, std::less<>> news;
   double frame = 0;  ///< the time of the last one with news
   int runs = 0;      ///< in that frame
 };
 
+/// Below everything else, so that other nodes enter with what they show.
+void addBelow(Node& node, Refresher& refresher) { node.addChild(refTo(refresher), std::numeric_limits<int>::min()); }
+
+class RowRefresher : public Refresher {
+ public:
+  void fill(Node& row, std::function<void()> fill) {
+    refresh = [this, &row, fill = std::move(fill)] {
+      fill();
+      if (!getParent()) addBelow(row, *this);  // at first, or when the row has emptied itself
+    };
+    run();
+  }
+
+ protected:
+  void onEnter() override {
+    if (hasChanged()) run();
+  }
+};
+
 }  // namespace
 
-void toldBy(std::string_view notification) {
-  if (reading) reading->hear(notification);
+void toldBy(std::string_view notification, std::function<bool()> isSame) {
+  if (reading) reading->hear(notification, std::move(isSame));
 }
 
 void refreshOn(Node& node, const std::vector<std::string>& news, const std::function<void()>& refresh) {
   const auto refresher = make<Refresher>(refresh);
   for (const auto& name : news) refresher->hear(name);
-  // Below everything else, so that other nodes enter with what they show.
-  node.addChild(refresher, std::numeric_limits<int>::min());
+  addBelow(node, *refresher);
+}
+
+void fillRow(Node& row, std::function<void()> fill) {
+  Ref<RowRefresher> own;
+  for (const auto& child : row.getChildren()) {
+    if ((own = std::dynamic_pointer_cast<RowRefresher>(child))) break;
+  }
+  if (!own) own = make<RowRefresher>();
+  own->fill(row, std::move(fill));
 }
 
 void Observer::onEnter() {

@@ -62,8 +62,8 @@ class PopupView : public PopupBaseView {
   void growDown(Node& list);
   static void growDown(Node& list, double by);
   /// Shows what may have changed: each time that the screen comes on the stage, and while it is there at these
-  /// notifications and at those of what the refresh reads, such as `itemCount`. A refresh keeps the place of lists and
-  /// what the player is typing.
+  /// notifications and when something that the refresh has read, such as `itemCount`, is another one. A refresh keeps
+  /// the place of lists and what the player is typing.
   void refreshOn(const std::vector<std::string>& news, const std::function<void()>& refresh) {
     kingdom::refreshOn(*this, news, refresh);
   }

@@ -43,9 +43,10 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
 }
 
 std::int64_t itemCount(const std::string& itemId) {
-  toldBy(MSG_TOOL_CHANGE);
-  const auto item = getToolInfo(itemId);
-  return item ? item->count : 0;
+  return readBy({MSG_TOOL_CHANGE}, [itemId] {
+    const auto item = getToolInfo(itemId);
+    return item ? item->count : 0;
+  });
 }
 
 bool setItemCount(const std::string& itemId, std::int64_t count) {

@@ -16,8 +16,7 @@ namespace {
 std::int64_t stamina() { return host("WorldController").call("getInstance").getProperty("currentStamine").integer(); }
 std::int64_t mostStamina() { return sharedData().getProperty("worldConfig").getProperty("stamineMax").integer(); }
 
-Value owned(int resType) {
-  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}) toldBy(news);  // some are items
+Value askFor(int resType) {
   const Value resources = sharedData().getProperty("resourceInfo");
   switch (resType) {
     case Wood: return resources.call("totalWood");
@@ -32,6 +31,11 @@ Value owned(int resType) {
     case Limestone: return resources.getProperty("limestone");
     default: return host("CCCommonUtilsForLua").call("getCurResourceByType", resType);
   }
+}
+
+Value owned(int resType) {
+  // Some are items.
+  return readBy({MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE}, [resType] { return askFor(resType); });
 }
 
 const char* boundProperty(int resType) {

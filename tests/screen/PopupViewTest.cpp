@@ -1,6 +1,8 @@
 #include "CommonLib/LuaCommand.h"
 #include "GameFixture.h"
+#include "engine/Label.h"
 #include "game/utility/gameConst.h"
+#include "screen/ListView.h"
 #include "screen/WaitGuard.h"
 #include "screen/items.h"
 
@@ -57,8 +59,34 @@ TEST_F(PopupViewTest, ARefreshHearsTheNewsOfWhatItReads) {
   game.data = json(R"({"items": {"200412": {"count": 3}}})");
   CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
   send({.name = "item.use", .paidFor = "200412"});
-  CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
-  EXPECT_EQ(shown, "0 3 3? ");
+  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE})
+    CCSafeNotificationCenter::postNotification(news);
+  send({.name = "item.use", .paidFor = "200413"});
+  EXPECT_EQ(shown, "0 3 3? ") << "the rest changes nothing";
+}
+
+TEST_F(PopupViewTest, ARowHearsWhatItReads) {
+  struct Row : TableViewCell {
+    void refresh(const std::string& item) {
+      removeAllChildren();
+      add(make<Label>())->setString(std::to_string(itemCount(item)));
+    }
+  };
+  game.data = json(R"({"items": {"1": {"count": 3}, "2": {"count": 5}}})");
+  const auto list = engine.scene().add(make<ListView<Row, std::string>>(Size{100, 100}, Size{100, 60}));
+  int refreshes = 0;
+  refreshOn(*list, {}, [&] {
+    ++refreshes;
+    list->show({"1", "2", "1"});
+  });
+  list->setContentOffset({});
+  for (const int count : {7, 8}) {
+    game.data.set("items", {{"1", {{"count", count}}}, {"2", {{"count", 5}}}});
+    CCSafeNotificationCenter::postNotification(MSG_TOOL_CHANGE);
+    EXPECT_TRUE(player.sees(std::to_string(count)));
+  }
+  EXPECT_EQ(refreshes, 1);
+  EXPECT_EQ(list->getContentOffset(), Point());
 }
 
 TEST_F(PopupViewTest, AStormOfNewsIsAnsweredOnceMoreInTheNextFrame) {

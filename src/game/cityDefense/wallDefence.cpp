@@ -78,8 +78,9 @@ CityFire readFire() {
   return fire;
 }
 
-CityWall readWall() {
-  for (const char* news : {"add_defense_callback", "buy_defense_callback"}) toldBy(news);
+namespace {
+
+CityWall askForWall() {
   const Value record = sharedData();
   const auto wall = findBuilding(FUN_BUILD_WALL_ID);
   return {.stored = record.getProperty("cityDefenseVal").number(),
@@ -89,5 +90,9 @@ CityWall readWall() {
           .repairedAt = record.getProperty("cityLastUpdateDefenseStamp").integer(),
           .repairPause = record.getProperty("cityUpdateDefenseDelayMin").integer() * SEC_OF_MIN * 1000};
 }
+
+}  // namespace
+
+CityWall readWall() { return readBy({"add_defense_callback", "buy_defense_callback"}, askForWall); }
 
 }  // namespace kingdom

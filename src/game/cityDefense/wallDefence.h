@@ -28,6 +28,7 @@ struct CityWall {
   std::int64_t repairedAt = 0;
   std::int64_t repairPause = 0;
 
+  bool operator==(const CityWall&) const = default;
   bool burns(std::int64_t now) const { return now < fireEnd; }
   double defence(std::int64_t now, double lossPerHour) const;
   /// Until it can be repaired again; below 0 when it can.

@@ -30,8 +30,7 @@ bool canBuyMonthCard(const std::string& packId) {
 std::string getPlayerName() { return playerRecord().getProperty("name").text(); }
 
 std::int64_t getPlayerGold() {
-  toldBy(MSG_CITY_RESOURCES_UPDATE);
-  return playerRecord().getProperty("gold").integer();
+  return readBy({MSG_CITY_RESOURCES_UPDATE}, [] { return playerRecord().getProperty("gold").integer(); });
 }
 
 void setPlayerGold(const Value& nowGold, bool isAbsolute) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/utility/TableViewMultiCol.h"
+#include "screen/Observer.h"
 
 namespace kingdom {
 
@@ -29,7 +30,9 @@ class GridView : public TableViewMultiCol {
     if (index >= entries.size()) return nullptr;
     auto cell = std::static_pointer_cast<CellT>(dequeueGrid());
     if (!cell) cell = make<CellT>();
-    cell->refresh(entries[index]);
+    fillRow(*cell, [this, &row = *cell, index] {
+      if (index < entries.size()) row.refresh(entries[index]);
+    });
     return cell;
   }
 
