@@ -6,7 +6,7 @@
 
 #include "engine/Action.h"
 #include "engine/Control.h"
-#include "engine/ScrollView.h"
+#include "engine/TableView.h"
 #include "engine/calls.h"
 #include "engine/touched.h"
 
@@ -166,22 +166,22 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
       if (node->touchEnabled) frontToBack.push_back(node);
     };
     collect(root);
-    Touch touch{finger, {}};
+    Touch touch{.finger = finger};
     Ref<Node> swallower;
-    Ref<Node> list;  // around a button that keeps the finger from all others
     for (const auto& node : frontToBack) {
       if (!node->isOnScreen() || !node->touchEnabled) continue;
-      const bool isList = swallower && !list && isListAround(node, swallower);
+      const bool isList = swallower && !touch.list && isListAround(node, swallower);
       if (swallower && !isList && swallower->keepsTouchFrom(*node)) continue;
       const auto alive = node->lineage();
       bool claimed = false;
       guarded([&] { claimed = node->onTouchBegan(point); });
       if (!claimed) continue;
-      touch.claimed.push_back(node);
-      if (isList) list = node;
+      touch.claimed.push_back({node, rowsAround(*node)});
+      if (isList) touch.list = node;
       if (!swallower && node->swallowsTouches) swallower = node;
     }
-    claimants.assign(touch.claimed.begin(), touch.claimed.end());
+    claimants.clear();
+    for (const auto& claim : touch.claimed) claimants.push_back(claim.node);
     const bool taken = !touch.claimed.empty();
     if (taken) touches.push_back(std::move(touch));
     return taken;
@@ -190,7 +190,7 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
   const auto found =
       std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.finger == finger; });
   if (found == touches.end()) return false;
-  const auto claimed = found->claimed;
+  const Touch touch = *found;
   if (phase != TouchPhase::Moved) touches.erase(found);
   const auto tell = [&](const Ref<Node>& node, TouchPhase what) {
     if (!node->running) return;
@@ -201,19 +201,23 @@ bool Engine::touch(TouchPhase phase, Point point, int finger) {
       if (what == TouchPhase::Cancelled) node->onTouchCancelled(point);
     });
   };
-  // A list and a button in it both hear the finger. It is the button's until the list scrolls.
-  const auto button = std::ranges::find_if(claimed, isA<ControlButton>);
-  const auto list = std::find_if(button, claimed.end(), isA<ScrollView>);
-  for (const auto& node : claimed) {
-    const bool isLeftToButton = list != claimed.end() && node == *list && phase == TouchPhase::Ended;
-    tell(node, isLeftToButton ? TouchPhase::Cancelled : phase);
+  // A press counts for what the finger was put on, as long as that can be seen and its list has as many rows.
+  const auto isStillThere = [&](const Claim& claim) {
+    return claim.node != touch.list && claim.node->isOnScreen() && rowsAround(*claim.node) == claim.rows;
+  };
+  for (const auto& claim : touch.claimed) {
+    tell(claim.node, phase == TouchPhase::Ended && !isStillThere(claim) ? TouchPhase::Cancelled : phase);
   }
-  if (phase != TouchPhase::Moved || list == claimed.end()) return true;
-  if (!static_cast<const ScrollView&>(**list).isDragging()) return true;
-  for (auto& touch : touches) {
-    if (touch.finger == finger) std::erase(touch.claimed, *button);
+  // The list hears the finger on a button, too. Once it has scrolled too far for a tap, that is nobody's.
+  const auto button = std::ranges::find_if(touch.claimed, isA<ControlButton>, &Claim::node);
+  if (phase != TouchPhase::Moved || !touch.list || button == touch.claimed.end()) return true;
+  const auto& list = static_cast<const ScrollView&>(*touch.list);
+  if (!list.isDragging() || list.isTap(point)) return true;
+  for (auto& other : touches) {
+    if (other.finger == finger)
+      std::erase_if(other.claimed, [&](const Claim& claim) { return claim.node == button->node; });
   }
-  tell(*button, TouchPhase::Cancelled);
+  tell(button->node, TouchPhase::Cancelled);
   return true;
 }
 

@@ -63,9 +63,14 @@ class Engine {
  private:
   friend class Node;
 
+  struct Claim {
+    Ref<Node> node;
+    std::vector<int> rows;  ///< in which it stood
+  };
   struct Touch {
     int finger;
-    std::vector<Ref<Node>> claimed;
+    std::vector<Claim> claimed;
+    Ref<Node> list;  ///< around a button that keeps the finger from all others
   };
 
   void stepActions(Microseconds time);

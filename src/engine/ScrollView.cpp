@@ -107,8 +107,9 @@ bool ScrollView::onTouchBegan(Point point) {
 
 void ScrollView::onTouchMoved(Point point) {
   Point way = convertToNodeSpace(point) - convertToNodeSpace(touchStart);
-  if (direction == Direction::Horizontal) way.y = 0;
-  if (direction == Direction::Vertical) way.x = 0;
+  const Point room = maxContainerOffset() - minContainerOffset();  // a list that can't move isn't dragged
+  if (direction == Direction::Horizontal || room.y <= 0) way.y = 0;
+  if (direction == Direction::Vertical || room.x <= 0) way.x = 0;
   if (!dragging && std::hypot(way.x, way.y) < dragDistance) return;
   dragging = true;
   setContentOffset(offsetStart + way);

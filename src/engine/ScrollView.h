@@ -41,6 +41,8 @@ class ScrollView : public Node {
   /// Hears of every change of the offset, by the player and by code.
   void setScrollHandler(std::function<void()> handler) { scrolled = std::move(handler); }
   bool isDragging() const { return dragging; }
+  /// Whether a finger that is lifted there taps.
+  bool isTap(Point release) const;
   /// A finger that slips up to that far along the list still taps, also when the list has begun to follow it.
   void setTapSlip(double points) { tapSlip = points; }
 
@@ -59,7 +61,6 @@ class ScrollView : public Node {
   virtual void tapped(Point) {}
 
  private:
-  bool isTap(Point release) const;
   void place(Point offset);
   Point bounded(Point offset) const;
 

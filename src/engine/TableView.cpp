@@ -145,7 +145,7 @@ void TableView::fillWindow() {
       cell = source.cell(index);
       if (!cell) cell = make<TableViewCell>();
     });
-    if (!cell) continue;  // a row that fails leaves its place empty
+    if (!cell) continue;   // a row that fails leaves its place empty
     if (index >= count) {  // the list has become shorter meanwhile
       unused.push_back(cell);
       return;
@@ -207,6 +207,15 @@ void TableView::tapped(Point point) {
   const auto cell = cellAtIndex(indexAt(place));
   const auto handler = source.touched;
   if (cell) handler(*cell);
+}
+
+std::vector<int> rowsAround(const Node& node) {
+  std::vector<int> rows;
+  for (const Node* outer = &node; outer; outer = outer->getParent()) {
+    if (const auto* cell = dynamic_cast<const TableViewCell*>(outer)) rows.push_back(cell->getIdx());
+    if (const auto* list = dynamic_cast<const TableView*>(outer)) rows.push_back(list->getCellCount());
+  }
+  return rows;
 }
 
 }  // namespace kingdom

@@ -88,4 +88,8 @@ class TableView : public ScrollView {
   bool changed = false;  ///< since the window was last filled
 };
 
+/// In which rows a node stands, and how many their lists have: another answer later means that the player sees
+/// something else in that place.
+std::vector<int> rowsAround(const Node& node);
+
 }  // namespace kingdom

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/TableView.h"
+
 namespace kingdom {
 
 bool TapLimit::allows(Point press, Point release) const {
@@ -56,6 +58,7 @@ bool TapTracker::onTouchBegan(Point point) {
   const Area* area = areaAt(point);
   if (!area) return false;
   pressed = *area;
+  rows = rowsAround(*area->node.lock());
   press = point;
   if (held) held(true);
   return true;
@@ -71,9 +74,15 @@ void TapTracker::onTouchMoved(Point point) {
   if (limit.wholeWay && !limit.allows(press, point)) letGo();
 }
 
+/// A list takes its rows off the stage for a moment when it shows them anew, so the finger stays on the area.
+void TapTracker::onExit() {
+  if (pressed && held) held(false);
+}
+
 void TapTracker::onTouchEnded(Point point) {
   const auto area = letGo();
   if (!area || !area->isThere() || !limit.allows(press, point)) return;
+  if (rowsAround(*area->node.lock()) != rows) return;
   if (!limit.inside || area->contains(point)) area->tapped();
 }
 

@@ -46,7 +46,7 @@ class TapTracker : public Node {
   void onTouchCancelled(Point) override { letGo(); }
 
  protected:
-  void onExit() override { letGo(); }
+  void onExit() override;
 
  private:
   struct Area {
@@ -65,6 +65,7 @@ class TapTracker : public Node {
   TapLimit limit;
   std::vector<Area> areas;
   std::optional<Area> pressed;  ///< that a finger is on
+  std::vector<int> rows;        ///< in which it stood
   Point press;
 };
 

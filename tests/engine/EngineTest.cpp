@@ -193,6 +193,15 @@ TEST_F(EngineTest, AListIsDraggedFromAButtonInIt) {
   drag(40);
   EXPECT_EQ(log, "pressed cancelled ");
   EXPECT_EQ(list->getContentOffset().y, before + 40);
+  list->setTapSlip(30);
+  log.clear();
+  drag(15);
+  EXPECT_EQ(log, "pressed ") << "the row isn't meant, though its list takes such a slip for a tap";
+  log.clear();
+  engine.touch(TouchPhase::Began, {20, 50});
+  for (const double y : {85, 50}) engine.touch(TouchPhase::Moved, {20, y});
+  engine.touch(TouchPhase::Ended, {20, 50});
+  EXPECT_EQ(log, "cancelled ") << "a finger that comes back means neither";
 }
 
 TEST_F(EngineTest, LabelsWrapByAFixedMeasure) {

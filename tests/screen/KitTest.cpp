@@ -1,3 +1,4 @@
+#include "engine/Control.h"
 #include "engine/TableView.h"
 #include "screen/TapTracker.h"
 #include "screen/Ticker.h"
@@ -93,6 +94,55 @@ TEST_F(KitTest, TheRowThatWasPressedAnswersNotTheOneUnderTheLiftedFinger) {
   list->setTapSlip(20);
   drag({10, 47}, {10, 62});
   EXPECT_EQ(tapped, "11") << "it has followed the finger";
+}
+
+TEST_F(KitTest, APressCountsForWhatTheFingerWasPutOn) {
+  struct Row : TableViewCell {
+    Ref<ControlButton> button = add(make<ControlButton>());
+    Ref<Node> area = add(make<Node>());
+  };
+  std::string log;
+  int count = 2;
+  const auto list = engine.scene().add(make<TableView>(Size{100, 100}, Direction::Vertical));
+  list->setSource({.count = [&] { return count; },
+                   .cell = [&](int) -> Ref<TableViewCell> {
+                     if (auto free = list->dequeueCell()) return free;
+                     const auto row = make<Row>();
+                     for (const Ref<Node>& part : {Ref<Node>(row->button), row->area}) part->setContentSize({100, 50});
+                     row->button->setAnchorPoint({0, 0});
+                     row->button->addHandler(ControlEvent::TouchUpInside, [&](auto&&...) { log += "button "; });
+                     row->add(make<TapTracker>())->addButton(row->area, [&] { log += "area "; });
+                     return row;
+                   },
+                   .size = {100, 50},
+                   .touched = [&](TableViewCell&) { log += "row "; }});
+  const struct {
+    const char* expected;
+    double way;
+    std::function<void()> meanwhile;
+  } cases[] = {
+      {"area button ", 0, [] {}},
+      {"area button ", 0, [&] { list->reloadData(TableView::Offset::Keep); }},
+      {"area button ", 15, [] {}},  // two rows leave nothing to scroll
+      {"", 0,
+       [&] {
+         count = 1;
+         list->reloadData(TableView::Offset::Keep);
+       }},
+      {"", 0, [&] { list->setVisible(false); }},
+      {"area button ", 15, [&] { list->setTapSlip(30); }},
+  };
+  for (const auto& test : cases) {
+    log.clear();
+    count = 2;
+    list->setVisible(true);
+    list->reloadData();
+    engine.touch(TouchPhase::Began, {20, 80});
+    engine.touch(TouchPhase::Moved, {20, 80 + test.way});
+    test.meanwhile();
+    engine.touch(TouchPhase::Ended, {20, 80 + test.way});
+    EXPECT_EQ(log, test.expected) << &test - cases;
+  }
 }
 
 TEST_F(KitTest, AFingerThatComesBackMayCountAsADrag) {
