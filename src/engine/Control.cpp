@@ -1,5 +1,6 @@
 #include "engine/Control.h"
 
+#include "engine/Engine.h"
 #include "engine/Sprite.h"
 #include "engine/keyboard.h"
 #include "engine/text.h"
@@ -107,7 +108,7 @@ EditBox::EditBox(Size size) {
 
 void EditBox::tell(EditEvent event) {
   const auto current = handler;
-  if (current) current(event);
+  if (current) engine().guarded([&] { current(event); });
 }
 
 void EditBox::type(std::string typed) {

@@ -17,6 +17,8 @@ std::string priceText(const Value& dollars, const std::string& product = {});
 /// when the shop tells nothing.
 void payInShop(const std::string& product, std::function<void()> pay, std::function<bool()> isDelivered = {},
                std::function<void()> lost = {});
+/// The same for an item that the game's `PayController` sells, which has a notification of its own for the end.
+void payThroughController(const Value& item, std::function<bool()> isDelivered = {});
 
 /// Keeps the button that it is put into off while its offer isn't on sale or is being paid for, whoever sells it. A row
 /// that a list uses again is off or on as its new offer is:

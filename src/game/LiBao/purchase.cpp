@@ -88,9 +88,8 @@ void LiBaoController::closeAndPay(const std::string& packId, int place) {
 void LiBaoController::payForGold(const PackRef& offer) {
   if (offer && !getInstance().isOnSale(offer->id)) return;
   const Pack& sold = offer ? *offer : Pack();
-  const std::string id = offer ? sold.id : otherPayment;
   const Value item{
-      {"id", id},
+      {"id", offer ? sold.id : otherPayment},
       {"type", sold.type},
       {"gold_doller", offer ? std::to_string(sold.gold) : ""},
       {"dollar", sold.dollars},
@@ -101,10 +100,7 @@ void LiBaoController::payForGold(const PackRef& offer) {
       {"oldprice", sold.price},
       {"product_id", sold.productId},
   };
-  const auto start = [item] {
-    host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
-  };
-  payInShop(id, start, deliveryOf(offer));
+  payThroughController(item, deliveryOf(offer));
   if (offer && sold.type != PackType::Gold) closeAllPopups();
 }
 

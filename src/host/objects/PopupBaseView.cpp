@@ -45,12 +45,6 @@ const HostOperations popupBaseView{
          }},
         {"create", [](ReferenceHost&, const HostCall&) -> Value { return make<PopupBaseView>(); }},
         {"getExtendHeight", [](ReferenceHost& host, const HostCall&) -> Value { return extraHeight(host); }},
-        {"getIsLua", [](ReferenceHost&, const HostCall&) -> Value { return true; }},
-        {"getExtendHeight",
-         [](ReferenceHost& host, const HostCall&) -> Value {
-           const double usual = host.data["tablet"].flag() ? 2048 : 852;
-           return std::max(0.0, engine().getScreenSize().height - usual);
-         }},
         {"getIsLua", heard},
         {"init",
          [](ReferenceHost& host, const HostCall& call) -> Value {

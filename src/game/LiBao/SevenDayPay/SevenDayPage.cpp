@@ -41,11 +41,7 @@ PrizeSlot readSlot(const Value& slot) {
 
 }  // namespace
 
-void payTier(const PaidTier& tier) {
-  payInShop(tier.packId, [item = tier.record.copy().set("id", tier.packId)] {
-    host("PayController").call("getInstance").call("callPayment", host("GoldExchangeItem").call("create1", item));
-  });
-}
+void payTier(const PaidTier& tier) { payThroughController(tier.record.copy().set("id", tier.packId)); }
 
 double TierProgress::secondsLeft() const {
   return static_cast<double>(std::max<std::int64_t>(opensAt - getTimeStamp(), 0));
