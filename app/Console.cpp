@@ -7,6 +7,7 @@
 #include <ostream>
 #include <set>
 
+#include "CommonLib/LuaCmdController.h"
 #include "CommonLib/hostEvents.h"
 #include "CommonLib/print.h"
 #include "SampleAccount.h"
@@ -135,6 +136,7 @@ void Console::carryOut(const std::string& line) {
   if (verb == all.end()) throw Error("\"" + name + "\" is no verb; `help` lists them");
   verb->carryOut(*this, rest);
   deliverReplies();
+  if (isDisturbed) disturb(name != "tap");  // what a script sets may show only now
   player.tick(pause);
   deliverReplies();
 }
@@ -156,6 +158,18 @@ void Console::deliverReplies() {
   for (int i = 0; i < 100 && game.server.hasReply(); ++i) {
     sample.deliver(game.server.nextReply());
   }
+}
+
+void Console::disturb(bool mayChange) {
+  engine.frame(1e-6);  // refreshes run so many times a frame; no countdown notices this one
+  // What the game has been asked for it answers by such news.
+  mayChange |= LuaCmdController::exists() && LuaCmdController::getInstance().getPendingCount() > 0;
+  const std::string before = placedText(*player.front());
+  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE, askedNews}) game.notifications.post(news);
+  engine.frame(0);
+  const std::string now = placedText(*player.front());
+  if (!mayChange && now != before)
+    throw Error("news that change nothing have changed this:\n" + before + "to this:\n" + now);
 }
 
 void Console::tellChanges() {
@@ -245,6 +259,8 @@ const std::vector<Console::Verb>& Console::verbs() {
          if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))
            declared->setSparing(true);
        }},
+      {"disturbed", "", "after each tap come news that change nothing, and the screen has to stay as it is",
+       [](Console& self, std::string_view) { self.isDisturbed = true; }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);

@@ -55,6 +55,8 @@ class Console {
   static const std::vector<Verb>& verbs();
 
   void deliverReplies();
+  /// Tells of gold, items and requests though nothing has changed, which may change nothing on the screen.
+  void disturb(bool mayChange);
   /// Prints the hints that are new, what the game was asked to open of its own, and the screen in front when it shows
   /// something else than before.
   void tellChanges();
@@ -80,6 +82,7 @@ class Console {
   std::size_t callsTold = 0;
   std::size_t sentSeen = 0;  ///< the commands up to the one that was found last
   int errors = 0;
+  bool isDisturbed = false;
 };
 
 }  // namespace kingdom

@@ -29,19 +29,26 @@ std::string_view nameOf(const Node& node) {
   return name;
 }
 
-void write(const Node& node, int depth, std::string& out) {
+std::string placeOf(const Node& node) {
+  const Point at = node.convertToWorldSpace({0, 0});
+  return " at " + std::to_string(std::lround(at.x)) + ", " + std::to_string(std::lround(at.y));
+}
+
+void write(const Node& node, int depth, bool isPlaced, std::string& out) {
   if (!node.isVisible()) return;
   const std::string text = textOf(node);
   const std::string state = stateOf(node);
-  const bool matters = !text.empty() || !state.empty() || (node.kind() != "Node" && !node.getName().empty());
+  const bool matters =
+      !text.empty() || !state.empty() || (node.kind() != "Node" && (isPlaced || !node.getName().empty()));
   if (matters) {
     out.append(static_cast<std::size_t>(depth) * 2, ' ').append(node.kind());
     if (!node.getName().empty()) out.append(" ").append(nameOf(node));
     if (!text.empty()) out += " \"" + text + "\"";
     if (!state.empty()) out += " " + state;
+    if (isPlaced) out += placeOf(node);
     out += '\n';
   }
-  for (const auto& child : node.getChildren()) write(*child, depth + (matters ? 1 : 0), out);
+  for (const auto& child : node.getChildren()) write(*child, depth + (matters ? 1 : 0), isPlaced, out);
 }
 
 }  // namespace
@@ -56,7 +63,13 @@ std::string textOf(const Node& node) {
 
 std::string sceneText(const Node& top) {
   std::string out;
-  write(top, 0, out);
+  write(top, 0, false, out);
+  return out;
+}
+
+std::string placedText(const Node& top) {
+  std::string out;
+  write(top, 0, true, out);
   return out;
 }
 

@@ -12,5 +12,7 @@ std::string textOf(const Node& node);
 /// A scene as indented lines: what is seen, its texts, and which buttons can be pressed. Nodes that only hold others
 /// together are left out.
 std::string sceneText(const Node& top);
+/// The same, with the place of each on the screen.
+std::string placedText(const Node& top);
 
 }  // namespace kingdom
