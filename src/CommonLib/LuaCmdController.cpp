@@ -42,21 +42,27 @@ Ref<LuaCommandBase> LuaCmdController::find(const F& fits) const {
 }
 
 bool LuaCmdController::isAsked(const std::string& thing) const {
-  return !thing.empty() && find([&](const LuaCommandBase& command) { return command.paidFor() == thing; });
+  return !thing.empty() && find([&](const LuaCommandBase& command) { return command.thing == thing; });
+}
+
+bool LuaCmdController::mustKnow(const LuaCommandBase& payment, const LuaCommandBase& question) {
+  return !question.thing.empty() && question.paidFor().empty() && question.thing == payment.paidFor();
 }
 
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   if (!command || command->getName().empty() || !life) return false;
   const std::string thing = command->paidFor();
-  const auto isSame = [&](const LuaCommandBase& other) {
-    return other.name == command->name && other.paidFor() == thing && other.data == command->data;
+  const auto isFirst = [&](const LuaCommandBase& other) {
+    const bool isSame = other.name == command->name && other.thing == thing && other.data == command->data;
+    return isSame || mustKnow(*command, other);
   };
-  if (const auto first = thing.empty() ? nullptr : find(isSame)) {
+  if (const auto first = thing.empty() ? nullptr : find(isFirst)) {
     if (first != command && command->ended) first->joined.push_back(command->ended);
     return true;
   }
   const std::weak_ptr<bool> here = life;
   command->waits = true;
+  command->thing = thing.empty() ? lostThing : thing;
   lastBefore = lastBeforeFrame();
   frame = engine().elapsed();
   command->number = ++last;
@@ -66,7 +72,7 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   } else {
     transmit(command);
   }
-  if (!thing.empty() && !here.expired()) tellAsked();
+  if (!command->thing.empty() && !here.expired()) tellAsked();
   return true;
 }
 
@@ -78,7 +84,7 @@ void LuaCmdController::end(LuaCommandBase& command) {
   for (const auto& ended : endings) {
     if (ended) engine().guarded(ended);
   }
-  if (!command.paidFor().empty()) tellAsked();
+  if (!command.thing.empty()) tellAsked();
 }
 
 std::int64_t LuaCmdController::lastBeforeFrame() const { return frame == engine().elapsed() ? lastBefore : last; }
@@ -144,7 +150,9 @@ bool LuaCmdController::transmit(const Ref<LuaCommandBase>& command) {
 }
 
 bool LuaCmdController::mustWait(const LuaCommandBase& command) const {
-  return find([&](const LuaCommandBase& other) { return &other != &command && other.name == command.name; }) != nullptr;
+  return find([&](const LuaCommandBase& other) {
+           return &other != &command && (other.name == command.name || mustKnow(command, other));
+         }) != nullptr;
 }
 
 bool LuaCmdController::isHeld(const Ref<LuaCommandBase>& command) const {
@@ -190,7 +198,9 @@ void LuaCmdController::endLost() {
   }
   for (const auto& command : lost) {
     if (!std::exchange(command->waits, false)) continue;  // ended through one before it
+    lostThing = command->thing;
     engine().guarded([&] { command->lost(); });
+    lostThing.clear();
     end(*command);
   }
 }

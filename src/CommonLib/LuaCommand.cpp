@@ -20,6 +20,10 @@ void LuaCommand::refused(const Value& reply) {
 
 void LuaCommand::lost() {
   if (request.lost) request.lost();
+  if (--request.tries < 1) return;
+  Request again = request;
+  again.params = getData();
+  kingdom::send(std::move(again));
 }
 
 bool LuaCommand::isRefusal(const Value& reply) const {

@@ -22,6 +22,7 @@ struct Request {
   void (*showError)(const std::string& code) = flyErrorHint;
   std::function<void(const Value& reply)> refused;  ///< what else a refusal does
   std::function<void()> lost;                       ///< asks how things stand, when no answer has come
+  int tries = 1;                                    ///< how often a question is sent that nobody asks again
 };
 
 /// A refusal is shown as a hint, unless the request names another way.

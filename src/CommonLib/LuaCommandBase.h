@@ -57,8 +57,8 @@ class LuaCommandBase : public Object {
  protected:
   virtual void succeeded(const Value& params) { (void)params; }
   virtual void refused(const Value& params) { (void)params; }
-  /// No answer has come. A late one still counts, so a command that costs something asks here how things stand. That
-  /// question may be `paidFor` the same thing, which then stays asked for until the player sees what he has.
+  /// No answer has come. A late one still counts, so a command that costs something asks here how things stand. Until
+  /// that is known, the thing stays asked for and nobody pays for it again.
   virtual void lost() {}
   /// Whether the server turned the request down.
   virtual bool isRefusal(const Value& params) const { return !params["errorCode"].text().empty(); }
@@ -73,6 +73,7 @@ class LuaCommandBase : public Object {
 
   std::string name;
   Value data = Value::dictionary();
+  std::string thing;                          ///< that it is paid for, or that it asks about after a loss
   std::int64_t number = 0;                    ///< in the order in which commands are asked for
   bool waits = false;                         ///< for its answer or its turn
   bool isQuiet = false;                       ///< see askQuietly

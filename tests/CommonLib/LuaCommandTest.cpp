@@ -68,9 +68,7 @@ TEST_F(LuaCommandTest, OneThingAfterAnotherIsPaidInTurn) {
 }
 
 TEST_F(LuaCommandTest, AnotherWishForTheSameThingHasItsTurn) {
-  const auto give = [&](int count) {
-    send({.name = "dragon.gift", .params = {{"count", count}}, .paidFor = "7"});
-  };
+  const auto give = [&](int count) { send({.name = "dragon.gift", .params = {{"count", count}}, .paidFor = "7"}); };
   for (const int count : {1, 5, 5}) give(count);
   EXPECT_EQ(sent(), "dragon.gift");
   reply("dragon.gift");
@@ -109,19 +107,31 @@ TEST_F(LuaCommandTest, RepliesThatNameTheirSubjectFindTheirCommand) {
   EXPECT_FALSE(isAsked("11")) << "nobody waits for the lost one any longer";
 }
 
-TEST_F(LuaCommandTest, WithoutAnAnswerTheLayerAsksHowThingsStandBeforeThePlayerPaysAgain) {
-  send({.name = "eggs.smash",
-        .succeeded = [this](const Value&) { log += "smashed "; },
-        .paidFor = "eggs",
-        .lost = [] { send({.name = "eggs.info", .paidFor = "eggs"}); }},
-       [this] { log += isAsked("eggs") ? "wait " : "free "; });
+TEST_F(LuaCommandTest, WithoutAnAnswerNobodyPaysAgainBeforeTheServerHasToldHowThingsStand) {
+  const auto smash = [this](int egg) {
+    send({.name = "eggs.smash",
+          .params = {{"egg", egg}},
+          .succeeded = [this](const Value&) { log += "smashed "; },
+          .paidFor = "eggs",
+          .lost = [] { send({.name = "eggs.info", .tries = 2}); }},
+         [this] { log += isAsked("eggs") ? "wait " : "free "; });
+  };
+  smash(1);
+  smash(2);
   player.tick(16);
+  smash(3);
   EXPECT_EQ(sent(), "eggs.smash eggs.info");
   EXPECT_EQ(log, "wait ");
+  player.tick(16);
+  EXPECT_EQ(sent(), "eggs.smash eggs.info eggs.info") << "nobody else asks again";
+  EXPECT_TRUE(isAsked("eggs"));
   reply("eggs.info");
+  EXPECT_EQ(sent(), "eggs.smash eggs.info eggs.info eggs.smash") << "the second egg has had to wait";
+  EXPECT_EQ(lastSent()["egg"], Value(2));
+  log.clear();
+  for (int i = 0; i < 2; ++i) reply("eggs.smash");
+  EXPECT_EQ(log, "smashed free smashed ") << "a late answer still counts";
   EXPECT_FALSE(isAsked("eggs"));
-  reply("eggs.smash");
-  EXPECT_EQ(log, "wait smashed ") << "a late answer still counts";
 }
 
 TEST_F(LuaCommandTest, AHandlerThatFailsFreesWhatWaits) {

@@ -35,15 +35,13 @@ class BankProductsCmd : public BankCommand {
 
 class BankGetDeposit : public BankCommand {
  public:
-  explicit BankGetDeposit(std::string bought = {}) : BankCommand("bank.getDeposit"), bought(std::move(bought)) {}
-  std::string paidFor() const override { return bought; }
+  BankGetDeposit() : BankCommand("bank.getDeposit") {}
 
  private:
   void succeeded(const Value& params) override {
     bank().setDeposit(params["deposit"]);
     tellLists(getName(), params);
   }
-  std::string bought;  ///< the product of a deposit that may have been made
 };
 
 class BankBuyHistory : public BankCommand {
@@ -73,7 +71,7 @@ class BankProductsBuyCmd : public BankCommand {
   void refused(const Value& params) override { settle(params); }
   void lost() override {
     bank().dropDeposits();
-    make<BankGetDeposit>(type)->send();
+    make<BankGetDeposit>()->send();
   }
 
   /// The answer doesn't tell of the new deposit: they are asked for again when the player looks at them.

@@ -21,11 +21,9 @@ namespace {
 using Answer = std::function<void(const Value& reply)>;
 
 /// Without an owner, for the player's own. The reply does not tell who was asked about.
-void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {},
-                    const std::string& paidFor = {}) {
+void askForFortress(const std::string& owner, Answer told, std::function<void()> ended = {}) {
   Request request{.name = "civilizationCastle.info",
                   .succeeded = std::move(told),
-                  .paidFor = paidFor,
                   .isSentInTurn = true,
                   .showError = flyShownError};
   if (!owner.empty()) request.params.set("targetUid", owner);
@@ -42,7 +40,7 @@ void order(const char* name, Value params, Answer done, bool isOnce = true) {
         .paidFor = thing,
         .isSentInTurn = true,
         .showError = flyShownError,
-        .lost = [thing] { CivFortressController::getInstance().getCivFortressInfoCmd({}, thing); }});
+        .lost = [] { CivFortressController::getInstance().getCivFortressInfoCmd(); }});
 }
 
 }  // namespace
@@ -70,9 +68,9 @@ const CivFortressLevel* CivFortressController::findLevel(std::int64_t level) {
   return found == m_xmlData->end() ? nullptr : &found->second;
 }
 
-void CivFortressController::getCivFortressInfoCmd(std::function<void()> ended, const std::string& paidFor) {
+void CivFortressController::getCivFortressInfoCmd(std::function<void()> ended) {
   const auto told = [](const Value& record) { getInstance().takeOwn(record); };
-  askForFortress("", told, std::move(ended), paidFor);
+  askForFortress("", told, std::move(ended));
 }
 
 void CivFortressController::takeOwn(const Value& record) {

@@ -37,7 +37,7 @@ class CivFortressController : public Singleton<CivFortressController> {
   /// Null for a level that is not configured.
   const CivFortressLevel* findLevel(std::int64_t level);
 
-  void getCivFortressInfoCmd(std::function<void()> ended = {}, const std::string& paidFor = {});
+  void getCivFortressInfoCmd(std::function<void()> ended = {});
   /// Asks for anybody's. Its owner's own takes the place of what was known.
   void getOtherCivFortressInfo(const std::string& uid, std::function<void(const CivFortress& fortress)> callback);
 

@@ -70,7 +70,7 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
 
   // What the server reports
   /// Asks for the prestige in all civilizations. With a thing, nobody pays for that before the answer.
-  static void getPrestigeDonateInfo(const std::string& paidFor = {});
+  static void getPrestigeDonateInfo();
   /// Takes a report over. Unless it answers a question, the player is told what has changed.
   void setAllCivPrestige(const Value& report, bool beInit = false);
 

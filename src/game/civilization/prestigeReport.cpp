@@ -10,9 +10,9 @@
 
 namespace kingdom {
 
-void CivilizationController::getPrestigeDonateInfo(const std::string& paidFor) {
+void CivilizationController::getPrestigeDonateInfo() {
   const auto take = [](const Value& report) { getInstance().setAllCivPrestige(report, true); };
-  send({.name = "civilization.prestige.info", .succeeded = take, .paidFor = paidFor, .showError = flyShownError});
+  send({.name = "civilization.prestige.info", .succeeded = take, .showError = flyShownError});
 }
 
 void CivilizationController::setAllCivPrestige(const Value& report, bool beInit) {

@@ -9,14 +9,7 @@ namespace kingdom {
 /// Fetches how far the skills of the new army are strengthened. Posts STRENGTHEN_CHANGED.
 class ArmySkillsCmd : public NewArmyCmd {
  public:
-  /// With a skill, that one isn't strengthened before the answer.
-  explicit ArmySkillsCmd(std::string skillId = {}) : ArmySkillsCmd("armyskill.info", std::move(skillId)) {}
-  std::string paidFor() const override { return skillId; }
-
- protected:
-  ArmySkillsCmd(std::string name, std::string skillId) : NewArmyCmd(std::move(name)), skillId(std::move(skillId)) {}
-
-  const std::string skillId;
+  explicit ArmySkillsCmd(std::string name = "armyskill.info") : NewArmyCmd(std::move(name)) {}
 
  private:
   void succeeded(const Value& params) override;
@@ -25,10 +18,13 @@ class ArmySkillsCmd : public NewArmyCmd {
 /// Strengthens one of them. The answer tells the skill as it is now.
 class StrengthenSkillCmd : public ArmySkillsCmd {
  public:
-  StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId);
+  StrengthenSkillCmd(const std::string& armyId, std::string baseSkillId);
+  std::string paidFor() const override { return skillId; }
 
  private:
-  void lost() override { make<ArmySkillsCmd>(skillId)->send(); }
+  void lost() override { make<ArmySkillsCmd>()->send(); }
+
+  const std::string skillId;
 };
 
 }  // namespace kingdom

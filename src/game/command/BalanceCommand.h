@@ -56,11 +56,8 @@ class BalanceMoveCmd : public LuaCommandBase {
   }
   /// The account tells whether the gold has moved.
   void lost() override {
-    kingdom::send({.name = "balance.init",
-                   .params = {{"type", 0}},
-                   .succeeded = toldAs(balanceNews),
-                   .paidFor = getName(),
-                   .showError = hideError});
+    kingdom::send(
+        {.name = "balance.init", .params = {{"type", 0}}, .succeeded = toldAs(balanceNews), .showError = hideError});
   }
   std::function<void()> moved;
 };

@@ -19,11 +19,6 @@ void takeBoard(const Value& reply) {
   CCSafeNotificationCenter::postNotification(eggBoardNews);
 }
 
-/// The server may have done what it hasn't answered, so nobody pays again before he sees it.
-void lookAgain() {
-  send({.name = "goldeggs.info", .succeeded = takeBoard, .paidFor = eggEventId, .showError = flyErrorText});
-}
-
 }  // namespace
 
 void askForEggs(std::function<void()> ended) {
@@ -35,7 +30,7 @@ void refreshEggs(std::function<void()> ended) {
         .succeeded = takeBoard,
         .paidFor = eggEventId,
         .showError = flyErrorText,
-        .lost = lookAgain},
+        .lost = [] { askForEggs(); }},
        std::move(ended));
 }
 
@@ -53,7 +48,7 @@ void smashEgg(std::int64_t place, std::function<void()> ended) {
         .succeeded = take,
         .paidFor = eggEventId,
         .showError = flyErrorText,
-        .lost = lookAgain},
+        .lost = [] { askForEggs(); }},
        std::move(ended));
 }
 
@@ -69,7 +64,7 @@ void smashAllEggs(std::function<void()> ended) {
         .paidFor = eggEventId,
         .isStrict = true,
         .showError = flyErrorText,
-        .lost = lookAgain},
+        .lost = [] { askForEggs(); }},
        std::move(ended));
 }
 
@@ -87,7 +82,7 @@ void claimEggBox(std::int64_t box) {
         .succeeded = take,
         .paidFor = eggEventId,
         .showError = flyErrorText,
-        .lost = lookAgain});
+        .lost = [] { askForEggs(); }});
 }
 
 bool isEggAsked() { return isAsked(eggEventId); }

@@ -106,7 +106,7 @@ using Ended = std::function<void()>;
 void requestCrossThroneData();
 void requestHororData(const ThroneContext& where, Ended ended);
 void requestKingListData(const ThroneContext& where, Ended ended);
-void requestGiftData(const ThroneContext& where, const std::string& kingUid, const std::string& paidFor = {});
+void requestGiftData(const ThroneContext& where, const std::string& kingUid);
 void requestDefenseData();
 /// The ranking opens with the answer.
 void requestBattleRankData();

@@ -47,11 +47,10 @@ void requestKingListData(const ThroneContext& where, Ended ended) {
        std::move(ended));
 }
 
-void requestGiftData(const ThroneContext& where, const std::string& kingUid, const std::string& paidFor) {
+void requestGiftData(const ThroneContext& where, const std::string& kingUid) {
   send({.name = "crossthrone.gift.list",
         .params = paramsOf(where).set("kingUid", kingUid),
-        .succeeded = toldAs(giftNews),
-        .paidFor = paidFor});
+        .succeeded = toldAs(giftNews)});
 }
 
 void requestDefenseData() { send({.name = "crossthrone.defense", .succeeded = toldAs(defenseNews)}); }
@@ -79,7 +78,7 @@ void exitCrossThrone() { travel({.name = "crossthrone.exit", .succeeded = markWa
 
 void giveGift2Someone(const ThroneContext& where, const ThroneGift& gift, Ended ended) {
   // Only the ruler gives, and the next gift waits until he sees who has got one.
-  const auto lost = [where] { requestGiftData(where, playerRecord().getProperty("uid").text(), giftOnItsWay); };
+  const auto lost = [where] { requestGiftData(where, playerRecord().getProperty("uid").text()); };
   send({.name = giftOnItsWay,
         .params = paramsOf(where)
                       .set("type", gift.kind)

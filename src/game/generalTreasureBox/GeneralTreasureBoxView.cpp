@@ -53,8 +53,8 @@ class GeneralTreasureBoxView : public PopupView {
   }
 
  private:
-  void ask(const std::string& paidFor = {}) {
-    askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) { take(told); }), paidFor);
+  void ask() {
+    askForTreasureBox(boxId, whileAlive([this](const TreasureBox& told) { take(told); }));
   }
 
   void take(const TreasureBox& told) {
@@ -132,7 +132,7 @@ class GeneralTreasureBoxView : public PopupView {
                       ui.m_clickBtn_Quick->setVisible(true);
                       wheel->stopAt(result.plate);
                     }),
-                    whileAlive([this] { ask(boxId); }));
+                    whileAlive([this] { ask(); }));
     return true;
   }
 

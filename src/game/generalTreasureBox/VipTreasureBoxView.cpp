@@ -98,14 +98,13 @@ class VipTreasureBoxView : public PopupView {
     winners->setPosition(list.width * 0.02, list.height * 0.02);
   }
 
-  void ask(const std::string& paidFor = {}) {
+  void ask() {
     askForTurntable(visit.vip, whileAlive([this](const Turntable& told) {
                       table = told;
                       dayEnd = GlobalDataCtr::getNextReset(getWorldTime());
                       countdown->refresh();
                       show();
-                    }),
-                    paidFor);
+                    }));
   }
 
   // Show
@@ -181,7 +180,7 @@ class VipTreasureBoxView : public PopupView {
                     const std::size_t won = table.take(reply);
                     plate->isTurning() ? plate->stopAt(won) : stop(true);
                   }),
-                  whileAlive([this] { ask(turntableTurn); }));
+                  whileAlive([this] { ask(); }));
     showCost();
   }
 

@@ -90,11 +90,10 @@ std::string keyOf(const std::string& boxId) {
   return key > 0 ? std::to_string(key) : "";
 }
 
-void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox&)> told, std::string paidFor) {
+void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox&)> told) {
   send({.name = question,
         .params = {{"type", 1}, {"params", boxId}},
         .succeeded = [told = std::move(told)](const Value& reply) { told(readTreasureBox(reply["params"])); },
-        .paidFor = std::move(paidFor),
         .isSentInTurn = true,
         .showError = hideError});
 }

@@ -31,10 +31,8 @@ TreasureDraw readDraw(const TreasureBox& box, const Value& effect);
 /// The item that opens a box; "" for one that needs none.
 std::string keyOf(const std::string& boxId);
 
-/// Asks what a box may bring; after a draw without an answer `paidFor` that box, so that nobody draws again before he
-/// knows how it stands.
-void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox& box)> told,
-                       std::string paidFor = {});
+/// Asks what a box may bring.
+void askForTreasureBox(const std::string& boxId, std::function<void(const TreasureBox& box)> told);
 /// Whether the player pays with gold from now on, or with keys.
 void sendTreasurePayment(bool isGold);
 /// Opens one. What it brings belongs to the player with the answer, whoever still looks at the wheel. While the server

@@ -71,16 +71,14 @@ std::size_t Turntable::take(const Value& reply) {
   return won;
 }
 
-void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told, std::string paidFor) {
+void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> told) {
   send({.name = "vip.box.turntable.ui",
         .params = {{"vip", vip}},
-        .succeeded =
-            [told = std::move(told)](const Value& reply) {
-              const Turntable turntable = readTurntable(reply);
-              tellFreeTurn(turntable.isFree);
-              told(turntable);
-            },
-        .paidFor = std::move(paidFor)});
+        .succeeded = [told = std::move(told)](const Value& reply) {
+          const Turntable turntable = readTurntable(reply);
+          tellFreeTurn(turntable.isFree);
+          told(turntable);
+        }});
 }
 
 void turnTurntable(std::function<void(const Value&)> turned, std::function<void()> lost) {

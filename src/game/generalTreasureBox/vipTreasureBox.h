@@ -45,9 +45,8 @@ struct Turntable {
   std::size_t take(const Value& reply);
 };
 
-/// Asks for the turntable of a VIP level; after a turn without an answer `paidFor` it, so that nobody turns again
-/// before he knows what that costs.
-void askForTurntable(std::int64_t vip, std::function<void(const Turntable& told)> told, std::string paidFor = {});
+/// Asks for the turntable of a VIP level.
+void askForTurntable(std::int64_t vip, std::function<void(const Turntable& told)> told);
 /// Turns once. The prize belongs to the player with the answer. Meanwhile `isAsked(turntableTurn)` is true. `lost` runs
 /// when no answer has come.
 void turnTurntable(std::function<void(const Value& reply)> turned, std::function<void()> lost);

@@ -34,11 +34,6 @@ void takeState(const Value& reply) {
   CCSafeNotificationCenter::postNotification(prayNews);
 }
 
-void askForState(std::function<void()> ended, const std::string& paidFor) {
-  send({.name = "user.pray.info", .succeeded = takeState, .paidFor = paidFor, .showError = flyShownError},
-       std::move(ended));
-}
-
 /// Everything is in its place before anybody hears of it.
 void takePrayer(const Value& reply) {
   pool().call("parse", reply);
@@ -107,7 +102,9 @@ int firstPrayer() {
   return owned.getProperty("lFood").integer() > owned.getProperty("lWood").integer() ? Wood : Food;
 }
 
-void askForPrays(std::function<void()> ended) { askForState(std::move(ended), {}); }
+void askForPrays(std::function<void()> ended) {
+  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError}, std::move(ended));
+}
 
 void pray(int type, std::int64_t price, std::function<void()> ended) {
   const std::int64_t amount = prayAmount(type);
@@ -117,7 +114,7 @@ void pray(int type, std::int64_t price, std::function<void()> ended) {
         .succeeded = takePrayer,
         .paidFor = prayer,
         .showError = flyShownError,
-        .lost = [] { askForState({}, prayer); }},  // nobody prays before he knows what that costs now
+        .lost = [] { askForPrays(); }},
        [ended = std::move(ended)] {
          pool().setProperty("isDataReturn", true);
          ended();

@@ -48,7 +48,7 @@ std::vector<std::vector<int>> prayRows();
 int firstPrayer();
 
 /// `ended` runs in any case, as with the next one.
-void askForPrays(std::function<void()> ended);
+void askForPrays(std::function<void()> ended = {});
 void pray(int type, std::int64_t price, std::function<void()> ended);
 
 }  // namespace kingdom

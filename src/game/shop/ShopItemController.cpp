@@ -18,17 +18,15 @@ std::string typeOf(StoreType store) { return std::to_string(static_cast<int>(sto
 /// Asks for what a store sells. The reply does not say which store was meant.
 class ShopSellItemGetInfo : public LuaCommandBase {
  public:
-  ShopSellItemGetInfo(Ref<ShopItemController> mall, const std::string& type, std::string bought = {})
-      : LuaCommandBase("mall.info.type"), mall(std::move(mall)), bought(std::move(bought)) {
+  ShopSellItemGetInfo(Ref<ShopItemController> mall, const std::string& type)
+      : LuaCommandBase("mall.info.type"), mall(std::move(mall)) {
     putParam("type", type);
   }
-  std::string paidFor() const override { return bought; }
   bool isSentInTurn() const override { return true; }
 
  private:
   void succeeded(const Value& reply) override { mall->renewGoods(reply["shoppingMall"]); }
   Ref<ShopItemController> mall;
-  std::string bought;  ///< goods of which nobody knows whether they have been
 };
 
 class ShopBuyItemCmd : public LuaCommandBase {
@@ -47,7 +45,7 @@ class ShopBuyItemCmd : public LuaCommandBase {
 
  private:
   void succeeded(const Value& reply) override { mall->retGetShopItemInfo(reply); }
-  void lost() override { make<ShopSellItemGetInfo>(mall, store, id)->send(); }
+  void lost() override { make<ShopSellItemGetInfo>(mall, store)->send(); }
   Ref<ShopItemController> mall;
   std::string store;
   std::string id;

@@ -10,10 +10,8 @@ namespace {
 
 class ToolMerchantGetCommand : public LuaCommandBase {
  public:
-  explicit ToolMerchantGetCommand(std::function<void(const Value&)> shown, std::string cause = {},
-                                  std::string name = "hot.item.v2.get")
-      : LuaCommandBase(std::move(name)), shown(std::move(shown)), cause(std::move(cause)) {}
-  std::string paidFor() const override { return cause; }
+  explicit ToolMerchantGetCommand(std::function<void(const Value&)> shown, std::string name = "hot.item.v2.get")
+      : LuaCommandBase(std::move(name)), shown(std::move(shown)) {}
 
  protected:
   void succeeded(const Value& reply) override {
@@ -23,17 +21,17 @@ class ToolMerchantGetCommand : public LuaCommandBase {
   }
 
   const std::function<void(const Value&)> shown;
-  const std::string cause;  ///< the renewal that has led to it
 };
 
 /// Costs gold. A refusal is not shown.
 class ToolMerchantRefreshCommand : public ToolMerchantGetCommand {
  public:
   explicit ToolMerchantRefreshCommand(std::function<void(const Value&)> shown)
-      : ToolMerchantGetCommand(std::move(shown), merchantRenewal, merchantRenewal) {}
+      : ToolMerchantGetCommand(std::move(shown), merchantRenewal) {}
+  std::string paidFor() const override { return merchantRenewal; }
 
  private:
-  void lost() override { make<ToolMerchantGetCommand>(shown, merchantRenewal)->send(); }
+  void lost() override { make<ToolMerchantGetCommand>(shown)->send(); }
   bool isRefusal(const Value& reply) const override { return reply.has("errorCode"); }
   void showError(const std::string&) override {}
 };

@@ -44,7 +44,7 @@ void SevenDayPayController::get7DayInfoByPage(int page, bool needInit) {
   if (needInit || !goldList.contains(page)) ask(page);
 }
 
-void SevenDayPayController::ask(int page, std::string cause) {
+void SevenDayPayController::ask(int page) {
   send({.name = "sevenday.info",
         .params = {{"page", page - 1}},
         .succeeded = whileAlive(*this,
@@ -52,7 +52,6 @@ void SevenDayPayController::ask(int page, std::string cause) {
                                   goldList[page] = readSevenDayPage(reply);
                                   tell(page);
                                 }),
-        .paidFor = std::move(cause),
         .isSentInTurn = true,
         .showError = flyShownError});
 }
@@ -120,7 +119,7 @@ void SevenDayPayController::DrawCommand(int page, std::function<void(const Lucky
             },
         .paidFor = drawing,
         .showError = flyShownError,
-        .lost = whileAlive(*this, [this, page] { ask(page, drawing); })});
+        .lost = whileAlive(*this, [this, page] { ask(page); })});
 }
 
 }  // namespace kingdom

@@ -41,8 +41,7 @@ class SevenDayPayController : public Object {
   void DrawCommand(int page, std::function<void(const LuckyWin&)> drawn);
 
  private:
-  /// `cause` waits for the answer, see `isAsked`.
-  void ask(int page, std::string cause = {});
+  void ask(int page);
   static void tell(int page);
   /// Changes a page that is there, and tells of it.
   void change(int page, const std::function<void(SevenDayPage&)>& change);

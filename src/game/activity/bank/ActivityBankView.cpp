@@ -73,9 +73,8 @@ class ActivityBankView : public PopupView {
   void onEnter() override { fetch(); }
 
  private:
-  /// `cause` names what may have changed it, for `isAsked`.
-  void fetch(const std::string& cause = {}) {
-    ask("invest.open.ui", {.paidFor = cause}, [this](const Value& reply) { investment = Investment::read(reply); });
+  void fetch() {
+    ask("invest.open.ui", {}, [this](const Value& reply) { investment = Investment::read(reply); });
   }
 
   /// What the answer changes is shown if the screen is still there.
@@ -166,8 +165,7 @@ class ActivityBankView : public PopupView {
   }
 
   void invest(const std::string& id) {
-    ask(investCommand,
-        {.params = {{"id", id}}, .paidFor = investCommand, .lost = whileAlive([this] { fetch(investCommand); })},
+    ask(investCommand, {.params = {{"id", id}}, .paidFor = investCommand, .lost = whileAlive([this] { fetch(); })},
         [this](const Value& reply) {
           investment.update(reply);
           investment.today = 1;

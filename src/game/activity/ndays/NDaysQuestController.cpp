@@ -57,10 +57,9 @@ double NDaysQuestInfo::getCurPro() const {
              : ratio(static_cast<double>(nowNum), static_cast<double>(std::max<std::int64_t>(targetOf(*this), 1)));
 }
 
-void NDaysQuestController::startGetData(std::string cause) {
+void NDaysQuestController::startGetData() {
   send({.name = "target.task.ui",
         .succeeded = [](const Value& reply) { getInstance().read(reply); },
-        .paidFor = std::move(cause),
         .showError = flyErrorText});
 }
 
@@ -112,7 +111,7 @@ bool NDaysQuestController::startOperateIdxInfo(std::int64_t day) const {
         .succeeded = used,
         .paidFor = item,
         .showError = flyErrorText,
-        .lost = [item] { startGetData(item); }});
+        .lost = startGetData});
   return true;
 }
 

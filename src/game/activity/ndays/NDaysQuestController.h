@@ -38,8 +38,7 @@ class NDaysQuestController : public Singleton<NDaysQuestController> {
   static constexpr const char* doubleCard = "211582";
   static constexpr const char* makeUpCard = "211581";
 
-  /// `cause` is what waits for the answer, see `isAsked`.
-  static void startGetData(std::string cause = {});
+  static void startGetData();
   static void startGetRwd();
   /// Uses the card that is of use on a day. False when none is.
   bool startOperateIdxInfo(std::int64_t day) const;

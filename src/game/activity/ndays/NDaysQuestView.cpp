@@ -73,7 +73,7 @@ class NDaysQuestView : public PopupView {
     refreshOn({NDaysQuestController::claimNews}, [this] { showDays(); });
     // Apart from the days, whose icons may be beating.
     refreshOn({NDaysQuestController::claimNews}, [this] { showButtons(); });
-    add(make<NewDay>([] { NDaysQuestController::startGetData(); }));
+    add(make<NewDay>(NDaysQuestController::startGetData));
   }
 
  protected:

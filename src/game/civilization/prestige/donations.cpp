@@ -73,7 +73,7 @@ void donate(const std::string& uuid, std::int64_t count) {
         .succeeded = takeReply,
         .paidFor = donation,
         .showError = flyShownError,
-        .lost = [] { CivilizationController::getPrestigeDonateInfo(donation); }});
+        .lost = CivilizationController::getPrestigeDonateInfo});
 }
 
 }  // namespace kingdom

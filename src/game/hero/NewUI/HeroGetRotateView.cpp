@@ -124,12 +124,10 @@ class HeroGetRotateView : public PopupView {
     };
   }
 
-  /// In turn: the answer to an older question may offer a free spin that is gone. `cause` names what may have changed
-  /// it, for `isAsked`.
-  void ask(const std::string& cause = {}) {
+  /// In turn: the answer to an older question may offer a free spin that is gone.
+  void ask() {
     send({.name = "generaltrun.openui",
           .succeeded = whileAlive([this](const Value& info) { showInfo(info); }),
-          .paidFor = cause,
           .isSentInTurn = true,
           .showError = flyShownError});
   }
@@ -200,7 +198,7 @@ class HeroGetRotateView : public PopupView {
     wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
                        whileAlive([this](const std::vector<WheelWin>& won) { take(won); }),
-                       whileAlive([this] { ask(wheelSpin); }))  // the free spin may be gone
+                       whileAlive([this] { ask(); }))  // the free spin may be gone
         ->send();
   }
 
