@@ -61,9 +61,17 @@ std::optional<Deal> offered(int type) {
 SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
   CustomUtility::LoadUi(ui, *this);
   setContentSize({290, 230});
-  const PrayState state = prayState();
   showIcon(*ui.m_picNode, {{prayedResource(type)->icon, 81}});
   ui.m_clickText->setString(getLang("102323"));
+  ui.m_layerColor->runAction(repeatForever(sequence({fadeTo(0.5, 0), fadeTo(0.5, 180)})));
+
+  const auto taps = add(make<TapTracker>(TapLimit{10, TapLimit::UpAndDown}));
+  taps->held = [this](bool isDown) { ui.m_totalNode->setScale(isDown && isReady(this->type) ? 1.2 : 1); };
+  taps->addArea(ui.m_hintBG, [this] { tap(); });
+}
+
+void SacrificeOneCell::refresh() {
+  const PrayState state = prayState();
   ui.m_getNumText->setString(CC_CMDITOA(prayAmount(type)));
   ui.m_closeDesText->setString(getLang("102299", prayLevel(type)));
   ui.m_closeDesText->setVisible(!isOpen(type));
@@ -71,11 +79,6 @@ SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
   ui.m_graySpr->setVisible(!state.canPray || !isOpen(type));
   showPrice(state.isFree);
   ui.m_layerColor->setVisible(state.isFirst && type == firstPrayer());
-  ui.m_layerColor->runAction(repeatForever(sequence({fadeTo(0.5, 0), fadeTo(0.5, 180)})));
-
-  const auto taps = add(make<TapTracker>(TapLimit{10, TapLimit::UpAndDown}));
-  taps->held = [this](bool isDown) { ui.m_totalNode->setScale(isDown && isReady(this->type) ? 1.2 : 1); };
-  taps->addArea(ui.m_hintBG, [this] { tap(); });
 }
 
 void SacrificeOneCell::showPrice(bool isFree) {

@@ -10,6 +10,7 @@ namespace kingdom {
 class SacrificeOneCell : public Node {
  public:
   explicit SacrificeOneCell(int type);
+  void refresh();
 
  private:
   void showPrice(bool isFree);

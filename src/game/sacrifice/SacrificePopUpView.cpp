@@ -11,6 +11,7 @@
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/OpenEvent.h"
 #include "screen/TapTracker.h"
 #include "screen/centred.h"
@@ -26,13 +27,8 @@ namespace {
 class SacrificeCell : public TableViewCell {
  public:
   void refresh(const std::vector<int>& types) {
-    removeAllChildren();
-    buttons.clear();
-    for (const int type : types) {
-      const auto button = add(make<SacrificeOneCell>(type));
-      button->setPositionX(buttons.empty() ? 0 : 319);
-      buttons[type] = button;
-    }
+    if (types != std::exchange(shown, types)) addButtons();
+    for (const auto& [type, button] : buttons) button->refresh();
   }
   Ref<Node> buttonFor(int type) const {
     const auto found = buttons.find(type);
@@ -40,7 +36,18 @@ class SacrificeCell : public TableViewCell {
   }
 
  private:
-  std::map<int, Ref<Node>> buttons;
+  void addButtons() {
+    removeAllChildren();
+    buttons.clear();
+    for (const int type : shown) {
+      const auto button = add(make<SacrificeOneCell>(type));
+      button->setPositionX(buttons.empty() ? 0 : 319);
+      buttons[type] = button;
+    }
+  }
+
+  std::vector<int> shown;
+  std::map<int, Ref<SacrificeOneCell>> buttons;
 };
 
 /// A touch anywhere ends the game's floating hint.
@@ -72,6 +79,7 @@ class SacrificePopUpView : public PopupView {
     add(make<TapTracker>(liftInside()))->addArea(ui.m_desTouchNode, openItems);
     refreshOn({prayNews, MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { refresh(); });
     observe(prayerNews, [this](const Value& result) { showResult(result); });
+    add(make<NewDay>([] { askForPrays(); }));
   }
 
   /// The prayer to which the game leads a new player.
@@ -118,7 +126,7 @@ class SacrificePopUpView : public PopupView {
     const double height = static_cast<double>(shown.size()) * (isTablet ? 450 : 230);
     rows->setTouchEnabled(height > ui.m_infoList->getContentSize().height);
     rows->show(std::move(shown), Rows::Offset::Keep);
-    showLeft(state);
+    if (state != std::exchange(told, state)) showLeft(state);
   }
 
   void explain() const {
@@ -185,6 +193,7 @@ class SacrificePopUpView : public PopupView {
   const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
   double usualFontSize = 0;
   bool isExplained = false;
+  std::optional<PrayState> told;  ///< in the line about what is left
   Ref<Rows> rows;
   WaitGuard wait;
 };

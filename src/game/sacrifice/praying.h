@@ -31,7 +31,9 @@ struct PrayState {
   bool isFree = false;  ///< the next prayer
   std::int64_t freeLeft = 0;
   std::int64_t left = 0;  ///< today
-  bool isFirst = false;  ///< the first prayer of a new player, to which the game leads him
+  bool isFirst = false;   ///< the first prayer of a new player, to which the game leads him
+
+  bool operator==(const PrayState&) const = default;
 };
 PrayState prayState();
 /// Not while the answer to another prayer is awaited.

@@ -64,7 +64,7 @@ TEST_F(SacrificePopUpViewTest, AWishCostsGoldOnlyWhenThePlayerAgrees) {
   reply("user.pray", json(R"({"prays": 2, "freePrays": 0})"));
   player.tap("m_hintBG");
   EXPECT_EQ(question(), "102329");
-  game.notifications.post(MSG_TOOL_CHANGE);  // the buttons are made anew
+  game.notifications.post(MSG_TOOL_CHANGE);
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"gold": 10, "resource": 0, "num": 500})"));
   EXPECT_EQ(asked("AppLibHelper", "sendAdjustStatistic")[1], R"({"amount":500,"gold":10,"type":0})");
@@ -86,6 +86,24 @@ TEST_F(SacrificePopUpViewTest, WhatAWishCostsIsSettledWhenThePlayerAgrees) {
   pool.setProperty("freePrays", 1);
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"gold": 0, "resource": 0, "num": 500})"));
+}
+
+TEST_F(SacrificePopUpViewTest, ANewDayBringsItsFreeWishToAnOpenPool) {
+  Value(game.data["player"]).set("tomorrow_time", game.clocks.serverSeconds() + 60);
+  open();
+  player.tick(62);
+  reply("user.pray.info", json(R"({"freePrays": 1})"));
+  player.tap("m_hintBG");
+  EXPECT_EQ(lastSent()["gold"].integer(), 0);
+}
+
+TEST_F(SacrificePopUpViewTest, AFingerStaysOnItsButtonWhenItemsChange) {
+  open(R"({"freePrays": 1})");
+  const Point button = player.find("m_hintBG")->convertToWorldSpace({100, 100});
+  engine.touch(TouchPhase::Began, button);
+  game.notifications.post(MSG_TOOL_CHANGE);
+  engine.touch(TouchPhase::Ended, button);
+  EXPECT_EQ(sent(), "user.pray.info user.pray");
 }
 
 TEST_F(SacrificePopUpViewTest, AfterAWishWithoutAnswerThePlayerFirstLearnsHowThingsStand) {
@@ -184,6 +202,8 @@ TEST_F(SacrificePopUpViewTest, TheLineTellsWhatIsLeftToday) {
   EXPECT_EQ(player.text("m_desText"), "102325");
   engine.run(6.5);
   EXPECT_EQ(player.text("m_desText"), "102324:2") << "in turn, since some are still to come";
+  game.notifications.post(MSG_TOOL_CHANGE);
+  EXPECT_EQ(player.text("m_desText"), "102324:2") << "nothing has changed";
 }
 
 }  // namespace
