@@ -3,7 +3,8 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "game/controller/LuaActivityController.h"
-#include "screen/Ticker.h"
+#include "screen/NewDay.h"
+#include "screen/centred.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
@@ -37,17 +38,22 @@ class KestraShareView : public PopupView {
     ui.m_ListenBtn.on([this] { listen(); });
     ui.m_shareBtn.on([this] { share(); });
     closeOnTouchOutside(ui.m_touchNode, {.outside = OutsideTouch::When::Both});
-
-    isWaiting = !song().isOfToday();
-    if (isWaiting) song().startGetKestraData();
     observe("kestra_data_init", [this](const Value&) { refresh(); });
     add(make<Ticker>(1, [this] { refresh(); }));
+    add(make<NewDay>([] { song().startGetKestraData(); }));
+  }
+
+ protected:
+  void onEnter() override {
+    isWaiting = !song().isOfToday();
+    if (isWaiting) song().startGetKestraData();
   }
 
  private:
   void showStory() {
+    const auto place = middleOf(ui.m_labelNode);
     const auto write = [&](const char* id, double fontSize, Color color, double width, double y) {
-      const auto text = ui.m_labelNode->add(make<Label>(getLang(id), fontSize));
+      const auto text = place->add(make<Label>(getLang(id), fontSize));
       text->setColor(color);
       text->setDimensions({width, 0});
       text->setAnchorPoint({0.5, 0});

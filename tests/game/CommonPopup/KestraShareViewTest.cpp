@@ -55,6 +55,17 @@ TEST_F(KestraShareViewTest, CountersAreAskedForOnceADay) {
   EXPECT_TRUE(game.hints.empty());
 }
 
+TEST_F(KestraShareViewTest, ANewDayBringsItsSharesToAnOpenScreen) {
+  game.data = json(R"({"facebook": true})");
+  game.data.set("player", {{"tomorrow_time", game.clocks.serverSeconds() + 60}});
+  openWindow(path);
+  reply("minstrel.info", json(R"({"info": {"share": 1, "share_total_times": 1}})"));
+  player.tick(62);
+  reply("minstrel.info", json(info));
+  player.tap("m_shareBtn");
+  EXPECT_EQ(sent(), "minstrel.info minstrel.info minstrel.share");
+}
+
 TEST_F(KestraShareViewTest, CountersMayArriveUnderAnotherScreen) {
   openWindow(path);
   openPanel("game.sample.SampleMainView");
