@@ -74,8 +74,7 @@ class Vazad6UnlockView : public ArcPopupView {
     observe("glory.unlock.upgrade", [this](const Value& uuid) {
       if (uuid.text() == building->uuid) leave();
     });
-    refreshOn({askedNews}, [this] { showButtons(); });
-    if (unlocked != GLORY_UNLOCK_UPGRADE) refreshOn({MSG_QUEUE_REMOVE}, [this] { show(); });
+    refreshOn({MSG_QUEUE_REMOVE}, [this] { show(); });
   }
 
  protected:
@@ -124,8 +123,9 @@ class Vazad6UnlockView : public ArcPopupView {
   void show() {
     showButtons();
     showPrice();
-    ui.m_infoList->removeAllChildren();
     const auto all = conditions();
+    if (all == std::exchange(shown, all)) return;
+    ui.m_infoList->removeAllChildren();
     if (all.size() == 1) return showAlone(all[0]);
     const auto list =
         ui.m_infoList->add(make<ListView<UnlockCell, UnlockCondition>>(ui.m_infoList->getContentSize(), Size{500, 50}));
@@ -203,6 +203,7 @@ class Vazad6UnlockView : public ArcPopupView {
   const std::optional<Building> building;
   const std::int64_t unlocked;
   std::optional<std::int64_t> progress;  ///< with an achievement
+  std::vector<UnlockCondition> shown;    ///< in the list
   double unlockPlace = 0;                ///< where the layout has the button
   WaitGuard wait{64, 0};
 };

@@ -31,6 +31,7 @@ struct UnlockCondition {
 
   bool isMet() const { return current >= target; }
   bool isBuilding() const { return type > 1000; }
+  bool operator==(const UnlockCondition&) const = default;
 };
 
 /// The player's highest buildings of the kinds that a new building needs, their stars counted as levels. A kind that

@@ -116,7 +116,10 @@ TEST_F(Vazad6UnlockViewTest, ABuildingNeedsTheLevelsOfOthers) {
   Value(game.data["items"]["77"]).set("count", 5);
   player.tap("m_instantBtn");
   EXPECT_EQ(question().substr(0, 12), "Pay 5 Seals?");
-  game.dialogs.answer(false);
+  const auto row = player.find("m_gotoBtn");
+  game.dialogs.answer(true);
+  game.notifications.post("msg_queue_remove");
+  EXPECT_EQ(player.find("m_gotoBtn"), row) << "the list stays where it is";
   player.tap("m_gotoBtn");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(asked("ImperialScene", "onMoveToBuildAndPlay"), json("[417000001, true]"));
