@@ -11,7 +11,7 @@ Ref<Node> createTintedStrip(double hue, double height, double saturation) {
   for (Size covered; covered.height <= height;) {
     const auto tile =
         game.call("addFilterSprite", "UI_UseSkill_picture_blackwhite.png", color, 0, 1.04, 4.4).object<Sprite>();
-    if (!tile || tile->getContentSize().height <= 0) break;
+    if (!tile || tile->getContentSize().height < 1) break;
     tile->setAnchorPoint({});
     tile->setPositionY(covered.height);
     strip->addChild(tile);
