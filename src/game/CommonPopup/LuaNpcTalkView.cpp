@@ -75,8 +75,10 @@ class LuaNpcTalkView : public PopupView {
     if (CCCommonUtilsForLua::isIosAndroidPad()) excess *= 2;
     const bool isLong = excess > 0;
     text.setAlignment(Align::Center);
-    text.setAnchorPoint({0.5, isLong ? 1.0 : 0.5});
-    text.setPositionY(isLong ? 40 : -10);
+    if (ui.m_contentText) {
+      text.setAnchorPoint({0.5, isLong ? 1.0 : 0.5});
+      text.setPositionY(isLong ? 40 : -10);
+    }
     growDown(*ui.m_bg, excess - std::exchange(grown, excess));
     ui.m_nextNode->setPositionY(markerHeight - excess);
   }
@@ -96,7 +98,7 @@ class LuaNpcTalkView : public PopupView {
     OUTLET(Node, m_iconNode);
     OUTLET(Node, m_txtNode);
     OUTLET(Node, m_bg);
-    OUTLET(Label, m_contentText);
+    OUTLET(Label, m_contentText, m_txtNode);
     OUTLET(Node, m_nextNode);
     OUTLET(Node, m_leftArr);
     OUTLET(Node, m_upArr);

@@ -196,7 +196,8 @@ class Vazad6NewArmyTrainView : public ArcPopupView {
     constexpr double room = 400;
     const std::string id = army->record.call("getRealItemId").text();
     ui.m_tipsNode->removeAllChildren();
-    const auto text = ui.m_tipsNode->add(make<Marquee>(getLang(CCCommonUtilsForLua::getPropById(id, "description2"))));
+    const auto text =
+        middleOf(ui.m_tipsNode)->add(make<Marquee>(getLang(CCCommonUtilsForLua::getPropById(id, "description2"))));
     text->setColor({186, 155, 123});
     text->setAnchorPoint({0.5, 0.5});
     if (text->getContentSize().width > room) text->setDimensions({room, text->getFontSize()});

@@ -160,7 +160,7 @@ class UpStarView : public ArcPopupView {
     const auto rate = toInteger(std::floor(starRate));
     const bool hasPlace = rate % 10 == 0 && rate >= 0 && rate <= 100;
     ui.m_lvLabel->setString(text);
-    ui.m_lvLabel->setPosition(hasPlace ? places[rate / 10] : Point{-100, -100});
+    if (ui.m_lvLabel) ui.m_lvLabel->setPosition(hasPlace ? places[rate / 10] : Point{-100, -100});
   }
 
   void showGains(const StarGains& gains) {
@@ -173,7 +173,7 @@ class UpStarView : public ArcPopupView {
       row.text->setString(gains.values[i].name);
       row.now->setString(gains.values[i].now);
       row.gain->setString(gains.values[i].gain);
-      if (i < heights[count].size()) row.node->setPositionY(heights[count][i]);
+      if (row.node && i < heights[count].size()) row.node->setPositionY(heights[count][i]);
     }
     if (!gains.description) return;
     ui.m_desToStar->setFontSize(isTablet() ? 18 : 22);
@@ -224,7 +224,7 @@ class UpStarView : public ArcPopupView {
     OUTLET(ControlButton, m_tipBtn, "onTipBtnClick");
   } ui;
   std::int64_t key;
-  StarOffer offer;  ///< as it is shown
+  StarOffer offer;                                    ///< as it is shown
   std::vector<std::pair<Ref<Label>, double>> header;  ///< with the sizes of the layout
   Ref<ScrollView> list;
   Ref<Label> notice;

@@ -3,6 +3,7 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "screen/Layout.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -12,26 +13,27 @@ class WorkshopCell : public Node {
  public:
   WorkshopCell(bool isGrey, std::function<void()> cancelled) {
     CustomUtility::LoadUi(ui, *this);
+    place = middleOf(ui.m_waitInNode);
     CCCommonUtilsForLua::setSpriteGray(ui.m_sprBg, isGrey);
     ui.m_cancelBtn.on(std::move(cancelled));
   }
 
   void clear() {
-    ui.m_waitInNode->removeAllChildren();
+    place->removeAllChildren();
     ui.m_cancelBtn->setVisible(false);
   }
   void lock() {
     clear();
-    showIcon(*ui.m_waitInNode, {{"iron_lock.png", 0}});
+    showIcon(*place, {{"iron_lock.png", 0}});
   }
   void preview(const WorkshopMaterial& material) {
     clear();
-    showWorkshopMaterial(*ui.m_waitInNode, material, true);
+    showWorkshopMaterial(*place, material, true);
   }
   void hold(const std::string& materialId) {
     clear();
     ui.m_cancelBtn->setVisible(true);
-    if (const auto material = findWorkshopMaterial(materialId)) showWorkshopMaterial(*ui.m_waitInNode, *material);
+    if (const auto material = findWorkshopMaterial(materialId)) showWorkshopMaterial(*place, *material);
   }
 
   bool isOnButton(Point world) const {
@@ -45,6 +47,7 @@ class WorkshopCell : public Node {
     OUTLET(Node, m_waitInNode);
     OUTLET(ControlButton, m_cancelBtn, "onCancelBtnClick");
   } ui;
+  Ref<Node> place;  ///< of the material
 };
 
 void showWorkshopMaterial(Node& place, const WorkshopMaterial& material, bool isPreview) {
