@@ -32,14 +32,14 @@ class QucikEquipmentHeroCell : public Node {
 
  private:
   void showHero(const Hero& hero) {
-    if (const auto head = createHeroHead(hero.id)) ui.m_picNode->add(head)->setScale(1.2);
+    showHeroHead(ui.m_picNode, hero.id);
     showName(hero.name(), hero.level);
   }
   void showLord() {
     constexpr double side = 140;
     const Value player = playerRecord();
-    const auto middle = ui.m_picNode->add(make<Node>());  // heads stand on their place
-    middle->setPositionY(side / 2);
+    const auto middle = ui.m_picNode->add(make<Node>());
+    middle->setPositionY(ui.m_picNode ? side / 2 : -side / 2);  // heads stand on their place, or hang from a made one
     showPortrait(*middle,
                  {.pic = player.call("getPic").text(),
                   .uid = player.getProperty("uid").text(),

@@ -157,7 +157,7 @@ class HeroGarrisonView : public PopupView {
       if (!building.empty() && hero->building == building) stationed = hero->id;
     }
     showHero();  // nobody, if the strip is empty
-    strip->show(std::move(heroes));
+    strip->show(heroes);
     strip->putFirst(stationed);
   }
 

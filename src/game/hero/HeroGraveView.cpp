@@ -65,7 +65,7 @@ class HeroGraveView : public HeroVaultView {
     }
     if (dead.empty()) return closeSelf();
     nextCheck = 0;
-    strip->show(std::move(dead));
+    strip->show(dead, hero ? hero->id : "");
   }
 
   void showHero(const std::string& heroId) {

@@ -10,26 +10,29 @@ HeroListNode::HeroListNode(double height, FaceOf faceOf)
       faceOf(std::move(faceOf)),
       taps(add(make<TapTracker>(TapLimit{.distance = 10, .way = TapLimit::EachAxis}))) {}
 
-void HeroListNode::show(std::vector<std::string> shown, const std::string& wanted) {
-  keys = std::move(shown);
-  place();
+void HeroListNode::show(const std::vector<std::string>& shown, const std::string& wanted) {
+  const bool areOthers = shown != keys;
+  if (areOthers) place(shown);
   refresh();
   if (keys.empty()) return;
   const auto found = wanted.empty() ? keys.end() : std::ranges::find(keys, wanted);
   const auto index = static_cast<std::size_t>(found == keys.end() ? 0 : found - keys.begin());
-  setContentOffset({index == 0 ? 0 : -heads[index]->getPositionX(), 0});
-  clampOffset();
+  if (areOthers) {
+    setContentOffset({index == 0 ? 0 : -heads[index]->getPositionX(), 0});
+    clampOffset();
+  }
   choose(keys[index]);
 }
 
 /// New heads, side by side.
-void HeroListNode::place() {
+void HeroListNode::place(const std::vector<std::string>& shown) {
   taps->clearAreas();
   getContainer()->removeAllChildren();
+  keys.clear();
   heads.clear();
   const double height = getViewSize().height;
   double x = 5;
-  for (const auto& key : keys) {
+  for (const auto& key : shown) {
     const auto head = getContainer()->add(make<HeroHeadPortrait>());
     const Size size = head->getContentSize();
     if (size.height > 0) head->setScale(height / size.height);
@@ -38,6 +41,7 @@ void HeroListNode::place() {
     taps->addArea(
         head, [this, key] { choose(key); }, refTo(*this));
     heads.push_back(head);
+    keys.push_back(key);
   }
   // The panels that hold strips are enlarged on a tablet, so the screen's width shows less than half of a strip.
   const double tabletRoom = CCCommonUtilsForLua::isIosAndroidPad() ? 2.1 : 1;
@@ -55,7 +59,7 @@ void HeroListNode::putFirst(const std::string& key) {
   const auto found = std::ranges::find(order, key);
   if (key.empty() || found == order.end()) return;
   std::iter_swap(order.begin(), found);
-  show(std::move(order));
+  show(order);
 }
 
 void HeroListNode::refresh() {

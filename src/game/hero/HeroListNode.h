@@ -24,8 +24,9 @@ class HeroListNode : public ScrollView {
   /// Tells which head is chosen: by the player, and whenever others are shown. "" is a free place.
   std::function<void(const std::string& key)> chosen;
 
-  /// Shows heads in that order, "" for a free place, and chooses the wanted one or else the first.
-  void show(std::vector<std::string> keys, const std::string& wanted = {});
+  /// Shows heads in that order, "" for a free place, and chooses the wanted one or else the first. The same heads stay
+  /// where the player has moved them.
+  void show(const std::vector<std::string>& shown, const std::string& wanted = {});
   void choose(const std::string& key);
   /// A head changes places with the first and is chosen. Nothing happens when there is none of that key.
   void putFirst(const std::string& key);
@@ -33,11 +34,11 @@ class HeroListNode : public ScrollView {
   void refresh();
 
  private:
-  void place();
+  void place(const std::vector<std::string>& shown);
 
   FaceOf faceOf;
   Ref<TapTracker> taps;
-  std::vector<std::string> keys;
+  std::vector<std::string> keys;  ///< of the heads
   std::vector<Ref<HeroHeadPortrait>> heads;
 };
 

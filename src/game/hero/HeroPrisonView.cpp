@@ -64,7 +64,7 @@ class HeroPrisonView : public HeroVaultView {
     for (const auto& [key, prisoner] : HeroManager::getInstance().prisoners()) places.push_back(key);
     places.resize(std::max(places.size(), HeroManager::prisonCapacity()));
     if (places.empty()) choose("");  // no strip will
-    strip->show(std::move(places), chosen);
+    strip->show(places, chosen);
   }
 
   void choose(const std::string& key) {

@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "engine/Engine.h"
+#include "screen/Layout.h"
 #include "screen/icons.h"
 #include "screen/loadPack.h"
 #include "screen/skeleton.h"
@@ -46,6 +47,14 @@ Ref<Sprite> createHeroGround(const std::string& heroId) {
 Ref<Sprite> createHeroHead(const std::string& heroId) {
   loadPack("newHero_head");
   return pictureOr(CCCommonUtilsForLua::getPropById(heroId, "pic") + ".png", "hero_head_1.png");
+}
+
+Ref<Sprite> showHeroHead(const Outlet<Node>& place, const std::string& heroId) {
+  const auto head = createHeroHead(heroId);
+  if (!head) return nullptr;
+  head->setScale(1.2);
+  if (!place) head->setAnchorPoint({0.5, 1});
+  return place->add(head);
 }
 
 }  // namespace kingdom

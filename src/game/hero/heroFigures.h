@@ -7,6 +7,9 @@
 /// Pictures of heroes. Until the game has downloaded a hero's own, a common one takes their place.
 namespace kingdom {
 
+template <class T>
+class Outlet;
+
 /// Lets the game load the pictures that hero screens are made of.
 void loadHeroPictures();
 /// The full figure, which moves where there is a skeleton for it, unless only its picture is wanted. It stands on its
@@ -16,5 +19,7 @@ Ref<Node> createHeroBody(const std::string& heroId, std::optional<double> height
 Ref<Sprite> createHeroGround(const std::string& heroId);
 /// The head, standing on its place.
 Ref<Sprite> createHeroHead(const std::string& heroId);
+/// The head in a row that shows heroes large. It hangs from the place where the layout lacks that.
+Ref<Sprite> showHeroHead(const Outlet<Node>& place, const std::string& heroId);
 
 }  // namespace kingdom

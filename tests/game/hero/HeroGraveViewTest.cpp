@@ -26,6 +26,8 @@ TEST_F(HeroGraveViewTest, TheServerIsAskedWhenAHeroIsDueToRise) {
   EXPECT_EQ(player.text("m_nameTxt"), "Ida");
   EXPECT_EQ(countdown(), "00:10:00");
   EXPECT_TRUE(player.find("m_nNode"));
+  CCSafeNotificationCenter::postNotification("hero_info_refresh");
+  EXPECT_EQ(player.text("m_nameTxt"), "Ida") << "whom the player has chosen";
 
   player.tap("164884");
   player.tick(64);

@@ -65,10 +65,15 @@ TEST_F(HeroListNodeTest, OneHeadIsChosen) {
 TEST_F(HeroListNodeTest, TheWantedHeadComesIntoView) {
   logIn();
   const auto heads = strip(faceOfHero);
-  heads->show({"53501", "53502", "53503", "53501", "53502", "53503", "a", "b"}, "53503");
+  const std::vector<std::string> many{"53501", "53502", "53503", "53501", "53502", "53503", "a", "b"};
+  heads->show(many, "53503");
   EXPECT_EQ(told, "[53503]");
   tapHead(1);
   EXPECT_EQ(told, "[53503][53503]") << "it stands first in view";
+  heads->setContentOffset({-150, 0});
+  heads->show(many, "53503");
+  tapHead(1);
+  EXPECT_EQ(told, "[53503][53503][53503][53502]") << "the player has moved the strip";
 
   told.clear();
   heads->show({"53501", "53502", "53503"});

@@ -197,13 +197,16 @@ class HeroGetRotateView : public PopupView {
     block();
     wheel->start(wheel->getDirection());
     make<WheelSpinCmd>(config.id, spins, config.cost(spins, freeSpins >= 1),
-                       whileAlive([this](const std::vector<WheelWin>& won) { take(won); }),
+                       whileAlive([this, dayEnd = GlobalDataCtr::getNextReset()](const std::vector<WheelWin>& won) {
+                         take(won, dayEnd);
+                       }),
                        whileAlive([this] { ask(); }))  // the free spin may be gone
         ->send();
   }
 
-  void take(const std::vector<WheelWin>& won) {
-    setFreeSpins(0);
+  /// What was spun before midnight leaves the free spin of the new day.
+  void take(const std::vector<WheelWin>& won, std::int64_t dayEnd) {
+    if (dayEnd == GlobalDataCtr::getNextReset()) setFreeSpins(0);
     if (won.empty()) return;
     wins.insert(wins.end(), won.begin(), won.end());
     result = won;

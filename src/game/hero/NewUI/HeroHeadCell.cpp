@@ -59,7 +59,7 @@ HeroHeadCell::HeroHeadCell(HeroHall hall, const std::string& place) {
   const Prisoner* prisoner = hall == HeroHall::Prison ? HeroManager::getInstance().prisoner(place) : nullptr;
   const HeroRef hero = hall == HeroHall::Prison ? nullptr : HeroManager::getInstance().hero(place);
   if (prisoner) {
-    showPortrait(prisoner->heroId);
+    showHeroHead(ui.m_picNode, prisoner->heroId);
     showState(HeroState::Captured);
   } else if (hero) {
     showHero(*hero);
@@ -89,7 +89,7 @@ void HeroHeadCell::onTouchEnded(Point point) {
 }
 
 void HeroHeadCell::showHero(const Hero& hero) {
-  const auto portrait = showPortrait(hero.id);
+  const auto portrait = showHeroHead(ui.m_picNode, hero.id);
   if (portrait && !hero.isOwned) portrait->setOpacity(127);
   if (portrait && hero.state == HeroState::Dead) CCCommonUtilsForLua::setSpriteGray(portrait, true);
   const std::int64_t frame = hero.quality >= 1 && hero.quality <= 7 ? hero.quality - 1 : 0;
@@ -118,12 +118,6 @@ void HeroHeadCell::showNeed(const Hero& hero) {
   ui.m_getBtn.on([id = hero.id] {
     if (const HeroRef wanted = HeroManager::getInstance().hero(id)) recruitOrSeek(*wanted);
   });
-}
-
-Ref<Sprite> HeroHeadCell::showPortrait(const std::string& heroId) {
-  const auto portrait = createHeroHead(heroId);
-  if (portrait) ui.m_picNode->add(portrait)->setScale(1.2);
-  return portrait;
 }
 
 void HeroHeadCell::showState(HeroState state) {

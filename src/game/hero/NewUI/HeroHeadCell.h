@@ -25,7 +25,6 @@ class HeroHeadCell : public Node {
   bool isHead(Point point) const;
   void showHero(const Hero& hero);
   void showNeed(const Hero& hero);
-  Ref<Sprite> showPortrait(const std::string& heroId);
   void showState(HeroState state);
 
   struct Ui : Layout {

@@ -35,8 +35,11 @@ class HeroStarUpView : public PopupView {
 
  private:
   void show() {
-    ui.m_starNode->removeAllChildren();
-    stars = ui.m_starNode->add(make<HeroStars>(*hero));
+    if (hero->star() != shownStar) {  // otherwise the new one shines on
+      ui.m_starNode->removeAllChildren();
+      stars = ui.m_starNode->add(make<HeroStars>(*hero));
+      shownStar = hero->star();
+    }
 
     const HeroCost cost = hero->nextStarCost();
     std::string skills;
@@ -72,6 +75,7 @@ class HeroStarUpView : public PopupView {
   } ui;
   HeroRef hero;
   Ref<HeroStars> stars;
+  std::int64_t shownStar = -1;
 };
 
 const RegisterScreen<HeroStarUpView> screen{"game.hero.NewUI.HeroStarUpView"};

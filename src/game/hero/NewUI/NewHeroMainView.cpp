@@ -218,7 +218,7 @@ class NewHeroMainView : public PopupView {
 
   void showLevel() {
     const auto [state, color] = occupationOf(*hero);
-    ui.m_labelState->setString(getLang(state));
+    ui.m_labelState->setString(isAway() ? "" : getLang(state));
     ui.m_labelState->setColor(color);
 
     const double needed = experienceForNextLevel(*hero);

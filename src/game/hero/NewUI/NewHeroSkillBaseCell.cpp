@@ -23,12 +23,14 @@ double widthOf(const Label& label) { return textWidth(label.getString(), label.g
 
 /// What a skill is about and what it gives. The number stands in a line of its own when both don't fit. The labels of
 /// the layout only serve to measure them.
-void showEffect(Node& place, Label& about, Label& number, Point anchor) {
+void showEffect(const Outlet<Node>& place, Label& about, Label& number, Point anchor) {
   const double width = widthOf(about);
   const bool breaks = width < 311 && width + widthOf(number) > 316;
   if (!about.getString().empty() && !number.getString().empty()) {
     const std::string text = about.getString() + (breaks ? "<n>" : "") + "<c 00ff00ff>" + number.getString();
-    place.add(make<RichText>("<s 15><c 996633ff>" + text, 316))->setAnchorPoint(anchor);
+    const auto line = place->add(make<RichText>("<s 15><c 996633ff>" + text, 316));
+    line->setAnchorPoint(anchor);
+    if (!place) line->setPositionY(place->getContentSize().height * anchor.y);
   }
   about.setString("");
   number.setString("");
@@ -55,8 +57,8 @@ void NewHeroSkillBaseCell::refresh(const HeroExclusiveSkill& shown) {
   ui.m_nameLabel->setString(skill.name());
   ui.m_nowDesLabel->setString(getLang("105455") + " " + skill.effectName());
   skill.isUnlocked() ? showUnlocked(*hero) : showLocked(*hero);
-  showEffect(*ui.m_nowNode, *ui.m_nowDesLabel, *ui.m_nowNumLabel, {0, 0.5});
-  showEffect(*ui.m_nextNode, *ui.m_nextDesLabel, *ui.m_nextNumLabel, {0, 1});
+  showEffect(ui.m_nowNode, *ui.m_nowDesLabel, *ui.m_nowNumLabel, {0, 0.5});
+  showEffect(ui.m_nextNode, *ui.m_nextDesLabel, *ui.m_nextNumLabel, {0, 1});
 }
 
 void NewHeroSkillBaseCell::clear() {

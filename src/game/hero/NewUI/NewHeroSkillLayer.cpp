@@ -62,7 +62,7 @@ class NewHeroSkillLayer : public PopupView {
     ui.second.place->setVisible(skills.size() > 1);
     if (skills.size() > 1) {
       ui.second.show({skills[1]}, isAway());
-    } else {
+    } else if (ui.first.place) {
       ui.first.place->setPositionX(320);
     }
   }

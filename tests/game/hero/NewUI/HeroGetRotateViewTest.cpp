@@ -97,6 +97,18 @@ TEST_F(HeroGetRotateViewTest, TheFreeSpinOfANewDayNeedsNoGold) {
   EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
 }
 
+TEST_F(HeroGetRotateViewTest, ASpinFromBeforeMidnightLeavesTheFreeOneOfTheNewDay) {
+  Value(game.data["player"]).set("tomorrow_time", 1700000060);
+  open(R"({"isTheSameDate": 1})");
+  player.tick(55);
+  player.tap("m_clickBtn_Once");
+  player.tick(8);
+  answer();
+  player.tick(10);
+  EXPECT_TRUE(player.isEnabled("m_clickBtn_Once"));
+  EXPECT_FALSE(player.sees("node_btnOnceContent")) << "the price";
+}
+
 TEST_F(HeroGetRotateViewTest, AnOlderAnswerOffersNoFreeSpin) {
   fire("open_HeroGetRotate");
   closeTopPopup();

@@ -163,6 +163,7 @@ TEST_F(NewHeroMainViewTest, ACapturedHeroCanEndIt) {
   game.data.set("items", json(R"({"211185": {"name": "Poison", "count": 1}})"));
   open(R"("level": 5, "state": 4, "predatoruid": "9", "ownername": "Bo", "alliancename": "", "pointid": 500)");
   EXPECT_TRUE(player.find("169753Bo")) << "without an alliance";
+  EXPECT_FALSE(player.sees("164881")) << "free";
   player.tap("m_btnKill");
   game.dialogs.answer(true);
   EXPECT_EQ(sent(), "robgeneral.suicide");
@@ -208,6 +209,7 @@ TEST_F(NewHeroMainViewTest, StarsAreRaisedForItems) {
   Value(game.data["items"]["72"]).set("count", 10);
   game.notifications.post("msg.tool.change");
   EXPECT_EQ(player.text("m_costLabel"), "10/10");
+  EXPECT_FALSE(player.find("m_starNode#3")->getChildren().empty()) << "the second star shines on";
 }
 
 }  // namespace
