@@ -70,7 +70,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     layer->setScale(1);  // the cave has enlarged all that is in it
     if (path == std::string_view(talents))
       layer->setPositionY(getContentSize().height - CustomUtility::tabletContainer.height);
-    ui.m_layerNode->addChild(layer);
+    (ui.m_layerNode ? *ui.m_layerNode : *this).addChild(layer);
   }
 
   void closeLayer() override {
