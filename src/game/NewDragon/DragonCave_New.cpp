@@ -70,7 +70,7 @@ class DragonCave_New : public PopupView, public DragonCave {
     layer->setScale(1);  // the cave has enlarged all that is in it
     if (path == std::string_view(talents))
       layer->setPositionY(getContentSize().height - CustomUtility::tabletContainer.height);
-    ui.m_layerNode->addChild(layer);
+    (ui.m_layerNode ? *ui.m_layerNode : *this).addChild(layer);
   }
 
   void closeLayer() override {
@@ -110,10 +110,12 @@ class DragonCave_New : public PopupView, public DragonCave {
     if (isWaiting) ui.play("Default Timeline");
   }
 
-  /// The dragon or its egg, in the stead of what stood there. An egg that was just breaking is whole again.
+  /// The dragon or its egg, in the stead of what stood there. An egg that is just breaking goes on unless there is news
+  /// of its own, which makes it whole again.
   void showBody(const Dragon& dragon) {
+    if (broken == dragon && body->isVisible()) return;
     if (const auto former = std::exchange(body, nullptr)) former->removeFromParent();
-    isBreaking = false;
+    broken.reset();
     const bool isEgg = dragon.state == DragonState::Hatching || dragon.state == DragonState::Hatched;
     ui.m_handGuide->setVisible(isEgg);
     if (isEgg) ui.play("Untitled_1");
@@ -152,8 +154,8 @@ class DragonCave_New : public PopupView, public DragonCave {
 
   void breakEgg() {
     const auto dragon = DragonController::getDragonInfoByUuid(uuid);
-    if (!dragon || dragon->state != DragonState::Hatched || !body || isBreaking) return;
-    isBreaking = true;
+    if (!dragon || dragon->state != DragonState::Hatched || !body || broken) return;
+    broken = dragon;
     ui.m_handGuide->setVisible(false);
     body->runAction(sequence({fadeOut(1), callFunc([this] {
                                 body->setVisible(false);
@@ -203,7 +205,7 @@ class DragonCave_New : public PopupView, public DragonCave {
   Ref<Node> layer;
   Ref<Sprite> body;
   Ref<Sprite> shadow;
-  bool isBreaking = false;
+  std::optional<Dragon> broken;  ///< as it was when the player tapped its egg
 };
 const RegisterScreen<DragonCave_New> screen{"game.NewDragon.DragonCave_New"};
 

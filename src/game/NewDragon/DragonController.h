@@ -28,6 +28,7 @@ struct Dragon {
   struct Exchange {
     bool isOpen = false;
     double cooldownEnd = 0;
+    bool operator==(const Exchange&) const = default;
   };
   std::array<Exchange, dragonIntimacyTypes> exchanges;
   double hatchFinishTime = 0;
@@ -41,6 +42,7 @@ struct Dragon {
   bool isGrown() const { return state == DragonState::Normal; }
   /// When its egg will have hatched or it will be back from a trip; 0 when neither is awaited.
   std::int64_t getReadyTime() const;
+  bool operator==(const Dragon&) const = default;
 };
 
 /// A skill of a dragon that the player owns.

@@ -59,7 +59,7 @@ class DragonChangeSkillView : public SkillPickerView {
     if (skill) SkillPickerLayout::showSkill(*skill, *ui.m_skillPicNode1, *ui.m_skillNameTxt1);
     ui.m_skillDescTxt1->setString(skill ? skill->description : "");
     ui.m_inBtnGoldNum->setString(skill ? CCCommonUtilsForLua::getPropById(skill->itemId, "learn_gold") : "0");
-    ui.m_replaceBtn->setEnabled(skill && !isAsked(DragonController::skillChange));
+    ui.m_replaceBtn->setEnabled(!isAsked(DragonController::skillChange) && skill);
   }
 
   void pick(const DragonSkill& choice) override {

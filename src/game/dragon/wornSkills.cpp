@@ -67,7 +67,7 @@ void fillSkillRow(ScrollView& row, const std::vector<Ref<Node>>& skills, double 
     place.x += pitch;
   }
   row.setScrollSize({pitch * static_cast<double>(skills.size()), row.getViewSize().height});
-  row.setContentOffset({});
+  row.clampOffset();
 }
 
 }  // namespace kingdom

@@ -25,7 +25,7 @@ void addSlotGlow(Node& icon, std::int64_t quality);
 /// The head of a kind of dragon, in the stead of what the place showed.
 void showDragonHead(Node& place, const std::string& baseId);
 
-/// Shows skills side by side, each at a place of its own.
+/// Shows skills side by side, each at a place of its own. The row stays where the player has scrolled it.
 void fillSkillRow(ScrollView& row, const std::vector<Ref<Node>>& skills, double pitch, Point place = {});
 
 /// The icon of a skill that the player can tap. Like the next one, null when its layout fails.

@@ -53,7 +53,15 @@ TEST_F(DragonCaveTest, AnEggHatchesAndIsBrokenByATap) {
   EXPECT_TRUE(game.callsOf("DragonController", "dragonHatchingFinish").empty()) << "the finger has left the egg";
   player.tap("m_dragonNode");
   player.tick(0.5);
+  change("d2", "power", 10);
+  player.tick(2);
+  EXPECT_TRUE(game.callsOf("DragonController", "dragonHatchingFinish").empty()) << "news of its own make it whole";
   player.tap("m_dragonNode");
+  player.tick(0.5);
+  change("d1", "friendly", 60);
+  player.tap("m_dragonNode");
+  player.tick(0.6);
+  EXPECT_EQ(game.callsOf("DragonController", "dragonHatchingFinish").size(), 1u) << "those of another leave it alone";
   player.tick(2);
   EXPECT_EQ(game.callsOf("DragonController", "dragonHatchingFinish").size(), 1u);
   EXPECT_TRUE(shows("ice.png"));

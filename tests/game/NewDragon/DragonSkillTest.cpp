@@ -108,7 +108,9 @@ TEST_F(DragonSkillTest, SomeSkillsStayWhereTheyAre) {
   player.tap("m_replace");
   EXPECT_EQ(game.hints.back(), "164830") << "one special skill is enough";
   player.tap("m_touch#2");
-  EXPECT_TRUE(shows("Roar Lv.1 (165135)"));
+  Value(game.data["player"]).set("gold", 101);
+  game.notifications.post("city_resources_update");
+  EXPECT_TRUE(shows("Roar Lv.1 (165135)")) << "more gold changes the prices alone";
   player.tap("m_replace");
   EXPECT_EQ(game.hints.back(), "164828");
   Value(game.data["groups"]["dragon_skill"]["roar"]).set("type", "1");

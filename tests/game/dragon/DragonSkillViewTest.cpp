@@ -41,6 +41,15 @@ TEST_F(DragonSkillViewTest, TheIconsOfWornSkillsLeadOn) {
   Value(game.data["groups"]["dragon_skill"]["bite"]).set("type", "2");
   game.notifications.post("dragonSkill_refresh_view");
   EXPECT_EQ(answerTo("m_touchNode#2"), "164828") << "it can never be replaced";
+
+  change("d1", "skillInfo", "s1|s2|s3|s4|s5|s1");
+  game.notifications.post("dragonSkill_refresh_view");
+  player.drag("m_skillInfoList", {-60, 0});
+  EXPECT_EQ(game.popups.size(), 1u) << "the row has been moved";
+  const auto place = [&] { return player.find("m_touchNode")->convertToWorldSpace({}).x; };
+  EXPECT_EQ(place(), -60);
+  game.notifications.post("dragonSkill_refresh_view");
+  EXPECT_EQ(place(), -60) << "and stays there";
 }
 
 TEST_F(DragonSkillViewTest, ATapInTheListRaisesASkillOrTellsWhereToGetIt) {

@@ -1,3 +1,4 @@
+#include "CommonLib/askGame.h"
 #include "SkillsFixture.h"
 #include "game/dragon/wornSkills.h"
 
@@ -74,6 +75,19 @@ TEST_F(SkillPickerTest, AWindowStaysWhileTheGameStillChangesSkills) {
   player.tap("m_replaceBtn");
   EXPECT_EQ(game.popups.size(), 0u);
   EXPECT_EQ(game.callsOf("DragonController", "replaceDragonSkill").size(), 1u);
+}
+
+TEST_F(SkillPickerTest, TheButtonIsOnAgainWhenNothingIsHeardOfTheLastChange) {
+  const std::pair<const char*, const char*> windows[] = {{"game.dragon.DragonUpgradeSkillView", "m_upgradeBtn"},
+                                                         {"game.dragon.DragonChangeSkillView", "m_replaceBtn"}};
+  for (const auto& [path, button] : windows) {
+    askGame({.thing = DragonController::skillChange}, [] {});
+    openWindow(path, {{"skillUuid", "s1"}, {"dragonUuid", "d1"}});
+    player.tap("Hide Lv.2");
+    EXPECT_FALSE(player.isEnabled(button));
+    player.tick(16);
+    EXPECT_TRUE(player.isEnabled(button));
+  }
 }
 
 TEST_F(SkillPickerTest, SkillsThatWentUnderAnotherScreenAreNoLongerOffered) {
