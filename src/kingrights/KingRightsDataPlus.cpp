@@ -122,12 +122,14 @@ void KingRights::getKingRightsDataFromServer(std::function<void()> ended) {
           {.name = "skill.state.get",
            .succeeded =
                [kingdom](const Value& state) {
-                 getInstance().halls.insert_or_assign(kingdom, KingRightData(state));
+                 KingRightData& hall = getInstance().halls.try_emplace(kingdom, Value()).first->second;
+                 const auto former = std::exchange(hall, KingRightData(state));
+                 if (!state.has("khis")) hall.khisn = former.khisn;  // the answer to the next question has them
                  bookSilver(state);
                  CCSafeNotificationCenter::postNotification(hallNews);
                },
-           // Of the player's own hall the answer serves everybody who asks meanwhile, also at its door.
-           .paidFor = kingdom == 0 ? "own hall" : "",
+           // Until the player's own hall is known the answer serves everybody who asks meanwhile, also at its door.
+           .paidFor = kingdom == 0 && !data() ? "own hall" : "",
            .isSentInTurn = true},
           std::move(ended));
 }

@@ -53,8 +53,9 @@ void use(const KingSkill& skill, int option, const std::string& value,
          std::function<void(const Value& reply)> succeeded) {
   const std::int64_t kingdom = KingRights::getInstance().getKingRightsInCurrentServerId();
   const auto tell = [id = skill.id] { CCSafeNotificationCenter::postNotification(hallNews, id); };
-  // Somebody else may have been faster.
-  const auto lookAgain = [] { KingRights::getInstance().getKingRightsDataFromServer(); };
+  const auto ended = [isPersonal = skill.isPersonal()] {
+    if (!isPersonal) CCSafeNotificationCenter::postNotification(kingdomUseEnded);
+  };
   Request request{.name = skill.isPersonal() ? "skill.personal.use" : kingdomUse,
                   .params = {{"skillId", skill.id}},
                   .succeeded =
@@ -64,13 +65,13 @@ void use(const KingSkill& skill, int option, const std::string& value,
                         tell();
                       },
                   .paidFor = skill.isPersonal() ? skill.id : kingdomUse,
-                  .refused = [lookAgain](const Value&) { lookAgain(); },
-                  .lost = lookAgain};
+                  // Somebody else may have been faster.
+                  .refused = [](const Value&) { KingRights::getInstance().getKingRightsDataFromServer(); },
+                  // Others wait until this has been told, too.
+                  .lost = [ended] { KingRights::getInstance().getKingRightsDataFromServer(ended); }};
   if (option > 0) request.params.set("di", std::to_string(option));
   if (!value.empty()) request.params.set("value", value);
-  askHall(kingdom, std::move(request), [isPersonal = skill.isPersonal()] {
-    if (!isPersonal) CCSafeNotificationCenter::postNotification(kingdomUseEnded);
-  });
+  askHall(kingdom, std::move(request), ended);
 }
 
 }  // namespace

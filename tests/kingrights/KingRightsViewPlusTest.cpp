@@ -25,6 +25,7 @@ TEST_F(HallViewTest, TheHallLeadsToItsSkillsAndTellsWhatHasHappened) {
       {"time": 1700000100000, "diaId": 6, "params": ["Di"], "effType": 3, "data": 11}])")}});
   EXPECT_FALSE(player.sees("Harvest"));
   EXPECT_GT(player.find("Di sings")->convertToWorldSpace({}).y, player.find("Cy has come")->convertToWorldSpace({}).y);
+  answer("skill.state.get", {{"kingName", "Bo"}});
   player.tap("Di sings");
   EXPECT_EQ(game.popups.size(), 2u);
   game.popups.removeLast();

@@ -115,6 +115,12 @@ TEST_F(HallUseTest, AKingdomUsesOneSkillAtATime) {
     EXPECT_EQ(posted(kingdomUseEnded).size(), times);
   }
   EXPECT_EQ(KingRights::getInstance().data()->km, 2000);
+  EXPECT_TRUE(use("13"));
+  EXPECT_EQ(sentCount("skill.king.use"), times) << "the server may have heard of the lost one";
+  answer("skill.state.get", {{"km", 1900}});
+  EXPECT_EQ(posted(kingdomUseEnded).size(), times + 1) << "whoever waits for the hall goes on";
+  EXPECT_TRUE(use("13"));
+  EXPECT_EQ(sentCount("skill.king.use"), times + 1);
 }
 
 TEST_F(HallUseTest, ADoubleTapPaysOnce) {

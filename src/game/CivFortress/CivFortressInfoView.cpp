@@ -65,13 +65,14 @@ class CivFortressInfoView : public PopupView {
     // Keeps touches off the map below.
     addChild(make<OutsideTouch>(nullptr, OutsideTouch::Rule{}, nullptr), -1);
     every(1, [this] { tick(); });
-    add(make<PeriodEnd>([this] { return nextQuestion(); }, [this] { askForFortress(); }));
+    add(make<PeriodEnd>([this] { return nextQuestion(); }, [this] { askAgain(); }));
   }
 
  protected:
   void onEnter() override {
     hasInit = false;
     enteredAt = getTimeStamp();
+    askForFortress();
   }
 
  private:
@@ -88,9 +89,15 @@ class CivFortressInfoView : public PopupView {
                                          }));
   }
 
-  /// At once, when it is built, and when it brings forth crystals again.
+  /// Quietly, as long as the question of `onEnter` has no good answer.
+  void askAgain() {
+    hasInit ? askForFortress() : askQuietly([this] { askForFortress(); });
+  }
+
+  /// When no answer has come, when it is built, and when it brings forth crystals again.
   std::int64_t nextQuestion() {
-    if (!hasInit) return enteredAt - 1;
+    constexpr std::int64_t pause = 15;
+    if (!hasInit) return enteredAt + pause;
     return isSite() ? std::max<std::int64_t>(fortress.buildTime, 1) : nextOutput();
   }
 
@@ -182,11 +189,14 @@ class CivFortressInfoView : public PopupView {
 
   // What the player does
 
+  /// Until the time is over, when it is built for nothing.
+  bool canSpeedUp() { return isSite() && fortress.buildTime > getTimeStamp(); }
+
   void speedUp() {
-    if (!needGold) return;
+    if (!needGold || !canSpeedUp()) return;
     if (*needGold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
     YesNoDialog::show(getLang("150657"), whileAlive([this] {
-                        if (isSite()) controller().speedUpCivFortress(true);
+                        if (canSpeedUp()) controller().speedUpCivFortress(true);
                         closeSelf();
                       }));
   }

@@ -46,6 +46,7 @@ class CrossThroneEntryView : public PopupView {
     ui.m_listNode->removeAllChildren();
     growDown(*ui.m_listNode);
     const auto scroll = ui.m_listNode->add(make<ScrollView>(ui.m_listNode->getContentSize()));
+    text->setDimensions({ui.m_listNode->getContentSize().width, 0});
     scroll->setScrollSize(text->getContentSize());
     text->setAnchorPoint({0, 0});
     text->setPosition({});

@@ -66,7 +66,10 @@ void requestBattleRankData() {
 }
 
 void enterCrossThrone(CrossThroneBattle battleType, Ended ended) {
-  travel({.name = "crossthrone.enter", .params = {{"battleType", int{battleType}}}, .succeeded = markWatching(false)},
+  travel({.name = "crossthrone.enter",
+          .params = {{"battleType", int{battleType}}},
+          .succeeded = markWatching(false),
+          .lost = requestCrossThroneData},
          std::move(ended));
 }
 

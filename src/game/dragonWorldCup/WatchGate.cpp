@@ -1,6 +1,8 @@
 #include "game/dragonWorldCup/WatchGate.h"
 
+#include "CommonLib/LuaCommandBase.h"
 #include "game/dragonWorldCup/DragonWorldCupManager.h"
+#include "game/dragonWorldCup/worldCupRequests.h"
 #include "screen/PopupView.h"
 
 namespace kingdom {
@@ -11,6 +13,7 @@ void WatchGate::watch(const std::string& allianceId, const MatchTimes& times, bo
 }
 
 void WatchGate::enter(const std::string& allianceId) {
+  if (isAsked(WorldCupRequests::entry)) return;  // no second journey sets out
   wait.begin(screen);
   DragonWorldCupManager::enterDragonBattle(allianceId, true, whileAlive(screen, [this] { wait.end(); }));
 }

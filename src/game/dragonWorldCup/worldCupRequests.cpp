@@ -249,7 +249,7 @@ void enter(const std::string& allianceId, bool isOb, Ended stays) {
     refuseEntry(reply);
     if (stays) stays();
   };
-  travel({.name = "worldcup.enter",
+  travel({.name = entry,
           .params = {{"allianceId", allianceId}, {"isOb", isOb}},
           .succeeded = succeeded,
           .showError = hideError,

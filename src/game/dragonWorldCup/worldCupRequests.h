@@ -52,6 +52,8 @@ void hallOfFame();
 /// What the player's alliance says in the hall, or the player alone.
 void declare(bool isOfAlliance, const std::string& text, Ended ended);
 
+/// What a journey to a battle is asked for by.
+inline constexpr const char* entry = "worldcup.enter";
 /// On the way to another server the player waits until the game takes over. `stays` runs when he is refused.
 void enter(const std::string& allianceId, bool isOb, Ended stays);
 void leave(Ended stays);

@@ -21,8 +21,8 @@ class KingdomThroneQuestCell : public TableViewCell {
   }
 
   void refresh(const KingdomThroneQuest& shown) {
+    if (shown.reward != quest.reward) details->ask("");
     quest = shown;
-    details->ask("");
     ui.m_nameLabel->setString(getLang(quest.name));
     ui.m_desLabel->setString(quest.description.empty() ? "" : getLang(quest.description));
     const bool isKnown = quest.currentCount && quest.maxCount;

@@ -91,9 +91,11 @@ TEST_F(CivFortressInfoViewTest, ASiteIsBuiltForGold) {
   EXPECT_EQ(game.popups.size(), 0u);
   refuse("civilizationCastle.speedUp", "E1");
 
-  // When the time is over, the server is asked, and again after it has refused.
+  // When the time is over, the server is asked, and again after it has refused. Nobody pays any more.
   show(500, record("7", R"({"status": "1", "buildTime": 10060000})"));
   player.tick(61);
+  player.tap("m_upButton");
+  EXPECT_EQ(question(), "");
   EXPECT_EQ(sent(), "civilizationCastle.info");
   refuse("civilizationCastle.info", "E1");
   player.tick(5);
@@ -102,6 +104,14 @@ TEST_F(CivFortressInfoViewTest, ASiteIsBuiltForGold) {
   EXPECT_EQ(game.server.sent.size(), 2u);
   reply("civilizationCastle.info", record("7", "{}"));
   EXPECT_TRUE(player.sees("m_enterButton"));
+}
+
+TEST_F(CivFortressInfoViewTest, WhoIsBackSeesAtOnceHowItStands) {
+  show(500, record("7", "{}"));
+  show(600, record("8", "{}"));
+  game.popups.removeLast();
+  reply("civilizationCastle.info", record("7", R"({"resourceNum": "50"})"));
+  EXPECT_EQ(player.text("m_allLabel2"), "50/900");
 }
 
 TEST_F(CivFortressInfoViewTest, WhatIsBuiltMeanwhileIsNotGivenUpAsASite) {

@@ -54,6 +54,19 @@ TEST_F(NeutralShopTest, ScoresPayForItems) {
   EXPECT_FALSE(player.isEnabled("m_btnGet"));
 }
 
+TEST_F(NeutralShopTest, AnOpenShopHasTheNewDay) {
+  EXPECT_EQ(sent(), "neutral.show.shop") << "the score hasn't changed since";
+  game.popups.removeAll();
+  setPlayer("tomorrow_time", 1060);
+  Value(game.data["shop"][0]).set("totalBuy", "5");
+  fire("open_NuetralShop");
+  player.tick(1);
+  EXPECT_EQ(player.text("m_buyCountTxt"), "5/5");
+  Value(game.data["shop"][0]).set("totalBuy", "0");
+  player.tick(60);
+  EXPECT_EQ(player.text("m_buyCountTxt"), "0/5");
+}
+
 TEST_F(NeutralShopTest, WhatComesLateIsPaidForOnce) {
   player.tap("m_btnGet");
   game.dialogs.answer(true);

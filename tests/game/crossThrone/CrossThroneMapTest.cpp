@@ -51,7 +51,9 @@ TEST_F(CrossThroneMapTest, TheEntryLeadsToTheMapAndOutOfTheWar) {
 
 TEST_F(CrossThroneMapTest, TheExplanationNeverLeavesItsUpperEdge) {
   place("KingOfAllServerView", "m_listNode", {0, 100}, {600, 200});
-  place("KingOfAllServerView", "m_desLabel", {0, 0}, {600, 700});
+  std::string lines;
+  for (int line = 0; line < 30; ++line) lines += "Kingdoms fight.\n";
+  game.data.set("texts", {{"138319", lines}});
   fire("openCrossThroneEntryView");
   const auto list = std::dynamic_pointer_cast<ScrollView>(player.find("m_listNode")->getChildren().at(0));
   ASSERT_TRUE(list);
@@ -123,6 +125,13 @@ TEST_F(CrossThroneMapTest, ACastleIsEnteredWithItsSeal) {
   EXPECT_EQ(lastSent(), json(R"({"battleType": 1})"));
   EXPECT_TRUE(player.sees("wait"));
   refuse("crossthrone.enter", "E9");
+  EXPECT_FALSE(player.sees("wait"));
+
+  player.tap("m_goButton");
+  player.tick(16);
+  player.tap("m_goButton");
+  EXPECT_EQ(sent(), "crossthrone.info crossthrone.info crossthrone.enter crossthrone.enter crossthrone.info")
+      << "the server may have taken the seal";
   EXPECT_FALSE(player.sees("wait"));
 
   game.data["items"]["211700"].set("count", 0);

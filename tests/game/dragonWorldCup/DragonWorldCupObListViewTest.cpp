@@ -56,7 +56,17 @@ TEST_F(DragonWorldCupObListViewTest, ABattleIsWatchedWhileItRuns) {
   EXPECT_TRUE(player.sees("wait"));
   refuse("worldcup.enter", "E1");
   EXPECT_FALSE(player.sees("wait"));
-  player.tick(110);
+
+  const auto watch = [&] {
+    player.tap("m_btnLiveRed");
+    game.dialogs.answer(true);
+  };
+  watch();
+  player.tick(16);
+  watch();
+  EXPECT_EQ(sent(), "worldcup.obList worldcup.enter worldcup.enter worldcup.info");
+  EXPECT_FALSE(player.sees("wait")) << "nobody sets out before the server has told whether the ticket is paid";
+  player.tick(94);
   EXPECT_EQ(player.text("m_liveTime"), "5200048");
   EXPECT_FALSE(player.sees("m_btnLiveRed"));
 }

@@ -32,6 +32,17 @@ TEST_F(KingdomThroneQuestViewTest, ShowsHowFarThePlayerIs) {
   EXPECT_EQ(game.popups.size(), 2u);
 }
 
+TEST_F(KingdomThroneQuestViewTest, ARewardIsShownWhenItArrivesWhateverIsToldMeanwhile) {
+  const Value rewards = game.data["cachedRewards"]["chest"];
+  game.data.set("cachedRewards", Value::dictionary());
+  fire("onOpen_KingdomThroneQuestView");
+  player.tap("m_rwdBtn");
+  reply("expedition.task.show", json(R"({"taskArray": [{"type": "3", "currentCount": "2", "maxCount": 5}]})"));
+  game.data.set("cachedRewards", {{"chest", rewards}});
+  game.notifications.post("MSG_GET_REWARD_DETAIL_BACK", "chest");
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
 TEST_F(KingdomThroneQuestViewTest, ARefusalChangesNothing) {
   KingdomThroneQuestManager::getQuestInfo();
   refuse("expedition.task.show", "E5");

@@ -8,6 +8,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/OpenEvent.h"
 #include "screen/ShopPurchase.h"
 #include "screen/cellSize.h"
@@ -47,13 +48,14 @@ class NeutralShopView : public PopupView {
     purchase->ended = [this](bool) { show(); };
     ui.m_getPointBtn.on([] { openWindow("game.city.WorldMineHowView"); });
     ui.m_helpBtn.on([] { LuaController::showFAQ("45264"); });
-    refreshOn({MSG_NEUTRAL_STORE_CHANGE, RetGetSellItemMsg}, [this] {
-      show();
-      askForScore();
-    });
+    refreshOn({MSG_NEUTRAL_STORE_CHANGE, RetGetSellItemMsg}, [this] { show(); });
+    refreshOn({MSG_NEUTRAL_STORE_CHANGE}, [this] { askForScore(); });
     every(1, [this] { showTime(); });
-    ToolController::startGetSellItems();
+    add(make<NewDay>(ToolController::startGetSellItems));
   }
+
+ protected:
+  void onEnter() override { ToolController::startGetSellItems(); }
 
  private:
   using Goods = ListView<NeutralShopCell, NeutralGoods>;

@@ -7,6 +7,7 @@
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/NewDay.h"
 #include "screen/ShopPurchase.h"
 #include "screen/cellSize.h"
 #include "screen/items.h"
@@ -103,15 +104,20 @@ class CivilizationDonateView : public PopupView {
     purchase->ended = [this](bool) { show(); };
     refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg, CivilizationController::infoNews, askedNews}, [this] { show(); });
     observe(donateNews, [](const Value& order) { donate(order["itemUUid"].text(), order["count"].integer()); });
-    ToolController::startGetSellItems();
+    add(make<NewDay>(fetch));
   }
 
  protected:
-  /// A new period may have begun.
-  void onEnter() override { CivilizationController::getPrestigeDonateInfo(); }
+  void onEnter() override { fetch(); }
 
  private:
   using Items = ListView<CivilizationDonateCell, DonationRow>;
+
+  /// What may still be given in this period, and bought today.
+  static void fetch() {
+    CivilizationController::getPrestigeDonateInfo();
+    ToolController::startGetSellItems();
+  }
 
   void show() {
     std::vector<DonationRow> rows;

@@ -66,6 +66,19 @@ TEST_F(DonationsTest, WhatIsBoughtIsGivenAtOnce) {
   EXPECT_EQ(own("gold"), Value(40));
 }
 
+TEST_F(DonationsTest, ANewDayHasRoomForMore) {
+  setPlayer("tomorrow_time", game.clocks.serverSeconds() + 60);
+  setPlayer("periodicLimit", 1000);
+  open();
+  reply("civilization.prestige.info");
+  Value(game.data["shop"][0]).set("todayBuy", "0");
+  player.tick(61);
+  reply("civilization.prestige.info", {{"periodicLimit", 0}});
+  EXPECT_EQ(player.text("m_numLabel"), "0/5");
+  player.tap("m_useBtn");
+  EXPECT_EQ(player.text("m_infoLabel"), "190401(20, 1000)");
+}
+
 TEST_F(DonationsTest, NothingIsGivenForNothing) {
   open();
   player.tap("m_useBtn");
