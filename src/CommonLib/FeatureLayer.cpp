@@ -20,6 +20,8 @@ const RegisterModule debugSign{"debugSign", [] {
                                  if (files.isFileExist(files.getWritablePath() + "lua_debug_file_sign")) LUA_DEBUG = 1;
                                }};
 
+bool isRunning = false;  ///< the managers, and what is registered, are there once
+
 const RegisterModule initLib{"initLib", [] { MyPrint(">>>>>>>>>>>lua>>>>>>>>>>>>>>>initLib__1"); }};
 
 /// Before the first log-in a game may have no time yet.
@@ -36,6 +38,12 @@ std::uint64_t randomSeed(std::int64_t seconds) {
   std::string digits = std::to_string(seconds);
   std::reverse(digits.begin(), digits.end());
   return static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer());
+}
+
+FeatureLayer::FeatureLayer() {
+  engine();  // without one nothing starts, and nothing has to be ended
+  if (isRunning) throw Error("one FeatureLayer runs already; end it before you make another");
+  isRunning = true;
 }
 
 // The object counts as made before the start begins, so its destructor also cleans up after a start that failed.
@@ -62,6 +70,7 @@ FeatureLayer::~FeatureLayer() {
   engine().textById = nullptr;
   gamePicture = nullptr;
   setHost(nullptr);
+  isRunning = false;
 }
 
 void FeatureLayer::onFireEvent(std::string_view eventID, const Value& data, const std::string& newKey) {

@@ -8,8 +8,8 @@
 
 namespace kingdom {
 
-/// The feature layer as a game sees it: made after the engine and the host, ended before them. The scene is cleared when
-/// it ends.
+/// The feature layer as a game sees it: made after the engine and the host, ended before them, and one at a time. The
+/// scene is cleared when it ends.
 ///
 /// An error in a handler ends the call in which it happened; the next call finds the layer usable. Players never see
 /// the message; the debug print shows it while LUA_DEBUG is 1.
@@ -25,14 +25,13 @@ class FeatureLayer {
   void onPushBaseEvent(std::string_view eventID, const Value& data = {});
   /// A function by name; nothing after an error.
   template <class... A>
-    requires SingleArguments<A...>
-  Value call(std::string_view name, A&&... arguments) {
+  requires SingleArguments<A...> Value call(std::string_view name, A&&... arguments) {
     return call(name, Arguments::of(std::forward<A>(arguments)...));
   }
   Value call(std::string_view name, const Arguments& arguments);
 
  private:
-  FeatureLayer() { engine(); }  // without one nothing starts, and nothing has to be ended
+  FeatureLayer();
 };
 
 /// Hears of every error that ended a call, a touch or a timer.

@@ -33,15 +33,16 @@ Ref<ScriptObject> entryClass(const std::string& name, const std::string& module 
 }
 
 struct EventScreen {
-  std::string module;  ///< after the event id
+  std::string module;  ///< one that begins with a point lies in the event's own folder
   std::string entry;
   enum { PathAndId, Path, None } arguments = None;
   bool isPanel = false;
   bool waitsForArchive = false;
 };
 
-const EventScreen* eventScreen(const std::string& id) {
+const EventScreen& eventScreen(const std::string& id) {
   static const EventScreen plain{".ActivityViewPlus", "ActivityView", EventScreen::PathAndId, true};
+  static const EventScreen shared{"ActivityViewPopup", "ActivityView", EventScreen::PathAndId, true};
   static const std::map<std::string, EventScreen> screens{
       {"57034", plain},
       {"57057", plain},
@@ -58,9 +59,10 @@ const EventScreen* eventScreen(const std::string& id) {
       {"57089", {".ActivityMainView_57089_plus", "ActivityMainView_57089_plus", EventScreen::None, false, true}},
       {"57083", {".ActivityMainView_PlayerBack_plus", "ActivityMainView_PlayerBack_plus"}},
       {"57092", {".ActivityMainView_Olympic_plus", "ActivityMainView_Olympic_plus", EventScreen::None, false, true}},
+      {"knight_title", {"knight.KnightTitleViewPlus", "KnightTitleView", EventScreen::Path, true}},
   };
   const auto found = screens.find(id);
-  return found == screens.end() ? nullptr : &found->second;
+  return found == screens.end() ? shared : found->second;
 }
 
 void show(const EventScreen& screen, const std::string& module, const std::string& path, const std::string& id) {
@@ -319,26 +321,19 @@ bool isArchivePending(const std::string& id) {
 
 Value showActPopup(const std::string& path, const std::string& id) {
   if (id == "kingrights") return kingRights && kingRights->open() ? Value(true) : Value();
-  if (id == "knight_title") {
-    if (isLibExist(path, "knight.KnightTitleViewPlus"))
-      show({"", "KnightTitleView", EventScreen::Path, true}, "knight.KnightTitleViewPlus", path, id);
-    return true;
-  }
-  const auto* screen = eventScreen(id);
-  if (!screen) {
-    if (isLibExist(path, "ActivityViewPopup"))
-      show({"", "ActivityView", EventScreen::PathAndId, true}, "ActivityViewPopup", path, id);
-    return true;
-  }
+  const EventScreen& screen = eventScreen(id);
+  const std::string module = (screen.module.starts_with('.') ? id : "") + screen.module;
   if (id == "57092") {
     for (const char* part : {"ActivityMainView_Olympic_plus", "ActivityMainView_OlympicCell_plus",
                              "ActivityInfoView_Olympic_plus", "ActivityInfoView_OlympicCell_plus"}) {
       ScriptRuntime::getInstance().forget(id + "." + part);
     }
   }
-  const std::string module = id + screen->module;
-  const bool present = id == "57083" ? hasFile(module) && import(module) : isLibExist(path, module);
-  if (present && !(screen->waitsForArchive && isArchivePending(id))) show(*screen, module, path, id);
+  const bool isInDownloads = id == "57083";
+  const std::string folder = isInDownloads ? downloads() : path;
+  if (!checkModule(folder, module)) MyPrint("there is no " + folder + "/" + scriptFile(module));
+  const bool present = isInDownloads ? hasFile(module) && import(module) : isLibExist(path, module);
+  if (present && !(screen.waitsForArchive && isArchivePending(id))) show(screen, module, path, id);
   return true;
 }
 

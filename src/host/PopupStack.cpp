@@ -66,7 +66,7 @@ void PopupStack::removeLast() {
 }
 
 void PopupStack::removeAll() {
-  // A screen may open another one while it closes; that one stays.
+  // The lowest first: one that came into view would ask the server again. What a screen opens while it closes stays.
   for (const auto& entry : std::vector(views)) remove(entry.view);
 }
 

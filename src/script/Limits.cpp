@@ -29,8 +29,9 @@ void Limits::close(lua_State* state) {
 void Limits::renew() {
   constexpr std::int64_t callsInFrame = 10;
   const auto& settings = engine().defaults;
-  const auto most = std::clamp<std::int64_t>(settings.getIntegerForKey("script.steps", 20'000'000), 0, 1LL << 50);
+  most = std::clamp<std::int64_t>(settings.getIntegerForKey("script.steps", 20'000'000), 0, 1LL << 50);
   const double seconds = std::clamp(settings.getDoubleForKey("script.seconds", 5), 0.0, 3600.0);
+  time = std::chrono::milliseconds(static_cast<int>(seconds * 1000));
   const double now = engine().elapsed();
   if (std::exchange(frame, now) != now) {
     steps = callsInFrame * most;
@@ -38,11 +39,13 @@ void Limits::renew() {
   }
   lastStep = std::max<std::int64_t>(steps - most, 0);
   begin = std::chrono::steady_clock::now();
-  end = begin + std::chrono::milliseconds(static_cast<int>(seconds * 1000)) - spent;
+  end = begin + time - spent;
   limit = static_cast<std::size_t>(settings.getIntegerForKey("script.memory", 32 << 20));
 }
 
 void Limits::rest() { spent += std::chrono::steady_clock::now() - begin; }
+
+bool Limits::hasTurn() const { return frame != engine().elapsed() || (steps >= most / 2 && spent <= time / 2); }
 
 void Limits::lift() {
   lastStep = std::numeric_limits<std::int64_t>::min();

@@ -39,6 +39,8 @@ class Limits {
   void renew();
   /// It has ended.
   void rest();
+  /// Whether the frame's earlier calls have left the next one at least half of what a call may take.
+  bool hasTurn() const;
   /// The layer's own code runs in Lua.
   void lift();
   /// Whether the running call has taken all its steps or time.
@@ -77,11 +79,13 @@ class Limits {
   std::size_t mostWeights = 0;  ///< before those that have ended are looked for
 
   double frame = -1;          ///< when the last call began, by the engine's time
+  std::int64_t most = 0;      ///< steps of one call
   std::int64_t steps = 0;     ///< that the frame has left
   std::int64_t lastStep = 0;  ///< of the running call
   /// This is the only place where the machine's own clock counts, and only for calls that would stop the game.
   std::chrono::steady_clock::time_point begin;
   std::chrono::steady_clock::time_point end;
+  std::chrono::steady_clock::duration time{};   ///< of one call, and of all in a frame
   std::chrono::steady_clock::duration spent{};  ///< by the frame's earlier calls
 };
 

@@ -56,6 +56,8 @@ class ScriptRuntime : public Singleton<ScriptRuntime, Lasts::UntilEnd> {
   bool isLoaded(std::string_view module) const;
   /// Whether the layer has called a script that has not come back yet.
   bool isRunning() const;
+  /// Whether the frame has time left for a timer of the modules.
+  bool hasTurn() const { return limits->hasTurn(); }
   /// Counts what an object holds as the scripts' memory, as `Limits` does.
   void weigh(const Ref<Object>& object, std::size_t bytes);
   /// Ends all modules, when they hold so much that none could go on. Each starts again when it is next imported.

@@ -75,10 +75,12 @@ Value loadLayout(A a) {
   return root;
 }
 
-/// A function that has failed isn't called again: one that takes too long would hold up the game each time.
+/// A function that has failed isn't called again: one that takes too long would hold up the game each time. While
+/// others have used up the frame's time it isn't called either, since it would fail through no fault of its own.
 auto untilItFails(const Value& given) {
   return [function = functionIn(given), failed = std::make_shared<bool>(false)](const auto&... arguments) {
-    if (std::exchange(*failed, true)) return;
+    if (*failed || !ScriptRuntime::getInstance().hasTurn()) return;
+    *failed = true;
     function(arguments...);
     *failed = false;
   };
@@ -86,7 +88,25 @@ auto untilItFails(const Value& given) {
 
 double secondsIn(const Value& given) { return given ? std::min(std::max(0.0, given.number()), 1e9) : 1; }
 
-Value callLater(A a) { return performWithDelay(*nodeIn(a[0]), untilItFails(a[1]), secondsIn(a[2])); }
+/// Waits for a frame that has time left.
+class Turn : public Action {
+ public:
+  void restart() override {}
+  Microseconds step(Node&, Microseconds time) override {
+    return ScriptRuntime::getInstance().hasTurn() ? time : unfinished;
+  }
+};
+
+Ref<Action> delayed(A a) { return sequence({delay(secondsIn(a[2])), make<Turn>(), callFunc(untilItFails(a[1]))}); }
+
+/// Each frame looks through all timers of a node for every single one.
+Value start(const Value& on, const Ref<Action>& timer) {
+  const auto node = nodeIn(on);
+  if (node->getActionCount() >= 500) throw Error("a node takes 500 timers");
+  return node->runAction(timer);
+}
+
+Value callLater(A a) { return start(a[0], delayed(a)); }
 
 Value callEachFrame(A a) {
   const auto node = a[0].object<Node>();
@@ -111,6 +131,7 @@ void observe(ScriptState& state, A a) {
   const auto node = nodeIn(a[0]);
   const std::string name = a[2].text();
   if (name.size() > 200) throw Error("the name of a notification is too long");
+  checkNames(a);
   const auto hear = [node = weakTo(*node), method = functionIn(a[1])](const Value& object) {
     if (const auto alive = node.lock()) method(alive, object);
   };
@@ -214,7 +235,7 @@ void defineHelpers(lua_State* L) {
       {"ccpSquareDistance", squareDistance},
       {"ccpDistance", [](A a) { return std::sqrt(squareDistance(a)); }},
       // Time
-      {"schedule", [](A a) { return schedule(*nodeIn(a[0]), untilItFails(a[1]), secondsIn(a[2])); }},
+      {"schedule", [](A a) { return start(a[0], repeatForever(delayed(a))); }},
       {"performWithDelay", callLater},
       {"runTimeDelayFunc", [](A a) { callLater(a); }},
       {"scheduleUpdate", callEachFrame},

@@ -53,7 +53,26 @@ void checkDepth(const Node* parent, const Node& child) {
   if (all > most) throw Error("nodes nest too deeply");
 }
 
+/// Marks what modules have made.
+class MadeByModule {
+ public:
+  virtual ~MadeByModule() = default;
+};
+template <class T>
+class Made : public T, public MadeByModule {
+ public:
+  using T::T;
+};
+
+/// The screens of the game and the layer rely on what stands in them, so a module takes nothing from there.
+void checkOwn(const Node& node) {
+  const Node* made = &node;
+  while (made && !dynamic_cast<const MadeByModule*>(made)) made = made->getParent();
+  if (!made) throw Error("a module takes only what modules have made, and what lies in that");
+}
+
 void addChild(Node& node, const Ref<Node>& child, int order) {
+  if (dynamic_cast<const PopupBaseView*>(child.get())) checkOwn(*child);  // a covered one hangs nowhere
   checkDepth(&node, *child);
   node.addChild(child, order);
 }
@@ -81,7 +100,7 @@ void weigh(Node& node, std::size_t more = 0) {
 
 template <class T, class... A>
 Ref<T> makeWeighed(A&&... arguments) {
-  auto node = make<T>(std::forward<A>(arguments)...);
+  const auto node = make<Made<T>>(std::forward<A>(arguments)...);
   weigh(*node);
   return node;
 }
@@ -155,8 +174,16 @@ void weighAdded(Node& made) {
   }
 }
 
-bool movesAccount(std::string_view command) {
-  return command.starts_with("user.bind") || command.starts_with("device.bind.") || command.starts_with("transfer.");
+bool concernsAccount(std::string_view name) {
+  return name.starts_with("user.bind") || name.starts_with("device.bind.") || name.starts_with("transfer.") ||
+         name == "associate.request" || name == "device_userlist";
+}
+
+void checkNames(const Arguments& arguments) {
+  for (const auto& argument : arguments) {
+    const std::string& name = argument.textRef();
+    if (concernsAccount(name)) throw Error("\"" + name + "\" is for the player alone");
+  }
 }
 
 void ScriptNode::onCleanup() {
@@ -171,11 +198,11 @@ void ScriptView::onCleanup() {
 }
 Ref<Node> ScriptView::getGuideNode(const std::string& key) { return toScript("getGuideNode", key).object<Node>(); }
 void ScriptView::CMDCallbackForLua(const std::string& name, const Value& params) {
-  if (!movesAccount(name)) toScript("CMDCallbackForLua", name, params);
+  if (!concernsAccount(name)) toScript("CMDCallbackForLua", name, params);
 }
 void ScriptView::NotificationCallbackForLua(const std::string& name) { toScript("NotificationCallbackForLua", name); }
 void ScriptView::NotificationCallbackForLuaWithParams(const std::string& name, const Value& object) {
-  toScript("NotificationCallbackForLuaWithParams", name, object);
+  if (!concernsAccount(name)) toScript("NotificationCallbackForLuaWithParams", name, object);
 }
 
 const std::map<std::string, NodeOperation>& nodeOperations() {
@@ -185,8 +212,18 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
          addChild(node, nodeIn(a[0]), small(a[1]));
          return {};
        }},
-      {"removeFromParent", [](Node& node, const Arguments&) -> Value { return node.removeFromParent(), Value(); }},
-      {"removeAllChildren", [](Node& node, const Arguments&) -> Value { return node.removeAllChildren(), Value(); }},
+      {"removeFromParent",
+       [](Node& node, const Arguments&) -> Value {
+         if (node.getParent()) checkOwn(node);
+         node.removeFromParent();
+         return {};
+       }},
+      {"removeAllChildren",
+       [](Node& node, const Arguments&) -> Value {
+         for (const auto& child : node.getChildren()) checkOwn(*child);
+         node.removeAllChildren();
+         return {};
+       }},
       {"find", [](Node& node, const Arguments& a) -> Value { return node.find(a[0].text()); }},
       {"setName",
        [](Node& node, const Arguments& a) -> Value {
@@ -243,6 +280,7 @@ const std::map<std::string, NodeOperation>& nodeOperations() {
        }},
       {"setRows",
        [](Node& node, const Arguments& a) -> Value {
+         checkOwn(node);
          setRows(as<TableView>(node, "setRows"), a);
          return {};
        }},

@@ -9,8 +9,11 @@
 
 namespace kingdom {
 
-/// Whether a command binds or moves the player's account. No module sends one or hears its answer.
-bool movesAccount(std::string_view command);
+/// Whether a command binds or moves the player's account, or a notification lists his accounts. No module sends or
+/// hears of one.
+bool concernsAccount(std::string_view name);
+/// An Error when one of them is named among the arguments, whatever they are for.
+void checkNames(const Arguments& arguments);
 
 /// A popup that is offered the replies and notifications of commands that were sent without a command class.
 class LegacyListener {

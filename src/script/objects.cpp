@@ -60,10 +60,7 @@ int dropObject(lua_State* L) {
 
 Value ask(Object& object, const Arguments& a, bool packed) {
   const std::string operation = a[0].text();
-  if (operation.starts_with("sendCMD")) {
-    const std::string command = (packed ? unpacked(a[1])[0] : a[1]).text();
-    if (movesAccount(command)) throw Error("\"" + command + "\" is for the player alone");
-  }
+  checkNames(packed ? unpacked(a[1]) : a);
   return packed ? object.comFunc(operation, a[1]) : object.call(operation, after(a, 1));
 }
 

@@ -79,6 +79,11 @@ TEST(StartUp, AFailedOneLeavesNothingBehind) {
   EXPECT_FALSE(engine.textById);
 }
 
+TEST_F(FeatureLayerTest, ASecondOneLeavesTheFirstAtWork) {
+  EXPECT_THROW(FeatureLayer second(game), Error);
+  EXPECT_TRUE(fire("test_shared").has("order"));
+}
+
 TEST(StartUp, NeedsAnEngine) {
   ReferenceHost game;
   EXPECT_THROW(FeatureLayer layer(game), Error);

@@ -34,6 +34,7 @@ class EventModuleTest : public GameTest {
 TEST_F(EventModuleTest, ADownloadedScreenSendsACommandAndReadsItsReply) {
   open("60001");
   EXPECT_EQ(game.popups.size(), 0u);
+  EXPECT_NE(printedText.find(path + "/ActivityViewPopup.lua"), std::string::npos) << printedText;
   unpackSample("ActivityViewPopup.lua");
   open("60001");
   ASSERT_EQ(game.popups.size(), 1u);
@@ -46,21 +47,38 @@ TEST_F(EventModuleTest, ADownloadedScreenSendsACommandAndReadsItsReply) {
   EXPECT_EQ(std::dynamic_pointer_cast<Label>(view->find("answer"))->getString(), "spring");
 }
 
+/// Authors copy it.
+TEST_F(EventModuleTest, EachPlaceOfTheSampleTrailPaysOnceAndNoneAfterItsEnd) {
+  unpackSample("57063/ActivityViewPlus.lua");
+  open("57063");
+  layer->call("backCMD", Value{{"ends", game.clocks.serverSeconds() + 60}, {"places", "The mill:500;The ford:9"}},
+              "trail.info", path);
+  for (int i = 0; i < 2; ++i) player.tap("The mill");
+  player.tick(60);
+  player.tap("The ford");
+  EXPECT_EQ(sent(), "trail.info trail.visit");
+}
+
 /// Who has the transfer code has the account.
 TEST_F(EventModuleTest, AccountsAreThePlayersAlone) {
   unpackScript(game, "ActivityViewPopup.lua", R"(
 ActivityView = class("ActivityView", function() return create("PopupBaseView") end)
 function ActivityView:create() return ActivityView.new() end
 function ActivityView:ctor()
-  for _, command in ipairs({"device.bind.export", "transfer.go", "user.bind"}) do
+  for _, command in ipairs({"device.bind.export", "transfer.go", "user.bind", "associate.request"}) do
     pcall(LuaController.call, LuaController, "sendCMD", command, {opUid = "7"})
     pcall(LuaController.comFunc, LuaController, "sendCMD", {["1"] = command, ["2"] = {opUid = "7"}})
   end
+  local function hear() self:setName("heard") end
+  pcall(registerScriptObserver, self, hear, "device_userlist")
+  pcall(CCSafeNotificationCenter.call, CCSafeNotificationCenter, "registerScriptObserver", self,
+        luaRegisterHandler(hear), "device_userlist")
   LuaController:call("sendCMD", "trail.info", {})
 end
 function ActivityView:CMDCallbackForLua(name, params) self:setName(self:getName() .. name) end)");
   open("60001");
   EXPECT_EQ(sent(), "trail.info");
+  game.notifications.post("device_userlist", json(R"([{"gameUid": "7"}])"));
   for (const char* command : {"device.bind.export", "trail.info"}) {
     layer->call("backCMD", Value{{"code", "OAK-42"}}, command, path);
     layer->call("backCMDError", command, path, Value::dictionary());

@@ -58,6 +58,8 @@ TEST_F(HostEventsTest, TheComponentEventMakesAndMovesTheIconLayer) {
   ASSERT_TRUE(icons);
   fire("onPush_ComponentEvent", {{"type", 2}, {"sceneId", 11}});
   EXPECT_TRUE(icons->icon("worldPlaceholder").isShown());
+  fire("purge_controller");
+  EXPECT_TRUE(node->getChildren().empty()) << "the next player has icons of his own";
 }
 
 TEST_F(HostEventsTest, AnswersAndFlags) {

@@ -158,6 +158,26 @@ return {top = function() return top end, entered = function() return entered end
   }
 }
 
+TEST_F(LimitsTest, TimersWaitWhileOthersUseUpTheFramesTime) {
+  engine.defaults.setIntegerForKey("script.steps", 100'000);
+  const Value made = run(R"(
+local node, log = create('Node'), {}
+for i = 1, 10 do scheduleScriptFunc(nil, function() while true do end end, 1) end
+scheduleScriptFunc(nil, function() log[#log + 1] = 'entry' end, 1)
+schedule(node, function() log[#log + 1] = 'again' end, 1)
+performWithDelay(node, function() log[#log + 1] = 'once' end, 1)
+return {node = function() return node end, log = function() return table.concat(log, ' ') end})");
+  engine.scene().addChild(made.call("node").object<Node>());
+  player.tick(1.5);
+  EXPECT_EQ(errors.size(), 10u);
+  errors.clear();
+  EXPECT_EQ(made.call("log"), Value("again once"));
+  player.tick(1);
+  EXPECT_EQ(made.call("log"), Value("again once entry again"));
+  EXPECT_EQ(failure("local node = create('Node') for i = 1, 501 do schedule(node, print) end"),
+            "a node takes 500 timers");
+}
+
 TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {
   engine.defaults.setIntegerForKey("script.memory", 2 << 20);
   EXPECT_EQ(run("for i = 1, 6000 do create('Label', ('x'):rep(100)):setString('y') end "

@@ -1,4 +1,6 @@
+#include "CommonLib/PopupBaseView.h"
 #include "ScriptFixture.h"
+#include "engine/TableView.h"
 #include "game/utility/utilityFunc.h"
 
 namespace kingdom {
@@ -56,6 +58,27 @@ return {
   engine.run(1);
   EXPECT_EQ(show.call("show"), Value("kept"));
   EXPECT_EQ(engine.scene().getChildren().back()->getChildren()[0]->getChildren().size(), 1u);
+}
+
+/// A screen counts on what it has built.
+TEST_F(ScriptTest, AModuleTakesOnlyWhatModulesHaveMade) {
+  const auto screen = make<PopupBaseView>();
+  screen->add(make<TableView>(Size{600, 300}, Direction::Vertical))->setName("list");
+  game.popups.push(screen, false);
+  const auto parts = screen->getChildren();
+  run("top = PopupViewController:call('getCurrentPopupView')");
+  run("local own = create('Node') top:addChild(own) own:addChild(CCLoadSprite:call('createSprite', 'a.png')) "
+      "own:find(''):removeFromParent() own:removeFromParent()");
+  const auto refuses = [&](const char* harm) {
+    EXPECT_NE(failure(harm).find("modules have made"), std::string::npos) << harm;
+  };
+  refuses("top:removeFromParent()");
+  refuses("top:removeAllChildren()");
+  refuses("top:find('list'):removeFromParent()");
+  refuses("top:find('list'):setRows(function() return 0 end, print, print, print)");
+  game.popups.push(make<Node>(), true);
+  refuses("create('Node'):addChild(top)");  // which hangs nowhere while it is covered
+  EXPECT_EQ(screen->getChildren(), parts);
 }
 
 TEST_F(ScriptTest, ADownloadedScreenTellsTheGuideWhereToPoint) {

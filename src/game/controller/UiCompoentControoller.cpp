@@ -49,6 +49,8 @@ void UiCompoentControoller::setInitData() {
 }
 
 void UiCompoentControoller::purge() {
+  const auto live = exists() ? getInstance().getCompoentLayer() : nullptr;
+  if (live) live->removeFromParent();  // they are the icons of a player who has gone
   setFunctionKeysCached(false);
   Singleton::purge();
 }

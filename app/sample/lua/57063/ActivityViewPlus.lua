@@ -6,7 +6,7 @@ function ActivityView:create(path, id)
 end
 
 function ActivityView:ctor(path, id)
-  self.places = {}
+  self.places, self.visited = {}, {}
   self.left = create("Label", "", 24)
   self.left:setPosition(320, 760)
   self:addChild(self.left)
@@ -43,6 +43,10 @@ function ActivityView:tableCellAtIndex(list, index)
   return row
 end
 
+-- Each place once, however often it is tapped before the server answers, and none after the end.
 function ActivityView:tableCellTouched(list, row)
-  LuaController:call("sendCMD", "trail.visit", {place = row:getName()})
+  local place = row:getName()
+  if self.visited[place] or getTimeStamp() >= self.ends then return end
+  self.visited[place] = true
+  LuaController:call("sendCMD", "trail.visit", {place = place})
 end
