@@ -21,15 +21,15 @@ RankMarks::RankMarks(Layout& ui)
 
 void RankMarks::show(std::int64_t place, bool isOwn, bool hasBothGrounds) const {
   std::int64_t first = 0;
+  bool hasMedal = false;
   for (const auto& each : places) {
     const bool isHere = place == ++first;
+    hasMedal = hasMedal || (isHere && each.medal);
     showPart(each.medal, isHere);
     showPart(each.ground, isHere && (!isOwn || hasBothGrounds));
   }
-  if (number) {
-    number->setVisible(place < 1 || place > first);
-    number->setString(std::to_string(place));
-  }
+  number->setVisible(!hasMedal);
+  number->setString(std::to_string(place));
   showPart(ownGround, isOwn);
   showPart(ownFrame, isOwn);
   showPart(otherFrame, !isOwn);

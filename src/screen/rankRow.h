@@ -10,7 +10,8 @@
 namespace kingdom {
 
 /// The nodes of a row that tell a place: medals and grounds for the first three, a number for the others, and the
-/// ground and the frame of the head by which players find their own row. A layout may lack some.
+/// ground and the frame of the head by which players find their own row. A layout may lack some; for a medal the number
+/// stands in.
 ///
 ///     struct Ui : Layout {
 ///       Ui() : Layout("PlayerRankCell_Lua.ccbi") {}

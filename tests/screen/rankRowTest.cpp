@@ -35,5 +35,16 @@ TEST_F(RankRowTest, ARowThatIsUsedAgainShowsOnlyItsNewPlace) {
   EXPECT_EQ(shown(), "otherheadSpr numText ");
 }
 
+TEST_F(RankRowTest, APlaceWithoutAMedalIsANumber) {
+  layouts["Rank"].places["m_numspr2"].missing = true;
+  Ui ui;
+  const auto row = make<Node>();
+  CustomUtility::LoadUi(ui, *row);
+  ui.marks.show(1);
+  EXPECT_FALSE(ui.node("m_numText")->isVisible());
+  ui.marks.show(2);
+  EXPECT_TRUE(ui.node("m_numText")->isVisible());
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -12,6 +12,7 @@
 #include "screen/TabBar.h"
 #include "screen/loadPack.h"
 #include "screen/screens.h"
+#include "screen/scrollDown.h"
 
 namespace kingdom {
 
@@ -109,9 +110,13 @@ class ActiveSkillView : public PopupView {
 
   const Tab& tab() const { return tabs[static_cast<std::size_t>(bar.getChosen())]; }
 
+  /// The list stays where it is.
   void refresh() {
+    ScrollView& list = *grid->getContainer()->ancestor<ScrollView>();
+    const double way = scrolledDown(list);
     skills = listSkills();
     showTab();
+    scrollDown(list, way);
   }
 
   void showTab() {

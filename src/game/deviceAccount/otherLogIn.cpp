@@ -1,3 +1,4 @@
+#include "CommonLib/Singleton.h"
 #include "CommonLib/externPlus.h"
 #include "CommonLib/hostEvents.h"
 #include "game/controller/GlobleDataControoller.h"
@@ -7,23 +8,32 @@ namespace kingdom {
 
 namespace {
 
-/// Somebody has logged in to the account, here or elsewhere. There is one notice at a time, however many come.
-const PushEvent account{"push.sub.effect.user", [](const Value& data) {
-                          static std::weak_ptr<int> open;  // for as long as the game waits for the player's answer
-                          if (!data || !open.expired()) return;
-                          const auto notice = std::make_shared<int>();
-                          open = notice;
-                          const std::string name = data["effectUserName"].text();
-                          if (data["effectUid"].text() == GlobalDataCtr::getUuid()) {
-                            YesNoDialog::show(getLang("9400629", name), [notice] { open.reset(); });
-                            return;
-                          }
-                          YesNoDialog::showCancelButton(YesNoDialog::show(getLang("9400631", name), [notice] {
-                            open.reset();
-                            closeAllPopups();
-                            PopupViewController::addPopupInView(host("SetAccountView").call("create").object<Node>());
-                          }));
-                        }};
+struct Notice : Singleton<Notice> {
+  bool isOpen = false;
+};
+
+Value show(const Value& logIn) {
+  const std::string name = logIn["effectUserName"].text();
+  if (logIn["effectUid"].text() == GlobalDataCtr::getUuid()) return YesNoDialog::show(getLang("9400629", name));
+  const Value dialog = YesNoDialog::show(getLang("9400631", name), [] {
+    closeAllPopups();
+    PopupViewController::addPopupInView(host("SetAccountView").call("create").object<Node>());
+  });
+  YesNoDialog::showCancelButton(dialog);
+  return dialog;
+}
+
+/// There is one notice at a time, however many come.
+void tell(const Value& logIn) {
+  if (!logIn || Notice::getInstance().isOpen) return;
+  const Value dialog = show(logIn);
+  if (!dialog) return;
+  Notice::getInstance().isOpen = true;
+  dialog.call("setCloseCallback", [] { Notice::getInstance().isOpen = false; });
+}
+
+/// Somebody has logged in to the account, here or elsewhere.
+const PushEvent account{"push.sub.effect.user", tell};
 
 }  // namespace
 

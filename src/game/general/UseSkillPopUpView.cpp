@@ -66,7 +66,7 @@ class UseSkillPopUpView : public PopupView {
     tabs->touched = [this](const SkillTab& tab) {
       // The player stays with a skill until the server has answered.
       const bool isBusy = std::ranges::any_of(lordActiveSkills(), isAsked);
-      if (!tab.isChosen && !isBusy) choose(tab.category, TableView::Offset::Keep);
+      if (!tab.isChosen && !isBusy) choose(tab.category);
     };
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), Size{510, 130}));
     refreshOn({DragonActiveSkillManager::dataBack}, [this] { readSkills(); });
@@ -87,16 +87,18 @@ class UseSkillPopUpView : public PopupView {
     }
     for (const auto& id : DragonActiveSkillManager::getOwnDragonActiveSkillIds()) addSkill(dragonTab, id);
     const bool isThere = categories.contains(shownCategory);
-    choose(isThere || categories.empty() ? shownCategory : categories.begin()->first, TableView::Offset::Keep);
+    choose(isThere || categories.empty() ? shownCategory : categories.begin()->first);
   }
 
-  void choose(std::int64_t category, TableView::Offset offset) {
-    shownCategory = category;
+  /// Another tab begins at the top.
+  void choose(std::int64_t category) {
+    const bool isOther = std::exchange(shownCategory, category) != category;
     std::vector<SkillTab> shown;
     for (const auto& entry : categories) shown.push_back({entry.first, entry.first == category});
-    tabs->show(std::move(shown), offset);
+    tabs->show(std::move(shown), Tabs::Offset::Keep);
     const auto chosen = categories.find(category);
-    list->show(chosen == categories.end() ? std::vector<UseSkillRow::Row>{} : chosen->second);
+    list->show(chosen == categories.end() ? std::vector<UseSkillRow::Row>{} : chosen->second,
+               isOther ? Rows::Offset::Start : Rows::Offset::Keep);
   }
 
   struct Ui : Layout {

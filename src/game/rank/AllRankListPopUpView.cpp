@@ -76,7 +76,7 @@ class AllRankListPopUpView : public PopupView {
     const double height = ui.m_infoList->getContentSize().height;
     for (double covered = 0; covered < height;) {
       const auto stripe = CCLoadSprite::createSprite("Ranking_tiaomu_bg9.png");
-      if (!stripe || stripe->getContentSize().height <= 0) return;
+      if (!stripe || stripe->getContentSize().height < 1) return;
       stripe->setAnchorPoint({0.5, 0});
       stripe->setPosition(0, covered);
       ui.m_bgContainer->addChild(stripe);

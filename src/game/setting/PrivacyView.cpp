@@ -25,7 +25,8 @@ class PrivacyTab : public Node {
     addChild(root);
     setContentSize(root->getContentSize());
     const auto parts = root->getChildren().empty() ? root : root->getChildren().front();
-    while (parts->getChildren().size() < 4) parts->add(make<Label>());
+    while (parts->getChildren().size() < 4)
+      parts->add(make<Label>())->setPosition(getContentSize().width / 2, getContentSize().height / 2);
     unchosen = parts->getChildren()[1];
     parts->getChildren()[2]->setVisible(false);
     if (const auto label = std::dynamic_pointer_cast<Label>(parts->getChildren()[3])) label->setString(title);

@@ -70,7 +70,7 @@ class SearchAllianceInfoView : public PopupView {
 
     const Size area = ui.m_funList->getContentSize();
     const auto list = ui.m_funList->add(make<ScrollView>(area), 10000);
-    list->setScrollSize({area.width, 60});
+    list->setScrollSize({area.width, 60 * phoneLayoutScale()});
     ui.m_textNode->removeFromParent(false);
     list->getContainer()->addChild(ui.m_textNode);
     ui.m_textNode->setPositionY(0);

@@ -51,6 +51,21 @@ TEST_F(ActiveSkillViewTest, ATabIsRememberedAndTheLordsOffersHisOtherPage) {
   EXPECT_EQ(player.text("m_btnLabel#2"), "118006") << "there only the hidden art is learnt";
 }
 
+TEST_F(ActiveSkillViewTest, NewsLeaveTheListWhereItIsAndAnotherTabBeginsAtTheTop) {
+  place("ActiveSkillView", "m_listNode", {70, 100}, {504, 400});
+  const auto first = [this] { return player.find("m_btnLabel")->convertToWorldSpace({}).y; };
+  open();
+  const double top = first();
+  player.drag("m_listNode", {0, 60});
+  player.tick(1);
+  const double scrolled = first();
+  EXPECT_GT(scrolled, top);
+  game.notifications.post("GeneralSkillSwitch_back");
+  EXPECT_EQ(first(), scrolled);
+  player.tap("m_tab2Button");
+  EXPECT_EQ(first(), top);
+}
+
 TEST_F(ActiveSkillViewTest, AFingerOnASkillBringsABubbleBesideIt) {
   setTimer("603100", R"({"stat": 1})");
   open();

@@ -64,6 +64,9 @@ TEST_F(ControllersTest, AccountNoticesOfferTheAccountOnlyForOthers) {
   for (int i = 0; i < 100; ++i) push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
   EXPECT_EQ(game.dialogs.size(), 1u);
   EXPECT_TRUE(game.dialogs.waiting()->hasCancelButton);
+  game.dialogs.answer(false);
+  push("push.sub.effect.user", {{"effectUid", "8"}, {"effectUserName", "Bo"}});
+  EXPECT_EQ(question(), "9400631(Bo)") << "he plays again";
   game.dialogs.answer(true);
   EXPECT_EQ(game.popups.size(), 1u);
 }

@@ -1,5 +1,6 @@
 #include "../skill/ActiveSkillFixture.h"
 #include "SceneText.h"
+#include "game/NewDragon/DragonActiveSkillManager.h"
 
 namespace kingdom {
 namespace {
@@ -25,6 +26,22 @@ TEST_F(UseSkillPopUpViewTest, SkillsStandInTheirCategoriesByTheirOrder) {
   player.tap("108633");
   EXPECT_EQ(player.text("m_nameLabel") + player.text("m_nameLabel#2"), "HarvestTraps");
   EXPECT_EQ(player.text("m_desLabel#3"), "{0} and {1}(5, 7)");
+}
+
+TEST_F(UseSkillPopUpViewTest, NewsLeaveTheListWhereItIsAndAnotherTabBeginsAtTheTop) {
+  const auto harvest = [this] { return player.find("Harvest")->convertToWorldSpace({}).y; };
+  open();
+  player.tap("108633");
+  const double top = harvest();
+  player.drag("m_listNode", {0, 60});
+  player.tick(1);
+  const double scrolled = harvest();
+  EXPECT_GT(scrolled, top);
+  game.notifications.post(DragonActiveSkillManager::dataBack);
+  EXPECT_EQ(harvest(), scrolled);
+  player.tap("128001");
+  player.tap("108633");
+  EXPECT_EQ(harvest(), top);
 }
 
 TEST_F(UseSkillPopUpViewTest, ThePlayerStaysWithASkillUntilTheServerHasAnswered) {

@@ -20,9 +20,11 @@ void fade(const Node& badge, const std::function<Ref<Action>()>& action) {
 }  // namespace
 
 void BadgeArc::show(const std::vector<std::string>& badgeIds, bool isWorn) {
+  if (ids == badgeIds && areSeen == isWorn) return;
   removeAllChildren();
   badges.clear();
   ids = badgeIds;
+  areSeen = isWorn;
   const double middle = (static_cast<double>(ids.size()) - 1) / 2;
   for (std::size_t i = 0; i < ids.size(); ++i) {
     const double beside = static_cast<double>(i) - middle;
@@ -34,14 +36,16 @@ void BadgeArc::show(const std::vector<std::string>& badgeIds, bool isWorn) {
   }
 }
 
-void BadgeArc::fadeAway() const {
+void BadgeArc::fadeAway() {
+  areSeen = false;
   for (const auto& badge : badges) {
     fade(*badge, [] { return fadeOut(0.5); });
     addParticles(*badge, "DragLanCancel_", 0, 2);
   }
 }
 
-void BadgeArc::fly(Node& layer, const BadgeSlots& slots) const {
+void BadgeArc::fly(Node& layer, const BadgeSlots& slots) {
+  areSeen = true;
   layer.removeAllChildren();
   for (std::size_t i = 0; i < badges.size() && i < slots.count(); ++i) {
     const Point goal = placeIn(layer, *badges[i]);

@@ -5,6 +5,7 @@
 #include "game/utility/gameConst.h"
 #include "screen/Observer.h"
 #include "screen/TapTracker.h"
+#include "screen/centred.h"
 #include "screen/icons.h"
 #include "screen/items.h"
 
@@ -12,14 +13,14 @@ namespace kingdom {
 
 namespace {
 
-constexpr Size place{120, 130};
+Size placeSize() { return {120 * phoneLayoutScale(), 130 * phoneLayoutScale()}; }
 
 /// A badge and how many the player has.
 class BedgeCell : public Node {
  public:
   BedgeCell(const Badge& badge, bool isChosen) {
     CustomUtility::LoadUi(ui, *this);
-    showIcon(*ui.m_iconNode, {{itemPicture(badge.id), 75}});
+    showIcon(*ui.m_iconNode, {{itemPicture(badge.id), 75 * phoneLayoutScale()}});
     ui.m_nameLabel->setString(badge.label);
     ui.m_numLabel->setString(std::to_string(badge.held));
     ui.m_markSpr->setVisible(isChosen);
@@ -46,7 +47,7 @@ void BadgeRowCell::refresh(const BadgeRow& row) {
   double x = 0;
   for (const auto& badge : row.badges) {
     add(make<BedgeCell>(badge, badge.id == row.chosen))->setPositionX(x);
-    x += place.width;
+    x += placeSize().width;
   }
 }
 
@@ -57,7 +58,7 @@ BedgeBagNode::BedgeBagNode(double extraHeight) {
   ui.m_infoList->setContentSize(room);
   setContentSize({getContentSize().width, getContentSize().height + extraHeight});
   list = ui.m_infoList->add(
-      make<ListView<BadgeRowCell, BadgeRow>>(room, Size{place.width * BadgeRowCell::most, place.height}));
+      make<ListView<BadgeRowCell, BadgeRow>>(room, Size{placeSize().width * BadgeRowCell::most, placeSize().height}));
   refreshOn(*this, {MSG_BEDGE_UPDATE, MSG_TOOL_CHANGE}, [this] { show(); });
 }
 

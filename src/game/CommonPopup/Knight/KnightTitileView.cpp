@@ -188,14 +188,13 @@ class KnightTitileView : public PopupView {
   void finish() {
     if (isBusy()) return;
     wait.end();
-    const bool hasChanged = wornKnightTitle() != worn;
-    if (hasChanged && wornKnightTitle() > 0 && !isWorn()) {
+    if (wornKnightTitle() != worn && wornKnightTitle() > 0 && !isWorn()) {
       titleId = wornKnightTitle();
       return show();
     }
     const auto title = getKnightTitle(titleId);
     if (!title) return;
-    if (!hasChanged) arc->show(title->badges, isWorn());
+    arc->show(title->badges, isWorn());
     showState(*title);
   }
 

@@ -101,8 +101,9 @@ void MerchantCell::drawPrice(std::int64_t formerPrice) {
   ui.m_hotpriceLabel1->setVisible(isReduced);
   ui.m_hotLineSpr1->setVisible(isReduced);
   ui.m_hotpriceLabel1->setString(isReduced ? CC_CMDITOA(formerPrice) : "");
-  // A reduced price stands below the middle, as far as the former one stands above.
-  ui.m_priceLabel1->setPositionY(isReduced ? -ui.m_hotpriceLabel1->getPositionY() : ui.m_costNode1->getPositionY());
+  // A reduced price stands below the middle, as far as the former one stands above. What is made has its own place.
+  if (ui.m_priceLabel1 && ui.m_hotpriceLabel1)
+    ui.m_priceLabel1->setPositionY(isReduced ? -ui.m_hotpriceLabel1->getPositionY() : ui.m_costNode1->getPositionY());
 }
 
 void MerchantCell::drawShine() {

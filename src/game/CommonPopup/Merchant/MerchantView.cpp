@@ -207,7 +207,7 @@ class MerchantView : public PopupView {
   }
 
   std::optional<Deal> renewal(RefreshTip tip) const {
-    if (isFetching || isAsked(merchantRenewal)) return std::nullopt;
+    if (isFetching || isAsked(merchantRenewal) || dayEnd <= serverTime()) return std::nullopt;
     Deal deal{.gold = cost, .button = getLang("104932")};
     if (hasBest()) {
       deal.question = getLang("104951");
@@ -220,8 +220,11 @@ class MerchantView : public PopupView {
   void askToRefresh() {
     if (!isShown) return fetch(false);  // nobody knows yet what it costs
     const RefreshTip tip = findTip();
+    // Who agrees on another day hasn't seen what he would lose, and is asked about that.
+    const auto isSameDay = [this, day = dayEnd] { return day == dayEnd; };
     askToPay(
-        *this, [this, tip] { return renewal(tip); }, [this, tip](const Deal&) { refresh(tip); });
+        *this, [=, this] { return isSameDay() ? renewal(tip) : Deal{}; },
+        [=, this](const Deal&) { isSameDay() ? refresh(tip) : askToRefresh(); });
   }
 
   void refresh(RefreshTip tip) {

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "KnightFixture.h"
 #include "game/CommonPopup/Knight/BadgeArc.h"
 #include "game/CommonPopup/Knight/BadgeSlots.h"
@@ -88,6 +89,8 @@ TEST_F(KnightPageTest, AStoneTitleIsActivatedOnceItsBadgesAreInPlace) {
   player.tick(1);
   EXPECT_TRUE(sees("160326"));
   EXPECT_EQ(asksOfPutting().size(), 1u);
+  game.notifications.post(askedNews);
+  EXPECT_TRUE(sees("DragLanAct_")) << "the badges that have landed still shine";
   player.tap("160326");
   player.tick(2);
   EXPECT_EQ(asksOfPutting().back(), json("[-1]"));

@@ -228,6 +228,19 @@ TEST_F(MerchantViewTest, WhoAgreedOnAnotherDayIsAskedAgainForTheBestOffer) {
   EXPECT_EQ(question(), "104951");
 }
 
+TEST_F(MerchantViewTest, WhoAgreedToLoseTheBestOfferOfYesterdayIsAskedAboutThatOfToday) {
+  open({offer("{}")}, offer("{}"));
+  player.tap("m_btnRefresh");
+  player.tick(601);
+  const Value today = offer(R"({"itemId": 502})");
+  reply("hot.item.v2.get", answer({today}, today));
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "hot.item.v2.get hot.item.v2.get");
+  EXPECT_EQ(question(), "104951");
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "hot.item.v2.get hot.item.v2.get hot.item.refresh");
+}
+
 TEST_F(MerchantViewTest, WhoLacksTheGoldIsShownTheWayToIt) {
   open({offer("{}")}, offer("{}"), 5000);
   player.tap("m_btnRefresh");
