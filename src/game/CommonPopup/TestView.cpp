@@ -24,7 +24,7 @@ class TestView : public PopupView {
     double covered = 0;
     while (covered < engine().getScreenSize().height) {
       const auto tile = CCLoadSprite::createSprite("technology_09.png");
-      if (!tile || tile->getContentSize().height <= 0) break;
+      if (!tile || tile->getContentSize().height < 1) break;
       tile->setAnchorPoint({0, 1});
       tile->setPosition(0, -covered);
       background->addChild(tile);

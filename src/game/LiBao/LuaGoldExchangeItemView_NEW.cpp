@@ -7,6 +7,7 @@
 #include "game/controller/LiBaoController.h"
 #include "game/utility/numberTexts.h"
 #include "screen/Ticker.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -43,8 +44,7 @@ void LuaGoldExchangeItemView_NEW::showOffer() {
   const bool isSpecial = isBonusGold || isPack || bonus > 0;
   ui.m_goldNum->setString(CC_CMDITOA(static_cast<double>(offer->gold) - bonus));
   ui.m_goldAddNum->setString(isSpecial ? "+" + CC_CMDITOA(bonus) : "");
-  ui.m_goldAddNum->setPositionX(ui.m_goldNum->getPositionX() +
-                                (1 - ui.m_goldNum->getAnchorPoint().x) * ui.m_goldNum->getContentSize().width);
+  putBehind(*ui.m_goldAddNum, *ui.m_goldNum);
   ui.m_hotNode->setVisible(isSpecial);
   ui.m_desText->setVisible(isSpecial);
   if (isSpecial) ui.m_desText->setString(getLang(isBonusGold ? "101238" : isPack ? "101237" : "101236"));

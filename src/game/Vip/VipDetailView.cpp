@@ -3,6 +3,7 @@
 #include "game/CommonPopup/toolPurposes.h"
 #include "game/Vip/VipLevelStrip.h"
 #include "game/Vip/VipPages.h"
+#include "game/Vip/VipStoreController.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
@@ -60,8 +61,11 @@ class VipDetailView : public PopupView {
     showBadges();
   }
 
-  /// The player may have risen, or opened the store, on another screen. The page stays.
+  /// Anew when the player has risen, or opened the store, on another screen. The page stays.
   void showPages() {
+    const std::vector now{std::int64_t{standing.isSvip}, standing.level, standing.showLevel,
+                          VipStoreController::storeLevel()};
+    if (now == std::exchange(pagesFor, now)) return;
     ui.m_levelListNode->removeAllChildren();
     strip = ui.m_levelListNode->add(make<VipLevelStrip>(ui.m_levelListNode->getContentSize(), standing));
     strip->chosen = [this](int chosen) {
@@ -167,7 +171,8 @@ class VipDetailView : public PopupView {
   VipStanding standing;
   Ref<VipLevelStrip> strip;
   Ref<VipPages> pages;
-  int page = 0;  ///< that is shown; 0 for none yet
+  std::vector<std::int64_t> pagesFor;  ///< the levels that they show
+  int page = 0;                        ///< that is shown; 0 for none yet
 };
 
 const RegisterScreen<VipDetailView> screen{"game.Vip.VipDetailView"};

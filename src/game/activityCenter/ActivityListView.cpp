@@ -117,7 +117,7 @@ class ActivityListView : public ActivityCenter {
     const double top = 1024 + extra / 2;
     for (double y = -top; y < top;) {
       const auto picture = CCLoadSprite::createSprite(background);
-      if (!picture || picture->getContentSize().height <= 0) return;
+      if (!picture || picture->getContentSize().height < 1) return;
       picture->setAnchorPoint({0.5, 0});
       picture->setScaleX(2.4);
       picture->setPosition(0, y);

@@ -79,6 +79,7 @@ class EggRhexisView : public PopupView {
       ui.m_refresh_count->setString(time.text());
       ui.m_hammer_count->setString(time.text());
     }));
+    countdown->ended = [this] { refresh(); };
   }
 
   void addButtons() {
@@ -91,13 +92,18 @@ class EggRhexisView : public PopupView {
           *this, [this] { return otherEggs(); }, [this](const Deal&) { takeOtherEggs(); });
     });
     ui.m_SmahingAllButton.on([this] {
+      if (!isReady()) return;
       wait.begin(*ui.m_bg);
       smashAllEggs(whileAlive([this] { wait.end(); }));
     });
   }
 
   /// Whether the player sees the eggs that there are, and nothing is under way.
-  bool isReady() const { return !isEggAsked() && board->isSettled() && !eggBoard().eggs.empty(); }
+  bool isReady() const {
+    const EggBoard& told = eggBoard();
+    const bool isOver = told.end > 0 && getTimeStamp() >= told.end;
+    return !isEggAsked() && board->isSettled() && !told.eggs.empty() && !isOver;
+  }
 
   void refresh() {
     const EggBoard& told = eggBoard();

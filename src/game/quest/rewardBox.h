@@ -30,11 +30,11 @@ struct RewardBoxLayout : Layout {
   RewardBoxLayout() : Layout("DailyActiveBoxInfoView_v2.ccbi", {.groups = {502}}) {}
   OUTLET(Node, m_mainNode);
   OUTLET(Node, m_touchNode);
-  OUTLET(Label, m_titleTTF);
-  OUTLET(Node, m_congratureNode);
+  OUTLET(Label, m_titleTTF, m_mainNode);
+  OUTLET(Node, m_congratureNode, m_mainNode);
   OUTLET(Label, m_congratuTTF, m_congratureNode);
   OUTLET(Node, m_listNode);
-  OUTLET(Label, m_msgLabel);
+  OUTLET(Label, m_msgLabel, m_mainNode);
   OUTLET(ControlButton, m_okBtn, "onOkClick");
   OUTLET(Node, m_particleNode1);
   OUTLET(Node, m_particleNode2);

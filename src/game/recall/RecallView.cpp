@@ -59,7 +59,10 @@ class RecallView : public PopupView {
     add(make<Countdown>([] { return TimeLeft(static_cast<double>(recall().getEndTime() - getTimeStamp())); },
                         [this](const TimeLeft& time) { ui.m_timeLabel->setString(time.text()); }));
     add(make<NewDay>(RecallController::startGetData));
-    refreshOn({RecallController::rewardNews, RecallController::dataNews, askedNews}, [this] { show(); });
+    refreshOn({RecallController::rewardNews, RecallController::dataNews}, [this] { showDays(); });
+    refreshOn({RecallController::rewardNews, RecallController::dataNews}, [this] {
+      ui.m_btn->setEnabled(recall().isCanRwdToday() && recall().hasData() && !isAsked(RecallController::claimCommand));
+    });
   }
 
  protected:
@@ -69,10 +72,9 @@ class RecallView : public PopupView {
 
  private:
   /// In rows, each around the middle.
-  void show() {
+  void showDays() {
     constexpr std::int64_t inRow = 4;
     constexpr Size pitch{124, 139};
-    ui.m_btn->setEnabled(recall().isCanRwdToday() && recall().hasData() && !isAsked(RecallController::claimCommand));
     ui.m_mountNode->removeAllChildren();
     const Size room = ui.m_mountNode->getContentSize();
     for (std::int64_t i = 0; i < RecallController::days; ++i) {

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
 #include "game/ThreeYearsActivity/ActivityTYController.h"
 
@@ -85,6 +86,20 @@ TEST_F(HappyBagTest, WhoOpensItAgainAsksAgain) {
   game.popups.removeAll();
   fire("open_LuckyBagView");
   EXPECT_EQ(sent(), "luckyBag.info luckyBag.info") << "the first question may be lost";
+}
+
+TEST_F(HappyBagTest, AGiftIsExplainedAsLongAsTheFingerRestsOnIt) {
+  place("ActivityThreeYearPopupView", "m_listNode", {50, 400}, {540, 80});
+  place("ActivityThreeYearPopupView", "m_iconListNode", {50, 400}, {540, 80});
+  game.popups.removeAll();
+  fire("open_LuckyBagView");
+  reply("luckyBag.info", bag(0));
+  player.tick(1);
+  engine.touch(TouchPhase::Began, {88, 440});
+  EXPECT_TRUE(player.sees("Chest"));
+  game.notifications.post(askedNews);
+  EXPECT_TRUE(player.sees("Chest"));
+  engine.touch(TouchPhase::Ended, {88, 440});
 }
 
 TEST_F(HappyBagTest, AnotherBagAndAnotherRateAreDrawn) {

@@ -35,6 +35,10 @@ TEST_F(VipDetailViewTest, AVipSeesTheOwnLevelFirst) {
   EXPECT_EQ(player.text("m_pointTxt"), "400/500");
   EXPECT_TRUE(player.sees("speed"));
   EXPECT_FALSE(player.sees("luck"));
+  const auto privilege = player.find("speed");
+  openPanel("game.sample.SampleMainView");
+  game.popups.removeLast();
+  EXPECT_EQ(player.find("speed"), privilege) << "the page is as the player has left it";
   EXPECT_EQ(player.text("m_stateTxt"), "103011");
   player.drag("m_listNode", {-400, 20});
   player.tick(1);

@@ -82,9 +82,12 @@ TEST_F(EggRhexisViewTest, WhoStaysGetsTheEggsOfTheNextDay) {
   fire("on_open_ActivityUI", {{"id", "57175"}});
   reply("goldeggs.info", json(R"({"list": [{}], "curDaytime": 1002000})"));
   EXPECT_EQ(player.text("m_refresh_count"), "00:00:02");
+  EXPECT_TRUE(player.isEnabled("m_refreshButton"));
   engine.run(4);
   EXPECT_EQ(sent(), "goldeggs.info goldeggs.info");
-  EXPECT_TRUE(player.isEnabled("m_refreshButton")) << "a question costs nothing";
+  EXPECT_FALSE(player.isEnabled("m_refreshButton")) << "these are yesterday's eggs";
+  reply("goldeggs.info", json(R"({"list": [{}], "curDaytime": 90000000})"));
+  EXPECT_TRUE(player.isEnabled("m_refreshButton"));
 }
 
 TEST_F(EggRhexisViewTest, AFingerThatMovesSmashesNothing) {

@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
 #include "engine/Sprite.h"
 #include "game/recall/RecallController.h"
@@ -74,8 +75,11 @@ TEST_F(RecallTest, ChestsAreTakenOpenOrLocked) {
     return shown;
   };
   EXPECT_EQ(chests(), "xxo....");
-  player.tap("106036(3)");
-  EXPECT_TRUE(player.sees("70"));
+  const Point chest = player.find("106036(3)")->convertToWorldSpace({40, 10});
+  engine.touch(TouchPhase::Began, chest);
+  game.notifications.post(askedNews);
+  engine.touch(TouchPhase::Ended, chest);
+  EXPECT_TRUE(player.sees("70")) << "a request that ends meanwhile takes no tap";
   game.popups.removeLast();
   player.tap("m_btn");
   reply("region.recall.receive", json(R"({"reward": [{"type": 5, "value": 70}]})"));

@@ -26,7 +26,7 @@ class MonthCardShowView : public PopupView {
   void build() override {
     if (packs.empty()) return giveUp();
     load(ui);
-    list = ui.m_infoList->add(make<ListView<PackLineCell, PackLine>>(ui.m_infoList->getContentSize()));
+    list = ui.m_infoList->add(make<Lines>(ui.m_infoList->getContentSize()));
     payment = ui.m_buyButton->add(make<Payment>());
     ui.m_buyButton.on([this] { buy(); });
     ui.m_closeBtn.on([this] { closeSelf(); });
@@ -34,10 +34,12 @@ class MonthCardShowView : public PopupView {
     ui.m_btn2.on([this] { choose(firstTab + 1); });
     ui.m_btn3.on([this] { choose(firstTab + 2); });
     choose(packs.size() - 1);
-    refreshOn({GOLDEXCHANGE_SHOW_COMMAND, askedNews}, [this] { showCard(); });
+    refreshOn({GOLDEXCHANGE_SHOW_COMMAND}, [this] { showCard(Lines::Offset::Keep); });
   }
 
  private:
+  using Lines = ListView<PackLineCell, PackLine>;
+
   /// Of many cards the chosen one and its neighbours have a button.
   void choose(std::size_t card) {
     chosen = card;
@@ -50,18 +52,18 @@ class MonthCardShowView : public PopupView {
       CCCommonUtilsForLua::setButtonTitle(buttons[i], getLang(packs[firstTab + i]->name));
       buttons[i]->setEnabled(firstTab + i != chosen);
     }
-    showCard();
+    showCard(Lines::Offset::Start);
   }
 
   const Pack& shown() const { return *packs[chosen]; }
 
-  void showCard() {
+  void showCard(Lines::Offset offset) {
     const Pack& pack = shown();
     const MonthCardInfo card = MonthCardController::getInstance().card(pack.id);
     std::vector<PackLine> lines;
     for (const auto& reward : readRewards(card.daily()))
       lines.push_back({LuaGoldExchangeCommonCell::MonthCard, LibaoCommonFunc::setRewardToItemData(reward)});
-    list->show(std::move(lines));
+    list->show(std::move(lines), offset);
     ui.m_titleLabel->setString(getLang(pack.name));
     const std::string title = card.canReward() ? getLang("101024") + ":" + std::to_string(card.count - card.times)
                                                : getLang("101245", priceText(pack.dollars, pack.productId));
@@ -93,7 +95,7 @@ class MonthCardShowView : public PopupView {
   Packs packs;               ///< from the dearest to the cheapest
   std::size_t chosen = 0;    ///< the cheapest at first, as in the list
   std::size_t firstTab = 0;  ///< the card on the first button
-  Ref<ListView<PackLineCell, PackLine>> list;
+  Ref<Lines> list;
   Ref<Payment> payment;
 };
 

@@ -53,7 +53,8 @@ void SevenDayPayController::ask(int page) {
                                   tell(page);
                                 }),
         .isSentInTurn = true,
-        .showError = flyShownError});
+        .showError = flyShownError,
+        .tries = 4});
 }
 
 void SevenDayPayController::renew(int page) {

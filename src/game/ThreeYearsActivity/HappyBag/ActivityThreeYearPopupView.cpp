@@ -34,7 +34,8 @@ class ActivityThreeYearPopupView : public PopupView {
     ui.m_refreshButton.on([] { Bags::getInstance().drawBag(); });
     ui.m_randomButton.on([] { Bags::getInstance().drawRate(); });
     ui.m_getButton.on([this] { askToPay(*this, opening, [](const Deal&) { Bags::getInstance().openBag(); }); });
-    refreshOn({Bags::bagNews, Bags::rateNews, askedNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { refresh(); });
+    refreshOn({Bags::bagNews, MSG_GET_REWARD_DETAIL_BACK}, [this] { showGifts(); });
+    refreshOn({Bags::bagNews, Bags::rateNews}, [this] { showOffers(); });
   }
 
  protected:
@@ -49,8 +50,7 @@ class ActivityThreeYearPopupView : public PopupView {
     return *price == 0 ? Deal() : Deal{.question = getLang("152624", *price), .gold = *price};
   }
 
-  void refresh() {
-    showGifts();
+  void showOffers() {
     ui.m_refNumLabel->setString(std::to_string(bag().refreshGold));
     ui.m_randomNumLabel->setString(std::to_string(bag().rateGold));
     ui.m_rate_label->setString(bag().rate > 1 ? std::to_string(bag().rate) : "");

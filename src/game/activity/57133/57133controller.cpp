@@ -58,7 +58,8 @@ std::vector<TierReward> tierRewards(const std::vector<GroupBuy::Tier>& tiers, st
 void activityController_57113::initBaseInfo() {
   send({.name = "groupbuys.info",
         .succeeded = [](const Value& reply) { getInstance().getInfoCallBack(readGroupBuy(reply)); },
-        .showError = flyShownError});
+        .showError = flyShownError,
+        .tries = 4});
 }
 
 const std::optional<GroupBuy>& activityController_57113::getActivityInfo() {

@@ -48,7 +48,8 @@ void NewbeeCastleController::getCurRewardLevel() {
               getInstance().curLevel = toInteger(toNumber(reply["castlelevel"].text(), lowest)) + 1;
               CCSafeNotificationCenter::postNotification(getLevelNotifyKey);
             },
-        .showError = flyShownError});
+        .showError = flyShownError,
+        .tries = 4});
 }
 
 void NewbeeCastleController::getLevelReward() const {

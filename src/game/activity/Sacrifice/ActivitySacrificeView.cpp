@@ -27,13 +27,13 @@ class ActivitySacrificeView : public PopupView {
     beginPanel(activity.getProperty("name").text());
     ui.m_btn->setTitle(getLang("102323"));
     ui.m_btn.on([] { openPanel("game.sacrifice.SacrificePopUpView"); });
-    refreshOn({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [this] { show(); });
+    addStory();
+    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { showCounts(); });
   }
 
  private:
-  void show() {
+  void addStory() {
     constexpr double side = 100;
-    ui.m_listNode->removeAllChildren();
     const auto column =
         ui.m_listNode->add(make<ScrollColumn>(ui.m_listNode->getContentSize(), ScrollColumn::InTheMiddle));
     column->write(activityStory(activityId, activity), activityText);
@@ -42,9 +42,14 @@ class ActivitySacrificeView : public PopupView {
     for (const char* id : wishItems) {
       items.push_back(make<Node>());
       showItem(*items.back()->add(make<Node>()), id, side);
-      items.back()->add(make<Label>("x" + std::to_string(itemCount(id))))->setPositionY(-side / 2);
+      counts.push_back(items.back()->add(make<Label>()));
+      counts.back()->setPositionY(-side / 2);
     }
     column->hangRows(items, items.size(), 1.5 * side);
+  }
+
+  void showCounts() {
+    for (std::size_t i = 0; i < counts.size(); ++i) counts[i]->setString("x" + std::to_string(itemCount(wishItems[i])));
   }
 
   struct Ui : Layout {
@@ -53,6 +58,7 @@ class ActivitySacrificeView : public PopupView {
     OUTLET(ControlButton, m_btn, "onClickBtn");
   } ui;
   Value activity;
+  std::vector<Ref<Label>> counts;  ///< of the items
 };
 
 const RegisterScreen<ActivitySacrificeView> screen{"game.activity.Sacrifice.ActivitySacrificeView"};

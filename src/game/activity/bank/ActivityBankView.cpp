@@ -130,7 +130,9 @@ class ActivityBankView : public PopupView {
     const auto product = investProduct(investment.product);
     if (!product) return;
     ui.m_investTips->setVisible(false);
-    rulesText->setString(getLang("9400564", product->gold, product->days, product->total()));
+    const std::string written = getLang("9400564", product->gold, product->days, product->total());
+    if (written == rulesText->getString()) return;  // the player reads on
+    rulesText->setString(written);
     const Size text = rulesText->getContentSize();
     rules->setScrollSize(text);
     rules->setTouchEnabled(text.height >= rules->getViewSize().height);

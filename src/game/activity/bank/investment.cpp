@@ -51,7 +51,8 @@ void askForCity() {
               const bool isOpen = !Investment::read(reply).product.empty();
               callItSelfCallFunc(host("FunBuildController"), "setInvestBankState", isOpen);
             },
-        .showError = flyShownError});
+        .showError = flyShownError,
+        .tries = 4});
 }
 const HostFunction look{"ActivityBankController.getInvestBankState", askForCity};
 

@@ -132,6 +132,16 @@ TEST_F(MonthCardViewTest, OfManyCardsTheNeighboursOfTheChosenOneCanBeReached) {
   EXPECT_EQ(player.text("m_titleLabel") + player.text("m_buyButton"), "FreeBuy $9");
 }
 
+TEST_F(MonthCardViewTest, NewsOfACardLeaveTheListWhereItIs) {
+  place("MonthCardShowView", "m_infoList", {60, 300}, {520, 50});
+  open(true);
+  openWindow("game.LiBao.MonthCard.MonthCardShowView", {{"cards", json(R"(["run", "weekly"])")}});
+  player.drag("m_infoList", {0, 20});
+  const double place = player.find("m_nameLabel")->convertToWorldSpace({}).y;
+  game.notifications.post(GOLDEXCHANGE_SHOW_COMMAND, "run");
+  EXPECT_EQ(player.find("m_nameLabel")->convertToWorldSpace({}).y, place);
+}
+
 TEST_F(MonthCardViewTest, EachCardMayHaveARowOfItsOwn) {
   open(false);
   player.tap("Buy $1");

@@ -89,6 +89,8 @@ TEST_F(SevenDayPayViewTest, TiersAreBoughtOneAfterAnother) {
   EXPECT_EQ(question(), "E100076");
   EXPECT_EQ(sent(), "sevenday.info sevenday.info");
   EXPECT_FALSE(player.sees("m_listNode1")) << "until the page tells what has been bought";
+  player.tick(16);
+  EXPECT_EQ(sent(), "sevenday.info sevenday.info sevenday.info") << "the answer is lost";
 }
 
 TEST_F(SevenDayPayViewTest, ChestsOnTheWayOpenWithTheirTier) {

@@ -33,6 +33,8 @@ class NewbeeCastleViewTest : public GameTest {
 
 TEST_F(NewbeeCastleViewTest, ItIsOfferedUntilTheLastLevelIsClaimed) {
   EXPECT_FALSE(isOffered()) << "before the server has told";
+  player.tick(16);
+  EXPECT_EQ(sent(), "castleLevelUp.getLevel castleLevelUp.getLevel") << "the answer is lost";
   const struct {
     int castle;
     int honour;

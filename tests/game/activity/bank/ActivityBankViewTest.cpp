@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
 
 namespace kingdom {
@@ -42,6 +43,19 @@ TEST_F(ActivityBankViewTest, ThePlayerInvestsAndTakesWhatIsDueEachDay) {
   EXPECT_EQ(buttons(), "180015 180014 180014 ");
   EXPECT_EQ(game.hints.back(), "137452200101134");
   EXPECT_EQ(game.data["player"]["gold"].integer(), 200);
+}
+
+TEST_F(ActivityBankViewTest, WhoReadsTheRulesReadsOnWhateverElseIsAskedFor) {
+  const std::string rules = "Pay" + std::string(30, '\n') + "and wait";
+  game.data.set("texts", {{"9400564", rules}});
+  open(R"({"id_list": ["3"]})");
+  const auto place = [&] { return player.find(rules)->convertToWorldSpace({}).y; };
+  const double top = place();
+  player.drag("m_investNode", {0, 50});
+  const double read = place();
+  EXPECT_GT(read, top);
+  game.notifications.post(askedNews);
+  EXPECT_EQ(place(), read);
 }
 
 TEST_F(ActivityBankViewTest, AnInvestmentWithoutAnAnswerIsNotPaidTwice) {
