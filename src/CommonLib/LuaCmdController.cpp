@@ -42,27 +42,33 @@ Ref<LuaCommandBase> LuaCmdController::find(const F& fits) const {
 }
 
 bool LuaCmdController::isAsked(const std::string& thing) const {
-  return !thing.empty() && find([&](const LuaCommandBase& command) { return command.thing == thing; });
+  return !thing.empty() &&
+         find([&](const LuaCommandBase& command) { return command.paidFor() == thing || command.lostThing == thing; });
+}
+
+bool LuaCmdController::concerns(const LuaCommandBase& command) {
+  return !command.paidFor().empty() || !command.lostThing.empty();
 }
 
 bool LuaCmdController::mustKnow(const LuaCommandBase& payment, const LuaCommandBase& question) {
-  return !question.thing.empty() && question.paidFor().empty() && question.thing == payment.paidFor();
+  return !question.lostThing.empty() && question.lostThing == payment.paidFor();
 }
 
 bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   if (!command || command->getName().empty() || !life) return false;
   const std::string thing = command->paidFor();
   const auto isFirst = [&](const LuaCommandBase& other) {
-    const bool isSame = other.name == command->name && other.thing == thing && other.data == command->data;
+    const bool isSame = other.name == command->name && other.paidFor() == thing && other.data == command->data;
     return isSame || mustKnow(*command, other);
   };
-  if (const auto first = thing.empty() ? nullptr : find(isFirst)) {
+  // What is asked after a loss goes out in any case: the answer to an older question may not know of it.
+  if (const auto first = thing.empty() || !lostThing.empty() ? nullptr : find(isFirst)) {
     if (first != command && command->ended) first->joined.push_back(command->ended);
     return true;
   }
   const std::weak_ptr<bool> here = life;
   command->waits = true;
-  command->thing = thing.empty() ? lostThing : thing;
+  command->lostThing = lostThing;
   lastBefore = lastBeforeFrame();
   frame = engine().elapsed();
   command->number = ++last;
@@ -72,7 +78,7 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   } else {
     transmit(command);
   }
-  if (!command->thing.empty() && !here.expired()) tellAsked();
+  if (concerns(*command) && !here.expired()) tellAsked();
   return true;
 }
 
@@ -84,7 +90,7 @@ void LuaCmdController::end(LuaCommandBase& command) {
   for (const auto& ended : endings) {
     if (ended) engine().guarded(ended);
   }
-  if (!command.thing.empty()) tellAsked();
+  if (concerns(command)) tellAsked();
 }
 
 std::int64_t LuaCmdController::lastBeforeFrame() const { return frame == engine().elapsed() ? lastBefore : last; }
@@ -198,7 +204,7 @@ void LuaCmdController::endLost() {
   }
   for (const auto& command : lost) {
     if (!std::exchange(command->waits, false)) continue;  // ended through one before it
-    lostThing = command->thing;
+    lostThing = command->paidFor().empty() ? command->lostThing : command->paidFor();
     engine().guarded([&] { command->lost(); });
     lostThing.clear();
     end(*command);

@@ -56,6 +56,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   static void end(LuaCommandBase& command);
   /// False when a handler has logged out meanwhile.
   bool transmit(const Ref<LuaCommandBase>& command);
+  /// Whether something is asked for while the command waits.
+  static bool concerns(const LuaCommandBase& command);
   /// Whether that question asks, after a loss, how things stand with what is to be paid for.
   static bool mustKnow(const LuaCommandBase& payment, const LuaCommandBase& question);
   bool mustWait(const LuaCommandBase& command) const;
@@ -69,7 +71,7 @@ class LuaCmdController : public Singleton<LuaCmdController> {
 
   std::deque<Pending> pending;
   std::deque<Ref<LuaCommandBase>> waiting;
-  std::string lostThing;  ///< what is sent now asks about it
+  std::string lostThing;  ///< what is sent now asks how that stands
   Scheduler::EntryId clock = Scheduler::none;
   std::shared_ptr<bool> life = std::make_shared<bool>();  ///< tells what is under way that the player has left
   std::int64_t last = 0;

@@ -73,7 +73,7 @@ class LuaCommandBase : public Object {
 
   std::string name;
   Value data = Value::dictionary();
-  std::string thing;                          ///< that it is paid for, or that it asks about after a loss
+  std::string lostThing;                      ///< how that stands it asks after a loss
   std::int64_t number = 0;                    ///< in the order in which commands are asked for
   bool waits = false;                         ///< for its answer or its turn
   bool isQuiet = false;                       ///< see askQuietly

@@ -128,8 +128,8 @@ void KingRights::getKingRightsDataFromServer(std::function<void()> ended) {
                  bookSilver(state);
                  CCSafeNotificationCenter::postNotification(hallNews);
                },
-           // Until the player's own hall is known the answer serves everybody who asks meanwhile, also at its door.
-           .paidFor = kingdom == 0 && !data() ? "own hall" : "",
+           // Of the player's own hall the answer serves everybody who asks meanwhile, also at its door.
+           .paidFor = kingdom == 0 ? "own hall" : "",
            .isSentInTurn = true},
           std::move(ended));
 }

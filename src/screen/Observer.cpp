@@ -23,7 +23,7 @@ class Refresher : public Node {
  public:
   explicit Refresher(std::function<void()> refresh = {}) : refresh(std::move(refresh)) {}
 
-  /// Runs at that news. With `isSame` only once that is false, and not after the next run, which reads anew.
+  /// Runs at that news. With `isSame` only when that answers false; each run forgets these checks and reads anew.
   void hear(std::string_view name, std::function<bool()> isSame = {}) {
     auto heard = news.find(name);
     if (heard == news.end()) {
@@ -39,7 +39,8 @@ class Refresher : public Node {
     const auto alive = lineage();
     for (auto& [name, checks] : news) std::erase_if(checks, [](const auto& isSame) { return isSame != nullptr; });
     const Reading now(this);
-    refresh();
+    const auto current = refresh;  // a row that shows its list anew gets another one meanwhile
+    current();
   }
 
  protected:
@@ -52,6 +53,7 @@ class Refresher : public Node {
   }
 
   std::function<void()> refresh;
+  int runs = 0;  ///< in a frame with news
 
  private:
   using Checks = std::vector<std::function<bool()>>;
@@ -75,8 +77,7 @@ class Refresher : public Node {
   }
 
   std::map<std::string, Checks, std::less<>> news;
-  double frame = 0;  ///< the time of the last one with news
-  int runs = 0;      ///< in that frame
+  double frame = 0;  ///< the time of that frame
 };
 
 /// Below everything else, so that other nodes enter with what they show.
@@ -94,6 +95,7 @@ class RowRefresher : public Refresher {
 
  protected:
   void onEnter() override {
+    runs = 0;
     if (hasChanged()) run();
   }
 };

@@ -70,6 +70,12 @@ std::optional<TapTracker::Area> TapTracker::letGo() {
   return before;
 }
 
+/// Whether the finger moves a list around the area.
+bool TapTracker::isScrolled(const Node& area) {
+  const auto* list = area.ancestor<ScrollView>();
+  return list && list->isDragging();
+}
+
 void TapTracker::onTouchMoved(Point point) {
   if (limit.wholeWay && !limit.allows(press, point)) letGo();
 }
@@ -83,7 +89,8 @@ void TapTracker::onTouchEnded(Point point) {
   const auto area = letGo();
   if (!area || !area->isThere() || !limit.allows(press, point)) return;
   if (rowsAround(*area->node.lock()) != rows) return;
-  if (!limit.inside || area->contains(point)) area->tapped();
+  if (limit.inside && !area->contains(point)) return;
+  if (std::isfinite(limit.distance) || !isScrolled(*area->node.lock())) area->tapped();
 }
 
 OutsideTouch::OutsideTouch(const Ref<Node>& body, Rule rule, std::function<void()> touched)

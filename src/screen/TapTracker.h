@@ -21,7 +21,7 @@ struct TapLimit {
 
   bool allows(Point press, Point release) const;
 };
-/// However far the finger goes, as long as it lifts on the area that it pressed.
+/// However far the finger goes, as long as it lifts on the area that it pressed and moves no list.
 constexpr TapLimit liftInside() { return {.distance = std::numeric_limits<double>::infinity(), .inside = true}; }
 
 /// Tells taps on chosen areas from drags. What was pressed is tapped, also when the finger slips over its edge, unless
@@ -61,6 +61,7 @@ class TapTracker : public Node {
   };
   const Area* areaAt(Point point) const;
   std::optional<Area> letGo();
+  static bool isScrolled(const Node& area);
 
   TapLimit limit;
   std::vector<Area> areas;

@@ -44,8 +44,8 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
 
 std::int64_t itemCount(const std::string& itemId) {
   return readBy({MSG_TOOL_CHANGE}, [itemId] {
-    const auto item = getToolInfo(itemId);
-    return item ? item->count : 0;
+    const Value record = toolRecord(itemId);
+    return record ? record.call("getCNT").integer() : 0;
   });
 }
 

@@ -38,7 +38,8 @@ class ItemGetMethodCell : public TableViewCell {
     if (jump.way.type != ItemGetType::UseItem) return offer(textOfWay(), "164952");
     const auto item = getToolInfo(jump.way.para1);
     if (!item) return offer("", "164952");
-    offer(item->name + "    x" + std::to_string(item->count), "169631", item->count > 0 && !isAsked(jump.way.para1));
+    const std::int64_t held = itemCount(jump.way.para1);
+    offer(item->name + "    x" + std::to_string(held), "169631", held > 0 && !isAsked(jump.way.para1));
   }
 
  private:

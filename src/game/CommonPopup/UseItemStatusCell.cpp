@@ -5,7 +5,6 @@
 #include "Editor/CustomUtility.h"
 #include "game/CommonPopup/toolUse.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/Observer.h"
 #include "screen/Ticker.h"
 #include "screen/buyDialog.h"
 #include "screen/fields.h"
@@ -57,7 +56,6 @@ UseItemStatusCell::UseItemStatusCell() {
   ui.m_useBtn.on([this] { use(); });
   ui.on("onClickBuyBtn", [this] { buy(); });
   add(make<Ticker>(1, [this] { showState(); }));
-  add(make<Observer>(askedNews, [this](const Value&) { showState(); }));
 }
 
 void UseItemStatusCell::refresh(const StatusItem& shown) {

@@ -5,7 +5,6 @@
 #include "Editor/CustomUtility.h"
 #include "game/KingdomMiracle/holderPicture.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/Observer.h"
 #include "screen/centred.h"
 #include "screen/kingdomOffice.h"
 #include "screen/resources.h"
@@ -41,7 +40,6 @@ void ADSkillCell::build() {
   cooling = add(make<Countdown>(
       [this] { return row.skill.coolsUntil > 0 ? row.skill.coolsUntil - static_cast<double>(getTimeStamp()) : 0; },
       [this](const TimeLeft& left) { showCooling(left); }));
-  refreshOn(*this, {askedNews}, [this] { enableButtons(); });
 }
 
 void ADSkillCell::refresh(const BuildingSkillRow& shown) {

@@ -59,6 +59,7 @@ class ShopRow : public TableViewCell {
   static Size sizeOf(const Packs& packs) { return isGift(packs) ? cardSize : LuaGoldExchangeItemView_NEW::size; }
 
   void refresh(const Packs& packs) {
+    if (packs == std::exchange(shown, packs)) return;  // what is in it hears for itself
     removeAllChildren();
     if (!isGift(packs)) {
       add(make<LuaGoldExchangeItemView_NEW>())->refresh(packs.front());
@@ -75,6 +76,8 @@ class ShopRow : public TableViewCell {
   static constexpr Size cardSize{640, 980};
   static bool isGift(const Packs& packs) { return packs.front() && packs.front()->type == PackType::Gift; }
   static Ref<LibaoCommonView> makeCard() { return LibaoCommonView::create(LibaoCommonView::Waterfall, cardSize); }
+
+  Packs shown;
 };
 
 class ListShop : public ShopPanel {

@@ -118,9 +118,7 @@ class QuickEquipmentHeroListView : public PresetPanel {
     return row;
   }
 
-  /// A finger may go as far as it likes, unless it moves the list.
   void edit(const std::string& wearer) {
-    if (list->isDragging()) return;
     openPanel("game.QuickEquipment.QuickEquipmentDetailView", {{"preset", preset}, {"wearer", wearer}});
   }
 

@@ -59,7 +59,7 @@ void VipLevelStrip::addMark(int mark) {
   area->setAnchorPoint({0.5, 0.5});
   place->add(make<TapTracker>(liftInside()))->addArea(area, [this, mark] {
     const auto tell = chosen;
-    if (tell && !isDragging()) tell(firstPage() + mark - 1);
+    if (tell) tell(firstPage() + mark - 1);
   });
 }
 

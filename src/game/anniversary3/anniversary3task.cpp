@@ -3,7 +3,6 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "screen/Observer.h"
 #include "screen/icons.h"
 
 namespace kingdom {
@@ -18,9 +17,6 @@ Anniversary3Task::Anniversary3Task() {
   part.m_goButton.on([this] {
     const auto go = line.go;
     if (const auto* task = std::get_if<AnniversaryTask>(&line.row)) go(AnniversaryTask(*task));
-  });
-  refreshOn(*this, {askedNews}, [this] {
-    if (const auto* task = std::get_if<AnniversaryTask>(&line.row)) showTask(*task);
   });
 }
 

@@ -69,7 +69,7 @@ class CivilizationController : public CivilizationTables, public Singleton<Civil
   bool checkCanDonateItem();
 
   // What the server reports
-  /// Asks for the prestige in all civilizations. With a thing, nobody pays for that before the answer.
+  /// Asks for the prestige in all civilizations.
   static void getPrestigeDonateInfo();
   /// Takes a report over. Unless it answers a question, the player is told what has changed.
   void setAllCivPrestige(const Value& report, bool beInit = false);

@@ -46,11 +46,8 @@ class DragonSkillNodeWithUp : public Node {
     const Value window{{"skillUuid", skillUuid}, {"dragonUuid", dragonUuid}};
     const bool isFixed = CCCommonUtilsForLua::getPropById(skill->itemId, "type") == "2";
     const auto taps = add(make<TapTracker>(liftInside()));
-    taps->addButton(ui.m_up, [this, window] {
-      if (!isSliding()) open("dragon_skill_levelup", "game.dragon.DragonUpgradeSkillView", window);
-    });
-    taps->addArea(ui.m_touchNode, [=, this] {
-      if (isSliding()) return;
+    taps->addButton(ui.m_up, [window] { open("dragon_skill_levelup", "game.dragon.DragonUpgradeSkillView", window); });
+    taps->addArea(ui.m_touchNode, [=] {
       if (isFixed) return hint(getLang("164828"));
       if (isLocked) return hint(getLang("164831"));
       open("dragon_skill_learn", "game.dragon.DragonChangeSkillView", window);
@@ -58,12 +55,6 @@ class DragonSkillNodeWithUp : public Node {
   }
 
  private:
-  /// A finger may go as far as it likes, unless it moves the row of skills.
-  bool isSliding() const {
-    const auto* row = ancestor<ScrollView>();
-    return row && row->isDragging();
-  }
-
   static void open(const char* feature, const char* path, const Value& arguments) {
     isOpenNow(feature) ? void(openWindow(path, arguments)) : hint(getLang("164560"));
   }

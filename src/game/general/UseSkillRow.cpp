@@ -5,7 +5,6 @@
 #include "Editor/CustomUtility.h"
 #include "game/skill/learnSkill.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/Observer.h"
 #include "screen/Ticker.h"
 #include "screen/game.h"
 #include "screen/icons.h"
@@ -25,7 +24,6 @@ UseSkillRow::UseSkillRow() {
     if (ownerOfSkill(id) == SkillOwner::Lord) closeAllPopups();
     goToLearnSkill(id);
   });
-  add(make<Observer>(askedNews, [this](const Value&) { showState(); }));
   add(make<Ticker>(1, [this] { showState(); }));
 }
 

@@ -164,7 +164,6 @@ class EquipLongjingView : public PopupView {
   // Buying and looking at it
 
   void open(EquipLongjingCell& cell) {
-    if (list->isDragging()) return;
     const DragonJade& jade = cell.getJade();
     const std::string uuid = jade.uuid();
     if (uuid.empty()) return offer(cell);

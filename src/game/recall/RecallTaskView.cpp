@@ -34,7 +34,6 @@ class RecallTaskCell : public TableViewCell {
                  {{"data", task.rewards ? task.rewards : Value::list()}, {"title", getLang("103702")}});
     });
     taps->addArea(ui.m_btnTouchNode, [this] { press(); });
-    refreshOn(*this, {askedNews}, [this] { showButton(); });
   }
 
   void refresh(const RecallTask& shown) {

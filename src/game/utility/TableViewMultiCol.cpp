@@ -36,7 +36,10 @@ void TableViewMultiCol::reloadData() {
 Ref<TableViewCell> TableViewMultiCol::fill(int index) {
   auto cell = table->dequeueCell();
   if (!cell) cell = make<TableViewCell>();
-  for (const auto& grid : cell->getChildren()) freed.push_back(std::static_pointer_cast<TableViewCell>(grid));
+  // Its own come first, so that each stays where it is.
+  std::vector<Ref<TableViewCell>> own;
+  for (const auto& grid : cell->getChildren()) own.push_back(std::static_pointer_cast<TableViewCell>(grid));
+  freed.insert(freed.begin(), own.begin(), own.end());
   cell->removeAllChildren();
 
   cell->setContentSize(cellSize(index));

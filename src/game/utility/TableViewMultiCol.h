@@ -25,7 +25,7 @@ class TableViewMultiCol : public Node {
   void setDirection(Direction value);
   void setVerticalFillOrder(FillOrder order) { table->setVerticalFillOrder(order); }
   void reloadData();
-  /// The grid that has been free for longest, or null.
+  /// A grid that is free to be filled again, or null.
   Ref<TableViewCell> dequeueGrid();
 
   /// Whether the player can drag the list.

@@ -7,7 +7,6 @@
 #include "game/LiBao/MonthCard/monthCardWindows.h"
 #include "game/controller/LiBaoController.h"
 #include "game/utility/utilityFunc.h"
-#include "screen/Observer.h"
 #include "screen/Ticker.h"
 #include "screen/fields.h"
 #include "screen/icons.h"
@@ -46,7 +45,6 @@ MonthCardRow::MonthCardRow(std::string layout, std::vector<int> pictures)
   payment = ui.m_btnReward->add(make<Payment>());
   ui.m_btnReward.on([this] { press(); });
   add(make<Ticker>(1, [this] { showState(); }));
-  refreshOn(*this, {askedNews}, [this] { showState(); });
 }
 
 void MonthCardRow::refresh(const MonthCardGroup& shown) {

@@ -105,9 +105,6 @@ class FestivalStoreView : public PopupView {
     tabs.choose(0);
     for (const char* news : {ShopItemController::goodsNews, ShopItemController::boughtNews})
       observe(news, [this](const Value&) { show(); });
-    observe(askedNews, [this](const Value&) {
-      for (const auto& list : lists) list->reloadData(Goods::Offset::Keep);
-    });
     observe(MSG_TOOL_CHANGE, [this](const Value&) { showTab(); });
     add(make<NewDay>([this] { askForGoods(); }));
     observe(buyNews, [this](const Value& order) { buy(order["shopId"].text(), order["count"].integer()); });

@@ -6,7 +6,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/utility/numberTexts.h"
-#include "screen/Observer.h"
 #include "screen/PressTip.h"
 #include "screen/cellSize.h"
 #include "screen/gameNodes.h"
@@ -38,7 +37,6 @@ NewRecallUnActivityCell::NewRecallUnActivityCell() {
   ui.m_getButton.on(NewRecallController::getDailyReward);
   icons = ui.m_iconListTableView->add(make<ListView<NewRecallUnActivityIcon, ItemData>>(
       ui.m_iconListTableView->getContentSize(), cellSize<NewRecallUnActivityIcon>(), Direction::Horizontal));
-  refreshOn(*this, {askedNews}, [this] { showButton(); });
 }
 
 void NewRecallUnActivityCell::refresh(const RecallDay& shown) {

@@ -4,7 +4,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Sprite.h"
-#include "screen/Observer.h"
 #include "screen/loadPack.h"
 
 namespace kingdom {
@@ -49,7 +48,6 @@ NewbeeCastleRewardCell::NewbeeCastleRewardCell() {
   lines = add(make<Node>());
   ui.m_okBtn->setTitle(getLang("105036"));
   ui.m_okBtn.on([this] { row.claim(); });
-  refreshOn(*this, {askedNews}, [this] { showButton(); });
 }
 
 Size NewbeeCastleRewardCell::sizeOf(const CastleRow& row) {

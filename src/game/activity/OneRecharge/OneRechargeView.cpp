@@ -45,7 +45,6 @@ class OneRechargeCell : public TableViewCell {
       LiBaoController::openShop();
     });
     ui.m_Button2.on([this] { tier.claim(tier.product); });
-    refreshOn(*this, {askedNews}, [this] { showButtons(); });
   }
 
   static Size sizeOf(const Tier& tier) { return RewardRowUi::sizeFor(tier.rewards.size()); }

@@ -4,7 +4,6 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/controller/LiBaoController.h"
-#include "screen/Observer.h"
 
 namespace kingdom {
 
@@ -12,7 +11,6 @@ RechargeContinuousCell::RechargeContinuousCell() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_getButton.on([this] { row.claim(row.day.id); });
   ui.m_rechargeButton.on(LiBaoController::openShop);
-  refreshOn(*this, {askedNews}, [this] { showButtons(); });
 }
 
 void RechargeContinuousCell::refresh(const TopUpDayRow& shown) {

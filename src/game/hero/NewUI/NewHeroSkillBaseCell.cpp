@@ -42,7 +42,7 @@ void NewHeroSkillBaseCell::build() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_btnUpLevel.on([this] { raise(); });
   ui.m_btnUpStar.on([this] { openStars(); });
-  refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE, askedNews}, [this] { refresh(skill); });
+  refreshOn(*this, {HeroNews::ExclusiveSkill, MSG_TOOL_CHANGE}, [this] { refresh(skill); });
 }
 
 void NewHeroSkillBaseCell::refresh(const HeroExclusiveSkill& shown) {
