@@ -79,6 +79,12 @@ void keepWithin(const Ref<Label>& label, Size room) {
   }));
 }
 
+/// Whether a group is a part of the layout in which so many nodes may stand.
+bool hasRoomFor(std::size_t count, Size group, Size layout) {
+  const double room = group.width * group.height;
+  return room > 80.0 * 28 * static_cast<double>(count) && room < layout.width * layout.height * 0.9;
+}
+
 Rect boxAround(const std::vector<SparePlace*>& members) {
   Point low = members.front()->at, high = low;
   for (const SparePlace* member : members) {
@@ -163,32 +169,52 @@ void Layout::setRoot(const Ref<Node>& root) {
 /// Finds it before the screen moves anything.
 void Layout::findRoom() {
   std::vector<SparePart> lacking;
-  std::vector<Rect> taken, covered;
+  std::vector<Rect> taken, texts, covered;
   for (const auto& part : declared) {
     if (const auto own = node(part.name)) {
       covered.push_back(boxIn(*nodeccb, *own));
-      if (isTaken(part, *own)) taken.push_back(covered.back());
+      if (isTaken(part, *own))
+        taken.push_back(covered.back());
+      else if (!dynamic_cast<const Sprite*>(own.get()))
+        texts.push_back(covered.back());
+      if (part.isPlace && isListName(part.name)) lists.push_back({own, covered.back().bottom()});
     } else if (std::ranges::find(declared, part.name, &LayoutRequest::Part::group) == declared.end()) {
       lacking.push_back({part.name, part.isPlace});
     }
   }
   const Rect whole = roomOf(*nodeccb, covered);
-  for (Rect& box : taken) box.origin = box.origin - whole.origin;
-  auto places = spareRoom(lacking, whole.size, taken);
+  for (auto* boxes : {&taken, &texts})
+    for (Rect& box : *boxes) box.origin = box.origin - whole.origin;
+  auto places = spareRoom(lacking, whole.size, taken, texts);
   for (std::size_t i = 0; i < lacking.size(); ++i) {
     places[i].at = places[i].at + whole.origin;
     room[std::string(lacking[i].name)] = places[i];
   }
+  placeMembers(whole.size);
+}
 
-  // Members stand in their group's own space. A group that is lacking, too, covers them; the inner ones come first.
+/// Members stand in their group's own space, and within it if it has room. A group that is lacking, too, covers them;
+/// the inner ones come first.
+void Layout::placeMembers(Size whole) {
   for (auto group = declared.rbegin(); group != declared.rend(); ++group) {
+    std::vector<SparePart> parts;
     std::vector<SparePlace*> members;
     for (const auto& part : declared) {
       const auto place = part.group == group->name ? room.find(part.name) : room.end();
-      if (place != room.end()) members.push_back(&place->second);
+      if (place == room.end()) continue;
+      parts.push_back({part.name, part.isPlace});
+      members.push_back(&place->second);
     }
     if (members.empty()) continue;
-    if (const auto own = node(group->name)) {
+    const auto own = node(group->name);
+    if (own && hasRoomFor(members.size(), own->getContentSize(), whole)) {
+      std::vector<Rect> others;
+      for (const auto& [name, other] : nodes) {
+        if (other != own) others.push_back(boxIn(*own, *other));
+      }
+      const auto inside = spareRoom(parts, own->getContentSize(), others);
+      for (std::size_t i = 0; i < members.size(); ++i) *members[i] = inside[i];
+    } else if (own) {
       const Transform way = nodeccb->toWorld().then(own->toWorld().inverse());
       for (SparePlace* member : members) member->at = way.apply(member->at);
     } else {
@@ -197,6 +223,17 @@ void Layout::findRoom() {
       room[group->name] = {box.origin, box.size};
     }
   }
+}
+
+/// How far the lists above it have come down since then.
+double Layout::grownOver(const SparePlace& place) const {
+  const double top = place.at.y + place.size.height * (place.order > 0 ? 0.5 : 1);
+  double way = 0;
+  for (const auto& [list, bottom] : lists) {
+    const auto there = top <= bottom ? list.lock() : nullptr;
+    if (there) way = std::max(way, bottom - boxIn(*nodeccb, *there).bottom());
+  }
+  return way;
 }
 
 void Layout::needButton(const std::string& callback) {
@@ -227,6 +264,7 @@ Ref<Node> Layout::makeNode(const LayoutRequest::Part& part) {
   node->setName(part.name);
   const auto found = room.find(part.name);
   SparePlace place = found == room.end() ? SparePlace{{}, nodeccb->getContentSize()} : found->second;
+  if (part.group.empty()) place.at.y -= grownOver(place);
   if (!part.isPlace) {
     node->setAnchorPoint({0.5, 0.5});
     if (place.order <= 0) place.at = place.at + Point{place.size.width, place.size.height} * 0.5;

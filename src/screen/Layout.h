@@ -87,6 +87,8 @@ class Layout : public LayoutOwner {
 
  private:
   void findRoom();
+  void placeMembers(Size whole);
+  double grownOver(const SparePlace& place) const;
   void needButton(const std::string& callback);
   Ref<Node> makeNode(const LayoutRequest::Part& part);
 
@@ -97,6 +99,8 @@ class Layout : public LayoutOwner {
   std::map<std::string, Ref<Node>, std::less<>> nodes;
   std::map<std::string, Ref<Node>> made;   ///< what the file lacks
   std::map<std::string, SparePlace> room;  ///< for what it lacks
+  /// The file's own lists, with their lower edges when the room was found.
+  std::vector<std::pair<WeakRef<Node>, double>> lists;
   std::map<std::string, std::vector<std::function<void()>>> actions;
   std::map<std::string, Handler> handlers;
   Ref<AnimationManager> animations;

@@ -108,13 +108,19 @@ class Grid {
 
 bool isListName(std::string_view name) { return tellsOf(wordsOf(name), {"list", "table", "scroll"}); }
 
-std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken) {
+std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken,
+                                  const std::vector<Rect>& texts) {
   const auto countOf = [&](Role role) { return static_cast<int>(std::ranges::count(parts, role, roleOf)); };
   const int pictures = countOf(Role::Picture);
   const int lines = countOf(Role::Line) + countOf(Role::Strip);
   const int lists = countOf(Role::List);
   const int spaces = countOf(Role::Space);
-  const Rect free = freePart(whole, taken);
+  const Rect touched = freePart(whole, taken);  // also where texts stand
+  std::vector<Rect> all = taken;
+  all.insert(all.end(), texts.begin(), texts.end());
+  const Rect calm = freePart(whole, all);
+  const double needed = 300.0 * (40 * static_cast<double>(parts.size()) + 200 * (lists + spaces));
+  const Rect free = area(calm) < std::min(area(touched), needed) ? touched : calm;
   const Rect body = withoutRim(free);
 
   const Size forPictures{body.size.width / (lines + lists + spaces > 0 ? 3 : 1), body.size.height};
@@ -171,7 +177,11 @@ std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whol
         places.push_back({{ground.left(), 0}, {ground.size.width, whole.height}, -1});
         break;
       }
-      case Role::Body: places.push_back({body.origin, body.size}); break;
+      case Role::Body: {
+        const Rect inside = withoutRim(touched);
+        places.push_back({inside.origin, inside.size});
+        break;
+      }
     }
   }
   return places;

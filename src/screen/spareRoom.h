@@ -22,10 +22,11 @@ struct SparePlace {
 /// Whether a place of that name is for a list.
 bool isListName(std::string_view name);
 
-/// Where such nodes stand in a layout of that size, beside the places that are taken. Their names tell what they are:
-/// pictures stand at the left, texts, fields and bars below each other, lists and other places in what is left below
-/// those, and grounds behind everything. What is touched, moved or lit covers the room but for a rim, so that a touch
-/// at the edge is outside.
-std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken);
+/// Where such nodes stand in a layout of that size, beside the places that are taken and, if that leaves them enough,
+/// beside texts and the like. Their names tell what they are: pictures stand at the left, texts, fields and bars below
+/// each other, lists and other places in what is left below those, and grounds behind everything. What is touched,
+/// moved or lit covers the room but for a rim, so that a touch at the edge is outside.
+std::vector<SparePlace> spareRoom(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken,
+                                  const std::vector<Rect>& texts = {});
 
 }  // namespace kingdom

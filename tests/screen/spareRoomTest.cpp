@@ -9,8 +9,9 @@ namespace kingdom {
 namespace {
 
 /// The corners of what each part covers.
-std::string placed(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken) {
-  const auto places = spareRoom(parts, whole, taken);
+std::string placed(const std::vector<SparePart>& parts, Size whole, const std::vector<Rect>& taken,
+                   const std::vector<Rect>& texts) {
+  const auto places = spareRoom(parts, whole, taken, texts);
   std::string text;
   for (std::size_t i = 0; i < parts.size(); ++i) {
     const SparePlace& place = places[i];
@@ -28,12 +29,14 @@ TEST(SpareRoomTest, NodesStandWhereTheLayoutHasRoom) {
   const Size row{600, 90};
   const Rect footer{{0, 0}, {400, 100}};
   const Rect goButton{{450, 20}, {120, 50}};
+  const Rect story{{0, 100}, {400, 200}};
   const struct {
     const char* what;
     std::vector<SparePart> parts;
     Size whole;
     std::vector<Rect> taken;
     const char* places;
+    std::vector<Rect> texts = {};
   } cases[] = {
       {"a touch at the edge is outside", {{"m_touchNode", true}}, window, {}, "20 30 380 570 | "},
       {"the list stands below the title and above the buttons",
@@ -41,6 +44,12 @@ TEST(SpareRoomTest, NodesStandWhereTheLayoutHasRoom) {
        window,
        {footer},
        "38 533 362 573 | 0 125 400 530 | "},
+      {"a text stands beside others, and what is touched wherever no button is",
+       {{"m_title"}, {"m_touchNode", true}},
+       window,
+       {footer},
+       "38 543 362 583 | 20 125 380 575 | ",
+       {story}},
       {"in a low row texts stand side by side, beside the picture and the button",
        {{"m_icon", true}, {"m_name"}, {"m_count"}, {"m_time"}},
        row,
@@ -68,7 +77,7 @@ TEST(SpareRoomTest, NodesStandWhereTheLayoutHasRoom) {
        {},
        "50 25 91 65 | 131 25 172 65 | 212 25 253 65 | "},
   };
-  for (const auto& c : cases) EXPECT_EQ(placed(c.parts, c.whole, c.taken), c.places) << c.what;
+  for (const auto& c : cases) EXPECT_EQ(placed(c.parts, c.whole, c.taken, c.texts), c.places) << c.what;
 }
 
 }  // namespace
