@@ -94,6 +94,7 @@ class RowRefresher : public Refresher {
   }
 
  protected:
+  /// It comes filled, unless something has changed since.
   void onEnter() override {
     runs = 0;
     if (hasChanged()) run();
