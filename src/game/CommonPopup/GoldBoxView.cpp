@@ -87,10 +87,8 @@ class GoldBoxView : public PopupView {
  private:
   static constexpr const char* quickKey = "GOLDBOX_ISQUICK";
 
-  void ask(const std::string& paidFor = {}) {
-    send({.name = "goldwheel.info",
-          .succeeded = whileAlive([this](const Value& reply) { take(reply); }),
-          .paidFor = paidFor});
+  void ask() {
+    send({.name = "goldwheel.info", .succeeded = whileAlive([this](const Value& reply) { take(reply); })});
   }
 
   void addButtons() {
@@ -178,7 +176,7 @@ class GoldBoxView : public PopupView {
                   if (const auto won = readWins(chosenWheel(), reply["items"]); !won.empty()) stopAt(won);
                   take(reply);
                 }),
-                whileAlive([this] { ask(goldBoxId); }));  // nobody spins before he knows what that costs now
+                whileAlive([this] { ask(); }));
   }
 
   void stopAt(const std::vector<Prize>& won) {

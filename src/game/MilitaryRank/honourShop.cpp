@@ -69,8 +69,9 @@ void askForHonourItems(Listed listed) {
 void buyHonourItem(const std::string& shopId, Listed listed) {
   sendArmedCommand({.name = "military.rank.item.buy",
                     .params = {{"shopId", shopId}, {"num", 1}},
-                    .succeeded = takeItems(std::move(listed)),
-                    .paidFor = shopId});
+                    .succeeded = takeItems(listed),
+                    .paidFor = shopId,
+                    .lost = [listed = std::move(listed)] { askForHonourItems(listed); }});
 }
 
 void askForArmedSkills(Listed listed) {
@@ -80,8 +81,9 @@ void askForArmedSkills(Listed listed) {
 void learnArmedSkill(const std::string& skillId, Listed listed) {
   sendArmedCommand({.name = "military.rank.skill.levelup",
                     .params = {{"skillId", skillId}},
-                    .succeeded = takeSkills(std::move(listed)),
-                    .paidFor = skillId});
+                    .succeeded = takeSkills(listed),
+                    .paidFor = skillId,
+                    .lost = [listed = std::move(listed)] { askForArmedSkills(listed); }});
 }
 
 void HonourPage::loaded() {

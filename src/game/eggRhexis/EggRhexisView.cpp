@@ -87,10 +87,8 @@ class EggRhexisView : public PopupView {
     ui.m_rankListButton.on([] {
       openPanel("game.rank.PlayerRankListView", {{"type", static_cast<int>(PlayerRank::GoldenEggs)}});
     });
-    ui.m_refreshButton.on([this] {
-      askToPay(
-          *this, [this] { return otherEggs(); }, [this](const Deal&) { takeOtherEggs(); });
-    });
+    ui.m_refreshButton.on(
+        [this] { askToPay(*this, ofToday(&EggRhexisView::otherEggs), [this](const Deal&) { takeOtherEggs(); }); });
     ui.m_SmahingAllButton.on([this] {
       if (!isReady()) return;
       wait.begin(*ui.m_bg);
@@ -103,6 +101,12 @@ class EggRhexisView : public PopupView {
     const EggBoard& told = eggBoard();
     const bool isOver = told.end > 0 && getTimeStamp() >= told.end;
     return !isEggAsked() && board->isSettled() && !told.eggs.empty() && !isOver;
+  }
+
+  using Look = std::optional<Deal> (EggRhexisView::*)() const;
+  /// Who agrees on another day has been asked about eggs that are gone.
+  std::function<std::optional<Deal>()> ofToday(Look look) const {
+    return [this, look, end = eggBoard().end] { return end == eggBoard().end ? (this->*look)() : std::nullopt; };
   }
 
   void refresh() {
@@ -146,12 +150,10 @@ class EggRhexisView : public PopupView {
   }
 
   void choose(std::size_t place) {
-    askToPay(
-        *this, [this] { return oneEgg(); },
-        [this, place](const Deal& deal) {
-          if (!deal.question.empty()) event().stopAsking();
-          smash(place);
-        });
+    askToPay(*this, ofToday(&EggRhexisView::oneEgg), [this, place](const Deal& deal) {
+      if (!deal.question.empty()) event().stopAsking();
+      smash(place);
+    });
   }
 
   void smash(std::size_t place) {

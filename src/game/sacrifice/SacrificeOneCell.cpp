@@ -63,7 +63,6 @@ SacrificeOneCell::SacrificeOneCell(int type) : type(type) {
   setContentSize({290, 230});
   showIcon(*ui.m_picNode, {{prayedResource(type)->icon, 81}});
   ui.m_clickText->setString(getLang("102323"));
-  ui.m_layerColor->runAction(repeatForever(sequence({fadeTo(0.5, 0), fadeTo(0.5, 180)})));
 
   const auto taps = add(make<TapTracker>(TapLimit{10, TapLimit::UpAndDown}));
   taps->held = [this](bool isDown) { ui.m_totalNode->setScale(isDown && isReady(this->type) ? 1.2 : 1); };
@@ -79,6 +78,8 @@ void SacrificeOneCell::refresh() {
   ui.m_graySpr->setVisible(!state.canPray || !isOpen(type));
   showPrice(state.isFree);
   ui.m_layerColor->setVisible(state.isFirst && type == firstPrayer());
+  ui.m_layerColor->stopAllActions();  // a list that is shown anew has ended them already
+  ui.m_layerColor->runAction(repeatForever(sequence({fadeTo(0.5, 0), fadeTo(0.5, 180)})));
 }
 
 void SacrificeOneCell::showPrice(bool isFree) {

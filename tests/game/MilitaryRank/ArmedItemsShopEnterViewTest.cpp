@@ -93,5 +93,28 @@ TEST_F(ArmedItemsShopEnterViewTest, HonourRaisesSkills) {
   EXPECT_FALSE(player.isEnabled("m_btnGet")) << "the items know what is left, too";
 }
 
+TEST_F(ArmedItemsShopEnterViewTest, AfterALostPurchaseTheServerFirstTellsWhatIsLeft) {
+  open(R"([{"shopId": "a", "itemId": 200101, "leftBuyTimes": 5, "needRank": 1}])");
+  reply("military.rank.shop.skill", json(R"({"skillArr": ["91"]})"));
+  const struct {
+    const char* tab;
+    const char* button;
+    const char* question;
+    const char* left;
+  } shops[] = {{"m_rightBtn", "m_btnLearn", "military.rank.shop.skill", "100"},
+               {"m_leftBtn", "m_btnGet", "military.rank.shop.item", "0"}};
+  for (const auto& shop : shops) {
+    player.tap(shop.tab);
+    player.tap(shop.button);
+    game.dialogs.answer(true);
+    player.tick(16);
+    EXPECT_TRUE(sent().ends_with(shop.question)) << sent();
+    EXPECT_FALSE(player.isEnabled(shop.button));
+    reply(shop.question, {{"armedHonor", shop.left}});
+    EXPECT_EQ(player.text("m_armedPoint"), shop.left);
+    EXPECT_FALSE(player.isEnabled(shop.button));
+  }
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -90,6 +90,24 @@ TEST_F(EggRhexisViewTest, WhoStaysGetsTheEggsOfTheNextDay) {
   EXPECT_TRUE(player.isEnabled("m_refreshButton"));
 }
 
+TEST_F(EggRhexisViewTest, WhoAgreesAfterMidnightPaysForNoEggThatHeHasNotSeen) {
+  constexpr const char* const parts[] = {"m_egg1Node", "m_refreshButton"};
+  Value board = json(R"({"costGold": 20, "goldflush": 30, "list": [{}, {}]})");
+  for (const char* part : parts) {
+    fire("on_open_ActivityUI", {{"id", "57175"}});
+    reply("goldeggs.info", board.set("curDaytime", (game.clocks.serverSeconds() + 2) * 1000));
+    engine.run(0.5);
+    player.tap(part);
+    EXPECT_NE(question(), "");
+    engine.run(4);
+    reply("goldeggs.info", board.set("curDaytime", (game.clocks.serverSeconds() + 86400) * 1000));
+    engine.run(0.5);
+    game.dialogs.answer(true);
+    EXPECT_TRUE(sent().ends_with("goldeggs.info")) << sent();
+    game.popups.removeAll();
+  }
+}
+
 TEST_F(EggRhexisViewTest, AFingerThatMovesSmashesNothing) {
   open(1);
   player.drag("m_egg1Node", {1, 0});

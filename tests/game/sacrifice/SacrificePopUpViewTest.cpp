@@ -186,6 +186,8 @@ TEST_F(SacrificePopUpViewTest, NewPlayersAreLedToTheirFirstWishOnce) {
   EXPECT_EQ(game.callsOf("LuaController", "openPopViewInLua").size(), 1u);
   const auto pointed = [] { return getGuideNodeByKey("any")->find("m_hintBG"); };
   EXPECT_EQ(pointed(), player.find("m_hintBG#2"));
+  engine.run(0.5);
+  EXPECT_LT(player.find("m_layerColor")->getOpacity(), 20) << "it shines";
   game.data["player"]["resourceInfo"].setProperty("lFood", 6);
   EXPECT_EQ(pointed(), player.find("m_hintBG"));
 }
