@@ -429,6 +429,7 @@ std::string Console::help() {
   }
   return text +
          "A name with blanks stands in quotes; NAME#2 is the second of that name. `quit` leaves.\n"
+         "Buttons that can be pressed say [press].\n"
          "In the JSON, {\"$ask\": [OBJECT, OPERATION, ARGUMENTS...]} is what the game answers to that.\n"
          "The screen is shown whenever a line has changed it.\n";
 }

@@ -59,6 +59,7 @@ TEST_F(GuardTest, ErrorsTellWhereTheyComeFrom) {
   callHandler(handler, {});
   std::thread([&] { callHandler(handler, {}); }).join();
   luaUnregisterHandler(handler);
+  game.data.set("player", {{"harbour", Value{{"ships", 2}}}});
   engine.guarded([] { host("GlobalData").call("shared").getProperty("harbour").call("update"); });
   engine.guarded([&] { engine.scene().addChild(host("CCLoadSprite").call("getSF", ".png").object<Node>()); });
   EXPECT_EQ(takeErrors(), (Errors{"\"update\" called on no object; the game was asked last for GlobalData getTimeStamp",
