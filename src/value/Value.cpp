@@ -293,7 +293,7 @@ Value Value::getProperty(std::string_view name) const {
   if (!isObject()) return {};
   const Object& object = *boxed<Ref<Object>>();
   Value found = object.getProperty(name);
-  if (!found.isObject()) lastAsked.assign(object.kind()).append(" ").append(name);
+  if (found.isNothing() || found.isDictionary()) lastAsked.assign(object.kind()).append(" ").append(name);
   return found;
 }
 
