@@ -20,7 +20,8 @@ namespace kingdom {
 
 namespace {
 
-// The game's layouts for sales have not all of these nodes, and the others aren't wanted.
+// The game's layouts for sales have not all of these nodes, and the others aren't wanted, but for the button and its
+// price.
 
 void write(const Outlet<Label>& label, const std::string& text) {
   if (label) label->setString(text);
@@ -59,7 +60,7 @@ class LuaGoldExchangeView : public Node {
 
   void build() {
     CustomUtility::LoadUi(ui, *this);
-    if (ui.m_costBtn) ui.m_costBtn.on([this] { buy(); });
+    ui.m_costBtn.on([this] { buy(); });
     if (ui.m_packageBtn) ui.m_packageBtn.on([this] { send(); });
     if (ui.m_viewMoreBtn) {
       ui.m_viewMoreBtn.on([this] { callItSelfCallFunc(host("LuaController"), "showDetailPopup", sale.pack.id); });
@@ -70,11 +71,9 @@ class LuaGoldExchangeView : public Node {
     fitButtons();
     fitToWindow();
     addList();
-    if (ui.m_costBtn) {
-      payment = ui.m_costBtn->add(make<Payment>());
-      payment->offer(sale.pack.id);
-    }
-    if (ui.m_timeLabel && payment) add(make<Ticker>(1, [this] { showTime(); }));
+    payment = ui.m_costBtn->add(make<Payment>());
+    payment->offer(sale.pack.id);
+    if (ui.m_timeLabel) add(make<Ticker>(1, [this] { showTime(); }));
   }
 
  protected:
@@ -90,7 +89,7 @@ class LuaGoldExchangeView : public Node {
     write(ui.m_percentLabel, pack.gold > 0 ? std::to_string(pack.gold) : "");
     write(ui.m_getLabel, getLang("115073", ""));
     write(ui.m_getLabel1, getLang("101237", ""));
-    write(ui.m_newPriceLabel, priceText(pack.dollars, pack.productId));
+    ui.m_newPriceLabel->setString(priceText(pack.dollars, pack.productId));
     write(ui.m_oldPriceLabel, priceText(pack.price));
     write(ui.m_moreLabel, getLang("102162"));
     if (sale.hasDetails) write(ui.m_viewMoreTxt, getLang("115331"));
@@ -129,7 +128,6 @@ class LuaGoldExchangeView : public Node {
 
   /// The button grows with its prices, and makes room for the one that sends the pack.
   void fitButtons() {
-    if (!ui.m_costBtn) return;
     const Size size = ui.m_costBtn->getContentSize();
     const double room = (size.width - 100) / 2;
     const auto excess = [&](const Outlet<Label>& price) {
