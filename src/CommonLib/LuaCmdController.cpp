@@ -73,7 +73,8 @@ bool LuaCmdController::sendCmd(const Ref<LuaCommandBase>& command) {
   frame = engine().elapsed();
   command->number = ++last;
   if (command->isSentInTurn() && mustWait(*command)) {
-    waiting.push_back(command);
+    const auto mustKnowIt = [&](const auto& other) { return mustKnow(*other, *command); };
+    waiting.insert(std::ranges::find_if(waiting, mustKnowIt), command);
     watch();
   } else {
     transmit(command);

@@ -63,7 +63,8 @@ class LuaCmdController : public Singleton<LuaCmdController> {
   bool mustWait(const LuaCommandBase& command) const;
   bool isHeld(const Ref<LuaCommandBase>& command) const;
   void forget(std::int64_t number);
-  /// Sends what has waited for its turn, in the order in which it was asked for.
+  /// Sends what has waited for its turn, in the order in which it was asked for. Only a question about a loss goes
+  /// before the payments that must know its answer.
   void sendWaiting();
   /// Runs each second while something waits for an answer or its turn.
   void watch();

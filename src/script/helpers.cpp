@@ -168,8 +168,7 @@ void stackPictures(A a) {
 
 void addGreyLayer(A a) {
   const auto node = nodeIn(a[0]);
-  addTestLayerColor(node, a[1] ? static_cast<int>(a[1].integer()) : 127);
-  weighAdded(*node->getChildren().front());
+  weighAdded(*addTestLayerColor(node, a[1] ? static_cast<int>(a[1].integer()) : 127));
 }
 
 /// The mark stands beside the label, and stays when that goes.

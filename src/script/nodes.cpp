@@ -72,7 +72,9 @@ void checkOwn(const Node& node) {
 }
 
 void addChild(Node& node, const Ref<Node>& child, int order) {
-  if (dynamic_cast<const PopupBaseView*>(child.get())) checkOwn(*child);  // a covered one hangs nowhere
+  // A covered screen hangs nowhere, nor does a row that is out of sight.
+  if (dynamic_cast<const PopupBaseView*>(child.get()) || dynamic_cast<const TableViewCell*>(child.get()))
+    checkOwn(*child);
   checkDepth(&node, *child);
   node.addChild(child, order);
 }
@@ -175,6 +177,7 @@ void weighAdded(Node& made) {
 }
 
 bool concernsAccount(std::string_view name) {
+  name = name.substr(0, name.find('\0'));  // the game may read no further
   return name.starts_with("user.bind") || name.starts_with("device.bind.") || name.starts_with("transfer.") ||
          name == "associate.request" || name == "device_userlist";
 }

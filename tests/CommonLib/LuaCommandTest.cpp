@@ -134,6 +134,23 @@ TEST_F(LuaCommandTest, WithoutAnAnswerNobodyPaysAgainBeforeTheServerHasToldHowTh
   EXPECT_FALSE(isAsked("eggs"));
 }
 
+TEST_F(LuaCommandTest, WhatWaitsToBePaidLetsTheQuestionAfterALossGoFirst) {
+  const auto look = [] { send({.name = "eggs.info", .isSentInTurn = true}); };
+  const auto smash = [&](int egg) {
+    send({.name = "eggs.smash", .params = {{"egg", egg}}, .paidFor = "eggs", .lost = look});
+  };
+  smash(1);
+  smash(2);
+  player.tick(5);
+  look();
+  player.tick(11);
+  EXPECT_EQ(sent(), "eggs.smash eggs.info") << "the next question waits for the answer to this one";
+  reply("eggs.info");
+  EXPECT_EQ(sent(), "eggs.smash eggs.info eggs.info");
+  reply("eggs.info");
+  EXPECT_EQ(sent(), "eggs.smash eggs.info eggs.info eggs.smash");
+}
+
 TEST_F(LuaCommandTest, AHandlerThatFailsFreesWhatWaits) {
   send({.name = "skill.raise", .succeeded = [](const Value&) { throw Error("broken"); }, .paidFor = "7"},
        [this] { log += "ended "; });

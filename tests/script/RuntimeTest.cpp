@@ -1,6 +1,7 @@
 #include "CommonLib/PopupBaseView.h"
 #include "ScriptFixture.h"
 #include "engine/TableView.h"
+#include "game/utility/GridView.h"
 #include "game/utility/utilityFunc.h"
 
 namespace kingdom {
@@ -63,7 +64,16 @@ return {
 /// A screen counts on what it has built.
 TEST_F(ScriptTest, AModuleTakesOnlyWhatModulesHaveMade) {
   const auto screen = make<PopupBaseView>();
-  screen->add(make<TableView>(Size{600, 300}, Direction::Vertical))->setName("list");
+  const auto list = screen->add(make<TableView>(Size{600, 300}, Direction::Vertical));
+  list->setName("list");
+  list->setSource({.count = [] { return 9; },
+                   .cell =
+                       [&](int) {
+                         const auto free = list->dequeueCell();
+                         return free ? free : make<TableViewCell>();
+                       },
+                   .size = {600, 100}});
+  list->reloadData();
   game.popups.push(screen, false);
   const auto parts = screen->getChildren();
   run("top = PopupViewController:call('getCurrentPopupView')");
@@ -76,9 +86,37 @@ TEST_F(ScriptTest, AModuleTakesOnlyWhatModulesHaveMade) {
   refuses("top:removeAllChildren()");
   refuses("top:find('list'):removeFromParent()");
   refuses("top:find('list'):setRows(function() return 0 end, print, print, print)");
+  // The fourth row that was in sight hangs nowhere then.
+  refuses(
+      "local list = top:find('list') local row = list:find(''):find('') "
+      "list:setContentOffset(0, -550) list:setContentOffset(0, -500) create('Node'):addChild(row)");
   game.popups.push(make<Node>(), true);
   refuses("create('Node'):addChild(top)");  // which hangs nowhere while it is covered
   EXPECT_EQ(screen->getChildren(), parts);
+}
+
+TEST_F(ScriptTest, WhatAModulePutsBetweenTheTilesOfAGridDoesNoHarm) {
+  struct Tile : TableViewCell {
+    void refresh(int) {}
+  };
+  const auto screen = make<PopupBaseView>();
+  const auto grid = screen->add(make<GridView<Tile, int>>(Size{600, 300}, Size{100, 100}, 4));
+  grid->setName("grid");
+  grid->show({1, 2, 3});
+  game.popups.push(screen, false);
+  run("local line = PopupViewController:call('getCurrentPopupView'):find('grid'):find(''):find(''):find('') "
+      "line:addChild(create('Node'), -5)");
+  const auto& tiles = grid->getContainer()->getChildren().front()->getChildren();
+  EXPECT_EQ(tiles.size(), 4u);
+  grid->show({4, 5, 6});
+  EXPECT_EQ(tiles.size(), 3u);
+}
+
+TEST_F(ScriptTest, NoModuleSendsWhatIsForThePlayerAlone) {
+  for (const char* name : {"transfer.go", "associate.request", "associate.request\\0"}) {
+    EXPECT_NE(failure("LuaController:call('sendCMD', '" + std::string(name) + "', {})"), "") << name;
+  }
+  EXPECT_EQ(sent(), "");
 }
 
 TEST_F(ScriptTest, ADownloadedScreenTellsTheGuideWhereToPoint) {

@@ -79,8 +79,8 @@ class DailyActiveView : public PopupView {
 
   Ref<TableViewCell> cellFor(int index) {
     if (index >= std::ssize(ids)) return nullptr;
-    const auto free = grid->dequeueGrid();
-    const auto cell = free ? std::static_pointer_cast<DailyActiveCell>(free) : make<DailyActiveCell>();
+    auto cell = std::dynamic_pointer_cast<DailyActiveCell>(grid->dequeueGrid());
+    if (!cell) cell = make<DailyActiveCell>();
     const auto item = DailyActive::readItem(ids[static_cast<std::size_t>(index)]);
     cell->refresh(item);
     if (item.isNew) {

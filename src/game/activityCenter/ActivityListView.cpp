@@ -149,7 +149,7 @@ class ActivityListView : public ActivityCenter {
   Ref<TableViewCell> tileAt(TableViewMultiCol& grid, int index) const {
     const std::string id = ids[index].text();
     if (id.empty()) return nullptr;
-    auto tile = std::static_pointer_cast<ActivityListCell>(grid.dequeueGrid());
+    auto tile = std::dynamic_pointer_cast<ActivityListCell>(grid.dequeueGrid());
     if (!tile) tile = make<ActivityListCell>(ui.m_infoList);
     tile->setData(id);
     tile->setZOrder(static_cast<int>(ids.size()) - index);  // a tile may reach over the next

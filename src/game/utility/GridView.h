@@ -28,7 +28,7 @@ class GridView : public TableViewMultiCol {
  private:
   Ref<TableViewCell> fill(std::size_t index) {
     if (index >= entries.size()) return nullptr;
-    auto cell = std::static_pointer_cast<CellT>(dequeueGrid());
+    auto cell = std::dynamic_pointer_cast<CellT>(dequeueGrid());
     if (!cell) cell = make<CellT>();
     fillRow(*cell, [this, &row = *cell, index] {
       if (index < entries.size()) row.refresh(entries[index]);

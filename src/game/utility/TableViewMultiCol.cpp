@@ -38,7 +38,9 @@ Ref<TableViewCell> TableViewMultiCol::fill(int index) {
   if (!cell) cell = make<TableViewCell>();
   // Its own come first, so that each stays where it is.
   std::vector<Ref<TableViewCell>> own;
-  for (const auto& grid : cell->getChildren()) own.push_back(std::static_pointer_cast<TableViewCell>(grid));
+  for (const auto& child : cell->getChildren()) {  // a downloaded module may have added others
+    if (const auto grid = std::dynamic_pointer_cast<TableViewCell>(child)) own.push_back(grid);
+  }
   freed.insert(freed.begin(), own.begin(), own.end());
   cell->removeAllChildren();
 

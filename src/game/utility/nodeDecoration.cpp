@@ -1,6 +1,7 @@
 #include "game/utility/nodeDecoration.h"
 
 #include <cmath>
+#include <limits>
 
 #include "CommonLib/externPlus.h"
 #include "engine/Action.h"
@@ -136,11 +137,12 @@ Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& pli
   return host("VEMODDNodeBase").call("createDDNode", "QZDDSprite", sprite, Value{{"name", archive}}).object<Node>();
 }
 
-void addTestLayerColor(const Ref<Node>& node, int grey) {
+Ref<Node> addTestLayerColor(const Ref<Node>& node, int grey) {
   const auto level = static_cast<std::uint8_t>(std::clamp(grey, 0, 255));
   const auto& children = node->getChildren();
-  const int behind = children.empty() ? 0 : children.front()->getZOrder() - 1;
-  node->addChild(make<ColorLayer>(Color{level, level, level}, 127, node->getContentSize()), behind);
+  constexpr int lowest = std::numeric_limits<int>::min();  // where a screen has what isn't seen
+  const int behind = children.empty() ? 0 : std::max(children.front()->getZOrder(), lowest + 1) - 1;
+  return node->add(make<ColorLayer>(Color{level, level, level}, 127, node->getContentSize()), behind);
 }
 
 bool readsFromRight() {

@@ -39,7 +39,7 @@ Ref<Node> createDynamicResSpr(const std::string& archive, const std::string& pli
                               const std::string& defaultPlist = {}, const std::string& defaultPicture = {});
 
 /// Shows where a node lies by a grey layer behind its children.
-void addTestLayerColor(const Ref<Node>& node, int grey = 127);
+Ref<Node> addTestLayerColor(const Ref<Node>& node, int grey = 127);
 
 /// Whether the player's language is read from the right.
 bool readsFromRight();

@@ -187,6 +187,8 @@ TEST_F(UtilityFuncTest, BackgroundsHangDownUntilTheyCoverTheHeight) {
   EXPECT_EQ(node->getChildren()[2]->getPositionY(), -200);
   addTestLayerColor(node);
   EXPECT_EQ(node->getChildren().front()->kind(), "ColorLayer");
+  node->addChild(make<Node>(), std::numeric_limits<int>::min());  // such as what keeps taps from what lies behind
+  EXPECT_EQ(addTestLayerColor(node), node->getChildren()[1]);
 }
 
 TEST_F(GameTest, PicturesAndTextsFollowThePlayersLanguage) {
