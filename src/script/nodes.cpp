@@ -66,9 +66,7 @@ class Made : public T, public MadeByModule {
 
 /// The screens of the game and the layer rely on what stands in them, so a module takes nothing from there.
 void checkOwn(const Node& node) {
-  const Node* made = &node;
-  while (made && !dynamic_cast<const MadeByModule*>(made)) made = made->getParent();
-  if (!made) throw Error("a module takes only what modules have made, and what lies in that");
+  if (!isOfModules(node)) throw Error("a module takes only what modules have made, and what lies in that");
 }
 
 void addChild(Node& node, const Ref<Node>& child, int order) {
@@ -149,6 +147,12 @@ void setRows(TableView& list, const Arguments& answers) {
 }
 
 }  // namespace
+
+bool isOfModules(const Node& node) {
+  const Node* made = &node;
+  while (made && !dynamic_cast<const MadeByModule*>(made)) made = made->getParent();
+  return made;
+}
 
 Ref<Node> nodeIn(const Value& value) {
   auto node = value.object<Node>();

@@ -79,6 +79,8 @@ using NodeOperation = std::function<Value(Node& node, const Arguments& arguments
 const std::map<std::string, NodeOperation>& nodeOperations();
 /// The nodes that scripts make: create("Label", "text", 24).
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments);
+/// Whether modules have made a node, or what it lies in.
+bool isOfModules(const Node& node);
 /// The node that a script hands over, or an Error.
 Ref<Node> nodeIn(const Value& value);
 /// The function that a script hands over, or an Error: nothing else would count as the scripts' memory when it is kept.

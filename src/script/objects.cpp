@@ -80,6 +80,8 @@ void pushObject(lua_State* L, Ref<Object> object) {
   // What is made for a module isn't on the stage yet.
   auto* node = dynamic_cast<Node*>(object.get());
   if (node && !node->isRunning() && !stateOf(L).limits->isWeighed(object)) weighAll(*node);
+  // A part of somebody else's screen counts on it, so that lives as long as a module holds the part.
+  if (node && !isOfModules(*node)) object = {std::make_shared<std::vector<Ref<Node>>>(node->lineage()), node};
   auto& objects = stateOf(L).objects;
   const Place place = objects.insert(objects.end(), std::move(object));
   new (lua_newuserdatauv(L, sizeof(Place), 0)) Place(place);
@@ -88,7 +90,7 @@ void pushObject(lua_State* L, Ref<Object> object) {
 
 Ref<Object> heldAt(lua_State* L, int index) {
   const Place place = placeAt(L, index);
-  return place == stateOf(L).objects.end() ? nullptr : *place;
+  return place == stateOf(L).objects.end() ? nullptr : refTo(**place);
 }
 
 void defineObjects(lua_State* L) {

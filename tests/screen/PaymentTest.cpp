@@ -54,6 +54,8 @@ TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {
     EXPECT_TRUE(fill(offer));
     payment->start([offer] { payInShop(offer, [] {}); });
   }
+  game.notifications.post("SevenDayPayFinish");  // about what is paid through the other controller
+  player.tick(1);
   EXPECT_FALSE(fill("p7"));
   game.notifications.post(PAYMENT_COMMAND_RETURN, "p8");
   player.tick(1);

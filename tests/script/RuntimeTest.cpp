@@ -95,6 +95,25 @@ TEST_F(ScriptTest, AModuleTakesOnlyWhatModulesHaveMade) {
   EXPECT_EQ(screen->getChildren(), parts);
 }
 
+/// What runs in a part counts on the screen, and a module may put the part on the stage after the screen has closed.
+TEST_F(ScriptTest, AScreenLivesAsLongAsAModuleHoldsAPartOfIt) {
+  auto screen = make<PopupBaseView>();
+  screen->add(make<Node>())->add(make<Node>())->setName("part");
+  game.popups.push(screen, false);
+  run("part = PopupViewController:call('getCurrentPopupView'):find('part')");
+  const WeakRef<Node> closed = std::exchange(screen, nullptr);
+  const auto isGivenBack = [&] {
+    game.popups.removeAll();
+    game.calls.clear();
+    engine.run(0.1);
+    run("for i = 1, 100000 do local t = {i} end");
+    return closed.expired();
+  };
+  EXPECT_FALSE(isGivenBack());
+  run("part = nil");
+  EXPECT_TRUE(isGivenBack());
+}
+
 TEST_F(ScriptTest, WhatAModulePutsBetweenTheTilesOfAGridDoesNoHarm) {
   struct Tile : TableViewCell {
     void refresh(int) {}

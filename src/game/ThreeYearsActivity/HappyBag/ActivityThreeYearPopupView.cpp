@@ -1,4 +1,3 @@
-#include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/LiBao/LibaoCommonFunc.h"
