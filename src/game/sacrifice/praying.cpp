@@ -103,7 +103,7 @@ int firstPrayer() {
 }
 
 void askForPrays(std::function<void()> ended) {
-  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError}, std::move(ended));
+  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError, .tries = 4}, std::move(ended));
 }
 
 void pray(int type, std::int64_t price, std::function<void()> ended) {

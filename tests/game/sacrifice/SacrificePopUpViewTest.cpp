@@ -92,6 +92,9 @@ TEST_F(SacrificePopUpViewTest, ANewDayBringsItsFreeWishToAnOpenPool) {
   Value(game.data["player"]).set("tomorrow_time", game.clocks.serverSeconds() + 60);
   open();
   player.tick(62);
+  EXPECT_EQ(sent(), "user.pray.info user.pray.info");
+  player.tick(16);
+  EXPECT_EQ(sent(), "user.pray.info user.pray.info user.pray.info") << "the first answer of the day is lost";
   reply("user.pray.info", json(R"({"freePrays": 1})"));
   player.tap("m_hintBG");
   EXPECT_EQ(lastSent()["gold"].integer(), 0);
