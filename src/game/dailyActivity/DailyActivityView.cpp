@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "CommonLib/externPlus.h"
@@ -93,7 +94,12 @@ class DailyActivityView : public PopupView {
     if (isTablet) ui.m_topNode->setScale(CustomUtility::tabletScale);
 
     using Rows = ListView<DailyActivityCell, Ref<DailyEntry>>;
-    const auto list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), DailyActivityCell::size));
+    const Size area = ui.m_listNode->getContentSize();
+    const double scale =
+        isTablet ? std::max(1.0, area.width / DailyActivityCell::size.width) : 1;  // rows are for phones
+    const auto list =
+        ui.m_listNode->add(make<Rows>(Size{area.width / scale, area.height / scale}, DailyActivityCell::size));
+    list->setScale(scale);
     if (ui.m_adNode) showAdverts(*list);
     list->show(DailyActivityManager::getInstance().getActivityData());
   }
