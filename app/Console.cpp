@@ -160,12 +160,16 @@ void Console::deliverReplies() {
   }
 }
 
+void Console::tellNews() {
+  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE, askedNews}) game.notifications.post(news);
+}
+
 void Console::disturb(bool mayChange) {
   engine.frame(1e-6);  // refreshes run so many times a frame; no countdown notices this one
   // What the game has been asked for it answers by such news.
   mayChange |= LuaCmdController::exists() && LuaCmdController::getInstance().getPendingCount() > 0;
   const std::string before = placedText(*player.front());
-  for (const char* news : {MSG_CITY_RESOURCES_UPDATE, MSG_TOOL_CHANGE, askedNews}) game.notifications.post(news);
+  tellNews();
   engine.frame(0);
   const std::string now = placedText(*player.front());
   if (!mayChange && now != before)
@@ -259,8 +263,14 @@ const std::vector<Console::Verb>& Console::verbs() {
          if (const auto declared = std::dynamic_pointer_cast<DeclaredLayouts>(self.engine.layouts))
            declared->setSparing(true);
        }},
-      {"disturbed", "", "after each tap come news that change nothing, and the screen has to stay as it is",
-       [](Console& self, std::string_view) { self.isDisturbed = true; }},
+      {"disturbed", "", "during and after each tap come news that change nothing, and the screen has to stay as it is",
+       [](Console& self, std::string_view) {
+         self.isDisturbed = true;
+         self.player.pressing = [&self] {
+           self.engine.frame(1e-6);
+           self.tellNews();
+         };
+       }},
       {"open", "PATH [JSON]", "a screen as a panel",
        [](Console& self, std::string_view rest) {
          const std::string path = word(rest);

@@ -55,7 +55,9 @@ class Console {
   static const std::vector<Verb>& verbs();
 
   void deliverReplies();
-  /// Tells of gold, items and requests though nothing has changed, which may change nothing on the screen.
+  /// Of gold, items and requests, though nothing has changed.
+  void tellNews();
+  /// Such news may change nothing on the screen.
   void disturb(bool mayChange);
   /// Prints the hints that are new, what the game was asked to open of its own, and the screen in front when it shows
   /// something else than before.

@@ -159,6 +159,7 @@ bool Player::tap(std::string_view name) {
     engine.touch(TouchPhase::Cancelled, point);
     throw Error("\"" + std::string(name) + "\" lies behind something");
   }
+  pressing();
   engine.touch(TouchPhase::Ended, point);
   return claimed;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -35,6 +36,9 @@ class Player {
   /// Into the field of that name or the first one below it.
   void type(std::string_view name, std::string text);
   void tick(double seconds) { engine.run(seconds); }
+
+  /// What happens while the finger of a tap is down.
+  std::function<void()> pressing = [] {};
 
  private:
   /// What goes by a name, back to front.

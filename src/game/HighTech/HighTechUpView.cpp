@@ -3,7 +3,6 @@
 #include "game/HighTech/HighTechCells.h"
 #include "game/buildingUpView/UpStarCell.h"
 #include "game/controller/CLuckdayController.h"
-#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/numberTexts.h"
 #include "game/utility/utilityFunc.h"
@@ -80,8 +79,7 @@ class HighTechUpView : public PopupView {
           [this](const Deal&) { research().startResearch(id, Research::Way::Immediately); });
     });
     ui.m_speedBtn.on([this] { askToHurry(); });
-    refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews, askedNews,
-               MSG_TOOL_CHANGE, MSG_CITY_RESOURCES_UPDATE},
+    refreshOn({Research::beganNews, Research::finishedNews, Research::cancelledNews, Research::shortenedNews},
               [this] { show(); });
   }
 

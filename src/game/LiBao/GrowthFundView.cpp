@@ -80,8 +80,7 @@ class GrowthFundView : public PopupView {
     ui.m_buyButton.on([this] { buy(); });
     show();
     skipTaken();
-    refreshOn({GrowthFundController::claimNews, PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE, askedNews},
-              [this] { show(); });
+    refreshOn({GrowthFundController::claimNews, PAYMENT_COMMAND_RETURN, GOLDEXCHANGE_LIST_CHANGE}, [this] { show(); });
   }
 
  private:

@@ -56,7 +56,7 @@ class VipStoreView : public PopupView {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
     });
 
-    refreshOn({MSG_TOOL_CHANGE, RetGetSellItemMsg}, [this] { show(); });
+    refreshOn({RetGetSellItemMsg}, [this] { show(); });
     observe(MSG_VIP_STORE_CHANGE, [this](const Value& hasRisen) { hasRisen.flag() ? regroup() : show(); });
     observe(MSG_TOOL_HOT_GET_RETURN, [this](const Value&) { regroup(); });
     every(1, [this] { tick(); });
@@ -101,7 +101,7 @@ class VipStoreView : public PopupView {
     lists[Privileges]->showGroups(vipPrivileges(entries));
     if (isFirst) lists[Privileges]->scrollTo(level);
     lists[Goods]->showGroups(vipGoods(entries, level));
-    ui.m_svipPointTxt->setString(CC_CMDITOA(VipStoreController::sparePoints()));
+    ui.m_svipPointTxt->setString(CC_CMDITOA(readBy({MSG_TOOL_CHANGE}, VipStoreController::sparePoints)));
     showHeader("LV." + std::to_string(level));
     ui.m_upDesTxt->setString(getLang("9400874") + std::to_string(progress.gained) + "/" +
                              std::to_string(progress.needed));

@@ -23,7 +23,7 @@ class DragonShopView : public PopupView {
     list = ui.m_listTableView->add(make<Goods>(ui.m_listTableView->getContentSize(), cellSize<DragonShopCell>()));
     ui.m_refreshBtn.on([] { ToolController::startGetSellItems(); });
     ui.m_goldBtn.on([] { openItemSource(dragonCrystal); });
-    refreshOn({RetGetSellItemMsg, MSG_TOOL_CHANGE}, [this] { show(); });
+    refreshOn({RetGetSellItemMsg}, [this] { show(); });
     purchase = add(make<ShopPurchase>(ui.m_listTableView));
     purchase->ended = [this](bool isBought) {
       if (isBought) CCSafeNotificationCenter::postNotification(MSG_DRAGON_STORE_CHANGE);

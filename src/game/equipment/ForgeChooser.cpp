@@ -2,7 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
-#include "game/utility/gameConst.h"
+#include "screen/Observer.h"
 #include "screen/centred.h"
 #include "screen/game.h"
 
@@ -127,13 +127,13 @@ void ForgeChooser::build() {
           .count = [this] { return static_cast<int>(choices.rows.size()); },
           .cell = [this](int row) { return cellAt(row); },
           .sizeAt = [this](int row) { return ChoiceRowCell::sizeOf(choices.open == static_cast<std::size_t>(row)); }}));
-  refreshOn({MSG_TOOL_CHANGE}, [this] { table->reloadData(TableView::Offset::Keep); });
+  refreshOn({}, [this] { table->reloadData(TableView::Offset::Keep); });
 }
 
 Ref<TableViewCell> ForgeChooser::cellAt(int row) {
   auto cell = std::dynamic_pointer_cast<ChoiceRowCell>(table->dequeueCell());
   if (!cell) cell = make<ChoiceRowCell>(name, *this);
-  cell->refresh(static_cast<std::size_t>(row));
+  fillRow(*cell, [&shown = *cell, row] { shown.refresh(static_cast<std::size_t>(row)); });
   return cell;
 }
 

@@ -59,7 +59,7 @@ BedgeBagNode::BedgeBagNode(double extraHeight) {
   setContentSize({getContentSize().width, getContentSize().height + extraHeight});
   list = ui.m_infoList->add(
       make<ListView<BadgeRowCell, BadgeRow>>(room, Size{placeSize().width * BadgeRowCell::most, placeSize().height}));
-  refreshOn(*this, {MSG_BEDGE_UPDATE, MSG_TOOL_CHANGE}, [this] { show(); });
+  refreshOn(*this, {MSG_BEDGE_UPDATE}, [this] { show(); });
 }
 
 void BedgeBagNode::mark(const std::string& badgeId) {
@@ -70,8 +70,8 @@ void BedgeBagNode::mark(const std::string& badgeId) {
 void BedgeBagNode::show() {
   std::vector<BadgeRow> rows;
   for (const auto& id : badgeIds) {
-    const auto badge = getBadge(id);
-    if (!badge || badge->held <= 0) continue;
+    const auto badge = itemCount(id) > 0 ? getBadge(id) : std::nullopt;
+    if (!badge) continue;
     if (rows.empty() || rows.back().badges.size() == BadgeRowCell::most) rows.push_back({{}, chosen});
     rows.back().badges.push_back(*badge);
   }

@@ -38,8 +38,7 @@ class integrateDragonGiftView : public Node {
     list = ui.m_listTableView->add(make<ListView<integrateDragonGiftCell, DayRow>>(
         ui.m_listTableView->getContentSize(), cellSize<integrateDragonGiftCell>()));
     refreshOn(*this,
-              {UserRewardController::getDataInfoKey, UserRewardController::getRewardInfoKey, GOLDEXCHANGE_LIST_CHANGE,
-               askedNews},
+              {UserRewardController::getDataInfoKey, UserRewardController::getRewardInfoKey, GOLDEXCHANGE_LIST_CHANGE},
               [this] { show(); });
     add(make<Observer>(PAYMENT_COMMAND_RETURN, [](const Value&) { UserRewardController::getDataInfo(); }));
     add(make<NewDay>(UserRewardController::getDataInfo));

@@ -8,7 +8,6 @@
 #include "game/hero/NewUI/HeroHeadCell.h"
 #include "game/hero/heroFigures.h"
 #include "game/hero/heroNews.h"
-#include "game/utility/gameConst.h"
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/centred.h"
@@ -77,7 +76,7 @@ class NewHeroListView : public PopupView {
     ui.m_descLabel->setString(getLang(texts().description));
     const bool hasOffices = isFunOpenByKey("general_official");
     if (hasOffices) refreshOffices();
-    refreshOn({HeroNews::Heroes, HeroNews::Star, HeroNews::Fragments, HeroNews::Prisoners, MSG_TOOL_CHANGE},
+    refreshOn({HeroNews::Heroes, HeroNews::Star, HeroNews::Fragments, HeroNews::Prisoners},
               [this, isAwaited = std::make_shared<bool>(hasOffices)] {
                 if (!std::exchange(*isAwaited, false)) showPlaces();
               });

@@ -96,6 +96,16 @@ TEST_F(NewHeroListViewTest, ScrollingOpensNobody) {
   EXPECT_EQ(game.popups.size(), 2u) << "the finger has only slipped on the head";
 }
 
+TEST_F(NewHeroListViewTest, AFingerOnAHeroOutlastsNewsOfItems) {
+  logIn();
+  open(HeroHall::Heroes);
+  const Point head = player.find("Wulf")->convertToWorldSpace({});
+  engine.touch(TouchPhase::Began, head);
+  game.notifications.post("msg.tool.change");
+  engine.touch(TouchPhase::Ended, head);
+  EXPECT_EQ(game.popups.size(), 2u);
+}
+
 TEST_F(NewHeroListViewTest, APrisonerIsLookedAtInThePrison) {
   logIn();
   open(HeroHall::Prison);
