@@ -53,8 +53,9 @@ double TableView::start(int index) const {
 }
 
 int TableView::indexAt(double place) const {
+  // A list that is scaled to nothing knows no place, which `fmax` takes for one before the first row.
   if (starts.empty())
-    return length > 0 ? static_cast<int>(std::floor(std::clamp(place / length, -1.0, double(count)))) : 0;
+    return length > 0 ? static_cast<int>(std::floor(std::fmin(std::fmax(place / length, -1), count))) : 0;
   const auto after = std::upper_bound(starts.begin(), starts.end(), place);
   return static_cast<int>(after - starts.begin()) - 1;
 }

@@ -239,6 +239,9 @@ TEST_F(EngineTest, TablesMakeOnlyTheCellsInView) {
   EXPECT_EQ(touched, 99'999);
   EXPECT_LE(made, 5);
   EXPECT_LE(filled.size(), 10u);
+  table->getContainer()->setScale(0);
+  tap({50, 1});
+  EXPECT_EQ(touched, 99'999) << "a list that is scaled to nothing has no row to touch";
 }
 
 TEST_F(EngineTest, ARowOrACallThatFailsTakesNothingElseAlong) {

@@ -95,8 +95,8 @@ class DailyActivityView : public PopupView {
 
     using Rows = ListView<DailyActivityCell, Ref<DailyEntry>>;
     const Size area = ui.m_listNode->getContentSize();
-    const double scale =
-        isTablet ? std::max(1.0, area.width / DailyActivityCell::size.width) : 1;  // rows are for phones
+    // The rows are drawn for phones.
+    const double scale = isTablet ? std::max(1.0, area.width / DailyActivityCell::size.width) : 1;
     const auto list =
         ui.m_listNode->add(make<Rows>(Size{area.width / scale, area.height / scale}, DailyActivityCell::size));
     list->setScale(scale);
