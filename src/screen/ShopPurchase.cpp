@@ -14,7 +14,7 @@ void ShopPurchase::ask(const ShopOrder& order) {
 void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t count) {
   const auto now = order.look();
   if (!now || now->most < 1 || count < 1 || isAsked(order.id)) return;
-  if (now->price > agreed.price || count > now->most) return ask(order);
+  if (now->name != agreed.name || now->price > agreed.price || count > now->most) return ask(order);
   const std::int64_t total = count * now->price;
   if (now->currency == WorldResourceType::Gold && !canPay(total)) return;
 

@@ -140,7 +140,7 @@ class CommonChangeNameView : public PopupView {
   std::string change() const { return target.text() + ": " + field->getText(); }
 
   std::optional<Deal> renaming() const {
-    if (!isAccepted() || isAsked(change()) || !playerRecord()) return std::nullopt;
+    if (!isAccepted() || isAsked(change()) || isAsked(target.text()) || !playerRecord()) return std::nullopt;
     const std::int64_t price = priceOfName();
     return Deal{.question = getLang("105219", price), .gold = price, .ask = [](const Deal& deal, auto agreed) {
                   YesNoDialog::show(deal.question, std::move(agreed));

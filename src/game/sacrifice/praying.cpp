@@ -103,7 +103,9 @@ int firstPrayer() {
 }
 
 void askForPrays(std::function<void()> ended) {
-  send({.name = "user.pray.info", .succeeded = takeState, .showError = flyShownError, .tries = 4}, std::move(ended));
+  // Nobody prays before it is known what that costs now.
+  send({.name = "user.pray.info", .succeeded = takeState, .paidFor = prayer, .showError = flyShownError, .tries = 4},
+       std::move(ended));
 }
 
 void pray(int type, std::int64_t price, std::function<void()> ended) {

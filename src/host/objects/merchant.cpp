@@ -43,6 +43,7 @@ Value sellOffer(ReferenceHost& host, const HostCall& call) {
       bought();
     } else {
       host.hints.push_back(host.data["texts"]["104912"].text());
+      host.notifications.post(MSG_TOOL_HOT_GET_RETURN);
     }
     host.dialogs.closeAgreed();
   });

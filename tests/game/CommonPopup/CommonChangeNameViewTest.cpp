@@ -100,6 +100,10 @@ TEST_F(CommonChangeNameViewTest, AMiracleIsRenamedWithoutSharing) {
   game.dialogs.answer(true);
   EXPECT_EQ(lastSent(), json(R"({"nickName": "Tower", "worldid": 7})"));
   EXPECT_FALSE(isReady());
+  player.type("m_nameNode", "Fort");
+  player.tick(1.5);
+  reply("pvp.kingdom.miracle.name.check", {{"exist", 0}});
+  EXPECT_FALSE(isReady()) << "one name at a time is paid for";
   refuse("pvp.kingdom.miracle.name.set", "E1");
   player.type("m_nameNode", "Castle");
   player.tick(1.5);

@@ -67,6 +67,20 @@ TEST_F(NeutralShopTest, AnOpenShopHasTheNewDay) {
   EXPECT_EQ(player.text("m_buyCountTxt"), "0/5");
 }
 
+TEST_F(NeutralShopTest, WhoAgreedBeforeTheGoodsChangedIsAskedAgain) {
+  game.popups.removeAll();
+  setPlayer("tomorrow_time", 1060);
+  fire("open_NuetralShop");
+  player.tick(1);
+  player.tap("m_btnGet");
+  EXPECT_EQ(question(), "Ore");
+  Value(game.data["shop"][0]).set("item_id", "210002");
+  player.tick(60);
+  game.dialogs.answer(true);
+  EXPECT_TRUE(game.callsOf("ToolController", "shopBuyTool").empty());
+  EXPECT_EQ(question(), "Salt");
+}
+
 TEST_F(NeutralShopTest, WhatComesLateIsPaidForOnce) {
   player.tap("m_btnGet");
   game.dialogs.answer(true);

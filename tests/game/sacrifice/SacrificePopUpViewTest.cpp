@@ -93,6 +93,8 @@ TEST_F(SacrificePopUpViewTest, ANewDayBringsItsFreeWishToAnOpenPool) {
   open();
   player.tick(62);
   EXPECT_EQ(sent(), "user.pray.info user.pray.info");
+  player.tap("m_hintBG");
+  EXPECT_EQ(question(), "") << "it may be free today";
   player.tick(16);
   EXPECT_EQ(sent(), "user.pray.info user.pray.info user.pray.info") << "the first answer of the day is lost";
   reply("user.pray.info", json(R"({"freePrays": 1})"));

@@ -31,11 +31,13 @@ void TransferPackButton::refresh() {
   if (!button) return;
   const auto pack = packOnOffer();
   button->setTitle(pack ? priceText(pack->dollars, pack->productId) : format_time(secondsUntilNextDay()));
-  offer(pack ? pack->id : "", pack != nullptr);
+  shown = pack ? pack->id : "";
+  offer(shown, pack != nullptr);
 }
 
 void TransferPackButton::buy() {
-  if (const auto pack = packOnOffer()) start([&] { LiBaoController::callPayment(pack->id); });
+  const auto pack = packOnOffer();
+  if (pack && pack->id == shown) start([&] { LiBaoController::callPayment(pack->id); });
 }
 
 }  // namespace kingdom

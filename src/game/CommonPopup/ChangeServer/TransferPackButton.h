@@ -13,6 +13,8 @@ class TransferPackButton : public Payment {
 
  private:
   void refresh();
+
+  std::string shown;  ///< the pack whose price the player sees
 };
 
 }  // namespace kingdom

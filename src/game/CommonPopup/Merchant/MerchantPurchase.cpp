@@ -1,6 +1,9 @@
 #include "game/CommonPopup/Merchant/MerchantPurchase.h"
 
+#include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
+#include "game/CommonPopup/Merchant/merchantCommands.h"
+#include "game/utility/gameConst.h"
 #include "screen/PopupView.h"
 
 namespace kingdom {
@@ -13,11 +16,13 @@ bool isStillOffered(int index, const MerchantOffer& offer) {
   return now && now->num > 0 && now->sellsSame(offer) && now->price == offer.price && now->priceType == offer.priceType;
 }
 
+std::string thingOf(const MerchantOffer& offer) { return "merchant " + std::to_string(offer.itemId); }
+
 }  // namespace
 
 void MerchantPurchase::ask(int index, const MerchantOffer& offer, const std::string& name, Point from) {
   const auto face = faceOf(offer);
-  if (dialog || !face) return;
+  if (dialog || !face || isAsked(thingOf(offer))) return;
   const auto deal = std::make_shared<Deal>(Deal{index, offer});
   const Value agreed = whileAlive(*this, [this, deal] { agree(deal); });
   dialog = host("StoreBuyConfirmDialog")
@@ -36,16 +41,21 @@ void MerchantPurchase::agree(const std::shared_ptr<Deal>& deal) {
   if (std::exchange(deal->isAgreed, true)) return;
   if (!isStillOffered(deal->index, deal->offer)) return cancel();
   setMerchantPurchase(deal->index + 1);
-  const auto bought = [deal, told = whileAlive(*this, [this](const Deal& done) { tell(done); })] {
+  const auto told = whileAlive(*this, [this](const Deal& done) { tell(done); });
+  const auto bought = [deal, told] {
     deal->isBought = true;
     setMerchantPurchase(0);
     CCSafeNotificationCenter::postNotification("buy.confirm.ok");
     if (deal->isClosed) told(*deal);
   };
-  const MerchantOffer& offer = deal->offer;
-  host("ToolController")
-      .call("getInstance")
-      .call("buyMerchantTool", std::to_string(offer.itemId), offer.itemNum, offer.price, offer.priceType, bought);
+  const auto lost = [deal, told] { askMerchantOffers(false, [=](const Value&) { told(*deal); }, {}); };
+  const auto buy = [offer = deal->offer](const Value& done) {
+    host("ToolController")
+        .call("getInstance")
+        .call("buyMerchantTool", std::to_string(offer.itemId), offer.itemNum, offer.price, offer.priceType, done);
+  };
+  askGame({.thing = thingOf(deal->offer), .failures = {MSG_TOOL_HOT_GET_RETURN}, .succeeded = bought, .lost = lost},
+          buy);
 }
 
 void MerchantPurchase::cancel() {

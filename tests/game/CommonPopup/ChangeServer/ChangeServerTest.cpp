@@ -40,6 +40,19 @@ TEST_F(ChangeServerTest, ThePageTellsTheRulesAndSellsThePack) {
   EXPECT_EQ(game.callsOf("LuaController", "callPayment"), std::vector<Value>{json(R"(["p1"])")});
 }
 
+TEST_F(ChangeServerTest, OnlyThePackThatIsShownIsPaidFor) {
+  sellPack();
+  fire("open_ChangeServerPage");
+  player.tick(1);
+  ASSERT_TRUE(player.sees("$4.99"));
+  fire("onPush_insertNewLibao", json(R"([{"id": "p0", "type": "3", "show_type": "3", "dollar": "99.99"}])"));
+  player.tap("m_confirmBtn1");
+  EXPECT_TRUE(game.callsOf("LuaController", "callPayment").empty());
+  player.tick(1);
+  player.tap("m_confirmBtn1");
+  EXPECT_EQ(game.callsOf("LuaController", "callPayment"), std::vector<Value>{json(R"(["p0"])")});
+}
+
 TEST_F(ChangeServerTest, ThePlayerMovesToTheChosenServer) {
   openTransfer(R"({"cd": 0, "limit": 0, "times": 0, "cost": 2, "servers": [{"id": 1, "name": "Oak"},
     {"id": 2, "name": "Elm"}, {"id": 3, "name": "Fir"}, {"id": 4, "name": "Yew"}]})");

@@ -136,6 +136,28 @@ TEST_F(MerchantViewTest, OnlyWhatWasAgreedToIsBought) {
   EXPECT_EQ(question(), "Cake ×3") << "the question may come again";
 }
 
+TEST_F(MerchantViewTest, WhatHasNotComeYetIsNotBoughtAgain) {
+  open({offer("{}")});
+  const auto buy = [this] {
+    player.tap("m_buyBtnSpr1");
+    const auto dialog = game.dialogs.waiting();
+    game.dialogs.answer(true);
+    if (dialog) dialog->close();
+    return game.callsOf("ToolController", "buyMerchantTool").size();
+  };
+  Value(game.data["player"]).set("gold", 0);
+  buy();
+  player.tick(1);
+  EXPECT_EQ(buy(), 2u) << "a refusal blocks nothing";
+  engine.scene().stopAllActions();  // the game's answer among them
+  EXPECT_EQ(buy(), 2u);
+  player.tick(16);
+  EXPECT_EQ(sent(), "hot.item.v2.get hot.item.v2.get") << "has it been bought?";
+  EXPECT_EQ(buy(), 2u);
+  reply("hot.item.v2.get", answer({offer("{}")}));
+  EXPECT_EQ(buy(), 3u);
+}
+
 TEST_F(MerchantViewTest, AFingerOnThePictureTellsWhatIsSold) {
   open({offer("{}"), offer(R"({"itemId": 502})")});
   engine.touch(TouchPhase::Began, row(0)->convertToWorldSpace({60, 60}));
