@@ -71,6 +71,9 @@ class VipTreasureBoxView : public PopupView {
     every(0.1, [this] { creep(0.1); });
     ui.m_btnCost.on([this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
+    observe(turntableNews, [this](const Value&) {
+      if (isResting) ask();  // the player has left it while it turned, and come back
+    });
   }
 
  protected:

@@ -88,6 +88,7 @@ void turnTurntable(std::function<void(const Value&)> turned, std::function<void(
               tellFreeTurn(false);
               bookBoxRewards(turntableReward(reply));
               turned(reply);
+              CCSafeNotificationCenter::postNotification(turntableNews);
             },
         .paidFor = turntableTurn,
         .showError = hideError,

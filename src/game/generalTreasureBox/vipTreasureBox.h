@@ -51,6 +51,8 @@ void askForTurntable(std::int64_t vip, std::function<void(const Turntable& told)
 /// when no answer has come.
 void turnTurntable(std::function<void(const Value& reply)> turned, std::function<void()> lost);
 inline constexpr const char* turntableTurn = "vip.box.turntable.reward";
+/// It has turned, whoever looks at it by then.
+inline constexpr const char* turntableNews = "msg_turntable_turned";
 /// In the game's form, from a turn's answer.
 Value turntableReward(const Value& reply);
 

@@ -123,6 +123,15 @@ TEST_F(VipTreasureBoxViewTest, WhoGotNoAnswerLearnsWhatTheNextTurnCosts) {
   EXPECT_EQ(player.text("m_costGoldTxt"), "3/2") << "that turn is known already";
 }
 
+TEST_F(VipTreasureBoxViewTest, WhoComesBackLearnsWhatATurnThatWasAnsweredLateHasChanged) {
+  open("");
+  player.tap("m_btnCost");
+  game.popups.removeAll();
+  open("");
+  answer("3");
+  EXPECT_EQ(sent(), "vip.box.turntable.ui vip.box.turntable.reward vip.box.turntable.ui vip.box.turntable.ui");
+}
+
 TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
   Value(game.data["player"]).set("vipEndTime", 1);
   open("");
