@@ -67,6 +67,7 @@ class ActivityBankView : public PopupView {
     ui.m_confirmBtn.on([this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
     observe(investNews, [this](const Value& reply) {
+      if (!reply) return fetch();
       investment.update(reply);
       investment.today = 1;
       show();
@@ -178,7 +179,7 @@ class ActivityBankView : public PopupView {
           .succeeded = toldAs(investNews),
           .paidFor = investCommand,
           .showError = flyShownError,
-          .lost = whileAlive([this] { fetch(); })});
+          .lost = [] { CCSafeNotificationCenter::postNotification(investNews); }});
   }
 
   void claim(std::int64_t day) {
@@ -192,7 +193,7 @@ class ActivityBankView : public PopupView {
   }
 
   static constexpr const char* investCommand = "invest.add";
-  /// With the answer, for which the player may have left the screen and come back.
+  /// With the answer, or nothing when none has come. The player may have left the screen and come back meanwhile.
   static constexpr const char* investNews = "msg_invested";
 
   struct Ui : Layout {

@@ -75,6 +75,10 @@ TEST_F(ActivityBankViewTest, WhoComesBackDoesntPayAgainForWhatWasAnsweredLate) {
   game.dialogs.answer(true);
   game.popups.removeAll();
   open(R"({"id_list": ["3"]})");
+  player.tick(16);
+  EXPECT_EQ(sent(), "invest.open.ui invest.add invest.open.ui invest.open.ui");
+  EXPECT_FALSE(player.isEnabled("9400565"));
+  reply("invest.open.ui", json(R"({"id_list": ["3"]})"));
   reply("invest.add", json(R"({"id_receive": "0;0;0", "id_table": "3", "interval_day": "0"})"));
   player.tap("9400565");
   EXPECT_EQ(question(), "");
