@@ -72,7 +72,7 @@ class VipTreasureBoxView : public PopupView {
     ui.m_btnCost.on([this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
     observe(turntableNews, [this](const Value&) {
-      if (isResting) ask();  // the player has left it while it turned, and come back
+      if (isResting) ask();
     });
   }
 
@@ -179,11 +179,10 @@ class VipTreasureBoxView : public PopupView {
     isResting = false;
     plate->start();
     turnTurntable(whileAlive([this](const Value& reply) {
-                    reward = turntableReward(reply);
-                    const std::size_t won = table.take(reply);
-                    plate->isTurning() ? plate->stopAt(won) : stop(true);
-                  }),
-                  whileAlive([this] { ask(); }));
+      reward = turntableReward(reply);
+      const std::size_t won = table.take(reply);
+      plate->isTurning() ? plate->stopAt(won) : stop(true);
+    }));
     showCost();
   }
 

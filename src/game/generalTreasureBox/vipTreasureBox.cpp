@@ -81,7 +81,7 @@ void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> tol
         }});
 }
 
-void turnTurntable(std::function<void(const Value&)> turned, std::function<void()> lost) {
+void turnTurntable(std::function<void(const Value&)> turned) {
   send({.name = turntableTurn,
         .succeeded =
             [turned = std::move(turned)](const Value& reply) {
@@ -92,7 +92,7 @@ void turnTurntable(std::function<void(const Value&)> turned, std::function<void(
             },
         .paidFor = turntableTurn,
         .showError = hideError,
-        .lost = std::move(lost)});
+        .lost = [] { CCSafeNotificationCenter::postNotification(turntableNews); }});
 }
 
 Value turntableReward(const Value& reply) {

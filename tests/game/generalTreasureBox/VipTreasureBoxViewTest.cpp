@@ -128,8 +128,12 @@ TEST_F(VipTreasureBoxViewTest, WhoComesBackLearnsWhatATurnThatWasAnsweredLateHas
   player.tap("m_btnCost");
   game.popups.removeAll();
   open("");
+  player.tick(16);
+  EXPECT_FALSE(player.isEnabled("m_btnCost"));
   answer("3");
-  EXPECT_EQ(sent(), "vip.box.turntable.ui vip.box.turntable.reward vip.box.turntable.ui vip.box.turntable.ui");
+  EXPECT_EQ(sent(),
+            "vip.box.turntable.ui vip.box.turntable.reward vip.box.turntable.ui vip.box.turntable.ui "
+            "vip.box.turntable.ui");
 }
 
 TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
