@@ -56,7 +56,7 @@ class EggRhexisView : public PopupView {
       countdown->refresh();
       isChanging ? board->clear(0) : board->refresh();
     });
-    refreshOn({eggBoardNews, askedNews}, [this] { refresh(); });
+    refreshOn({eggBoardNews, eggSmashNews, askedNews}, [this] { refresh(); });
     observe(eggSmashNews, [this](const Value& reply) { showSmash(reply); });
     observe(allEggsNews, [this](const Value& reply) { showAllSmashed(reply); });
     observe(eggBuffNews, [this](const Value&) {

@@ -71,6 +71,9 @@ class VipTreasureBoxView : public PopupView {
     every(0.1, [this] { creep(0.1); });
     ui.m_btnCost.on([this] { turn(); });
     refreshOn({MSG_TOOL_CHANGE, askedNews}, [this] { showCost(); });
+    observe(turntableNews, [this](const Value&) {
+      if (isResting) ask();
+    });
   }
 
  protected:
@@ -176,11 +179,10 @@ class VipTreasureBoxView : public PopupView {
     isResting = false;
     plate->start();
     turnTurntable(whileAlive([this](const Value& reply) {
-                    reward = turntableReward(reply);
-                    const std::size_t won = table.take(reply);
-                    plate->isTurning() ? plate->stopAt(won) : stop(true);
-                  }),
-                  whileAlive([this] { ask(); }));
+      reward = turntableReward(reply);
+      const std::size_t won = table.take(reply);
+      plate->isTurning() ? plate->stopAt(won) : stop(true);
+    }));
     showCost();
   }
 

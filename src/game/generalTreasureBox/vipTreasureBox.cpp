@@ -81,17 +81,18 @@ void askForTurntable(std::int64_t vip, std::function<void(const Turntable&)> tol
         }});
 }
 
-void turnTurntable(std::function<void(const Value&)> turned, std::function<void()> lost) {
+void turnTurntable(std::function<void(const Value&)> turned) {
   send({.name = turntableTurn,
         .succeeded =
             [turned = std::move(turned)](const Value& reply) {
               tellFreeTurn(false);
               bookBoxRewards(turntableReward(reply));
               turned(reply);
+              CCSafeNotificationCenter::postNotification(turntableNews);
             },
         .paidFor = turntableTurn,
         .showError = hideError,
-        .lost = std::move(lost)});
+        .lost = [] { CCSafeNotificationCenter::postNotification(turntableNews); }});
 }
 
 Value turntableReward(const Value& reply) {

@@ -47,10 +47,11 @@ struct Turntable {
 
 /// Asks for the turntable of a VIP level.
 void askForTurntable(std::int64_t vip, std::function<void(const Turntable& told)> told);
-/// Turns once. The prize belongs to the player with the answer. Meanwhile `isAsked(turntableTurn)` is true. `lost` runs
-/// when no answer has come.
-void turnTurntable(std::function<void(const Value& reply)> turned, std::function<void()> lost);
+/// Turns once. The prize belongs to the player with the answer. Meanwhile `isAsked(turntableTurn)` is true.
+void turnTurntable(std::function<void(const Value& reply)> turned);
 inline constexpr const char* turntableTurn = "vip.box.turntable.reward";
+/// It has turned, or nobody knows whether it has. The player may have left it and come back meanwhile.
+inline constexpr const char* turntableNews = "msg_turntable_turned";
 /// In the game's form, from a turn's answer.
 Value turntableReward(const Value& reply);
 

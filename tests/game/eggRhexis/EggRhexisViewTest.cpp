@@ -193,6 +193,15 @@ TEST_F(EggRhexisViewTest, WhoGotNoAnswerSeesTheEggsBeforeHePaysAgain) {
   EXPECT_EQ(game.data["items"]["71"]["count"].integer(), 3) << "late, but his";
 }
 
+TEST_F(EggRhexisViewTest, AfterALateSmashTheEggsAreNoLongerSoldAsAWhole) {
+  open(1);
+  player.tap("m_egg1Node");
+  player.tick(31);
+  EXPECT_TRUE(player.isEnabled("m_SmahingAllButton"));
+  reply("goldeggs.smashing", json(R"({"freetimes": 0})"));
+  EXPECT_FALSE(player.isEnabled("m_SmahingAllButton"));
+}
+
 TEST_F(EggRhexisViewTest, WhatHasBecomeDearerIsAskedAnew) {
   open();
   player.tap("m_refreshButton");

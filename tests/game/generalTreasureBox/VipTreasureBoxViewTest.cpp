@@ -123,6 +123,19 @@ TEST_F(VipTreasureBoxViewTest, WhoGotNoAnswerLearnsWhatTheNextTurnCosts) {
   EXPECT_EQ(player.text("m_costGoldTxt"), "3/2") << "that turn is known already";
 }
 
+TEST_F(VipTreasureBoxViewTest, WhoComesBackLearnsWhatATurnThatWasAnsweredLateHasChanged) {
+  open("");
+  player.tap("m_btnCost");
+  game.popups.removeAll();
+  open("");
+  player.tick(16);
+  EXPECT_FALSE(player.isEnabled("m_btnCost"));
+  answer("3");
+  EXPECT_EQ(sent(),
+            "vip.box.turntable.ui vip.box.turntable.reward vip.box.turntable.ui vip.box.turntable.ui "
+            "vip.box.turntable.ui");
+}
+
 TEST_F(VipTreasureBoxViewTest, NobodyTurnsAfterTheEndOfTheVipTime) {
   Value(game.data["player"]).set("vipEndTime", 1);
   open("");

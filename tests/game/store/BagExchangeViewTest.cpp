@@ -1,3 +1,4 @@
+#include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
 #include "engine/Label.h"
 #include "game/store/BagExchangeCell.h"
@@ -56,6 +57,17 @@ TEST_F(BagExchangeViewTest, ListsWhatTheItemBuysAndBuysIt) {
   EXPECT_EQ(game.hints.back(), "165106");
   player.tap("164950");
   EXPECT_EQ(game.popups.size(), 1u) << "no way is known to get more";
+}
+
+TEST_F(BagExchangeViewTest, NewsOfOtherItemsDontEndAPurchase) {
+  player.tap("m_buyBtn");
+  game.dialogs.answer(true);
+  game.notifications.post("msg.tool.change");
+  player.tick(0.05);
+  EXPECT_FALSE(player.isEnabled("m_buyBtn"));
+  player.tick(0.2);
+  EXPECT_EQ(player.text("m_tipLabel"), "165108(4)");
+  EXPECT_FALSE(isAsked("31"));
 }
 
 }  // namespace

@@ -66,6 +66,12 @@ class ActivityBankView : public PopupView {
     ui.m_confirmBtn->setTitle(getLang("9400565"));
     ui.m_confirmBtn.on([this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
+    observe(investNews, [this](const Value& reply) {
+      if (!reply) return fetch();
+      investment.update(reply);
+      investment.today = 1;
+      show();
+    });
     add(make<NewDay>([this] { fetch(); }));
   }
 
@@ -156,8 +162,9 @@ class ActivityBankView : public PopupView {
     const auto product = investProduct(investment.product);
     if (!product) return;
     if (product->gold > GlobalDataCtr::getPlayerGold()) return hint(getLang("104912"));
-    askToPay(
-        *this, [this] { return investing(); }, [this](const Deal&) { invest(investment.product); });
+    // Another product may cost the same.
+    const auto offer = [this, id = product->id] { return id == investment.product ? investing() : std::nullopt; };
+    askToPay(*this, offer, [this](const Deal&) { invest(investment.product); });
   }
 
   std::optional<Deal> investing() const {
@@ -167,11 +174,12 @@ class ActivityBankView : public PopupView {
   }
 
   void invest(const std::string& id) {
-    ask(investCommand, {.params = {{"id", id}}, .paidFor = investCommand, .lost = whileAlive([this] { fetch(); })},
-        [this](const Value& reply) {
-          investment.update(reply);
-          investment.today = 1;
-        });
+    send({.name = investCommand,
+          .params = {{"id", id}},
+          .succeeded = toldAs(investNews),
+          .paidFor = investCommand,
+          .showError = flyShownError,
+          .lost = [] { CCSafeNotificationCenter::postNotification(investNews); }});
   }
 
   void claim(std::int64_t day) {
@@ -185,6 +193,8 @@ class ActivityBankView : public PopupView {
   }
 
   static constexpr const char* investCommand = "invest.add";
+  /// With the answer, or nothing when none has come. The player may have left the screen and come back meanwhile.
+  static constexpr const char* investNews = "msg_invested";
 
   struct Ui : Layout {
     Ui() : Layout("Lua_ActivityBank.ccbi", {.groups = {6, 7, 11}}) {}

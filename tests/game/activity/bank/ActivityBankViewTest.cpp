@@ -69,6 +69,32 @@ TEST_F(ActivityBankViewTest, AnInvestmentWithoutAnAnswerIsNotPaidTwice) {
   EXPECT_EQ(buttons(), "180014! 180014 180014 ");
 }
 
+TEST_F(ActivityBankViewTest, WhoComesBackDoesntPayAgainForWhatWasAnsweredLate) {
+  open(R"({"id_list": ["3"]})");
+  player.tap("9400565");
+  game.dialogs.answer(true);
+  game.popups.removeAll();
+  open(R"({"id_list": ["3"]})");
+  player.tick(16);
+  EXPECT_EQ(sent(), "invest.open.ui invest.add invest.open.ui invest.open.ui");
+  EXPECT_FALSE(player.isEnabled("9400565"));
+  reply("invest.open.ui", json(R"({"id_list": ["3"]})"));
+  reply("invest.add", json(R"({"id_receive": "0;0;0", "id_table": "3", "interval_day": "0"})"));
+  player.tap("9400565");
+  EXPECT_EQ(question(), "");
+}
+
+TEST_F(ActivityBankViewTest, AnotherOfferForTheSameGoldIsNotTakenUnasked) {
+  game.data["groups"]["bank"].set("4", json(R"({"gold": "500", "time": "30", "interest": "600"})"));
+  open(R"({"id_list": ["3"]})");
+  player.tap("9400565");
+  game.clocks.set(1700000000 + 86400 * 2);
+  player.tick(1);
+  reply("invest.open.ui", json(R"({"id_list": ["4"]})"));
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "invest.open.ui invest.open.ui");
+}
+
 TEST_F(ActivityBankViewTest, MissedDaysCanStillBeTaken) {
   open(R"({"id_list": ["3"], "id_receive": "0;1;0", "interval_day": "1"})");
   EXPECT_EQ(buttons(), "180014! 180015 180014 ");
