@@ -101,6 +101,22 @@ TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
   EXPECT_EQ(lastSent(), json(R"({"id": 53501, "batch": 10})"));
 }
 
+TEST_F(NewHeroXLViewTest, TenRefiningsThatBecomeDearerAreAskedAnew) {
+  game.data.set("player",
+                json(R"({"uid": "7", "gold": 100, "tomorrow_time": 1800000000, "statusMap": {"509047": 1}})"));
+  Value(game.data["switches"]).set("general_random_effect_10times", true);
+  Value(game.data["items"]["71"]).set("count", 100);
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}]})");
+  player.tap("btn_XLCT");
+  player.tick(16);
+  player.tap("btn_XLSX_10");
+  EXPECT_EQ(question(), "9400934(20)");
+  reply("newgeneral.refinetype", json(list));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "9400934(40)");
+  EXPECT_EQ(sent(), "newgeneral.refinetype");
+}
+
 TEST_F(NewHeroXLViewTest, OtherKindsAskWhatIsUnusual) {
   open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}, {"id": 1, "value": 3, "maxvalue": 10}]})");
   player.tap("btn_XLCT");
