@@ -289,14 +289,22 @@ void openRefining(const std::string& heroId, Ended ended) {
 }
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
+  const auto count = [isCounted = std::make_shared<bool>()] {
+    if (!std::exchange(*isCounted, true)) heroes().setFreeRefines(heroes().freeRefines() - 1);
+  };
   send({.name = "newgeneral.refinevalue",
         .params = {{"id", wholeNumber(heroId)}, {"batch", times}},
         .succeeded =
-            [](const Value& reply) {
-              heroes().setFreeRefines(heroes().freeRefines() - 1);
+            [count](const Value& reply) {
+              count();
               readRefining(reply, HeroNews::RefinedValues);
             },
-        .paidFor = heroId},
+        .paidFor = heroId,
+        .lost =
+            [count] {
+              count();  // the server has most likely refined, and takes fragments for the next one
+              tell(HeroNews::Heroes);
+            }},
        std::move(ended));
 }
 

@@ -49,6 +49,20 @@ TEST_F(NewHeroXLViewTest, AFreeRefiningIsFollowedByAPaidOneThatAsksFirst) {
   EXPECT_EQ(sent(), "newgeneral.refinevalue newgeneral.refinevalue");
 }
 
+TEST_F(NewHeroXLViewTest, AFreeRefiningWhoseAnswerIsLostIsNotOfferedAgain) {
+  open(2);
+  player.tap("btn_XLSX");
+  player.tick(16);
+  EXPECT_EQ(heroes().freeRefines(), 1);
+  reply("newgeneral.refinevalue", json(list));
+  EXPECT_EQ(heroes().freeRefines(), 1) << "the late answer is of the same one";
+  player.tap("btn_XLSX");
+  player.tick(16);
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "4");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(question(), "169812(2, 4, )");
+}
+
 TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
   open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}], "growvalue": 1})");
   player.tap("btn_XLSX");
