@@ -289,22 +289,19 @@ void openRefining(const std::string& heroId, Ended ended) {
 }
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
-  const auto count = [isCounted = std::make_shared<bool>()] {
-    if (!std::exchange(*isCounted, true)) heroes().setFreeRefines(heroes().freeRefines() - 1);
-  };
+  // A free one is used up at once: the answer may be slow or get lost, and the next one takes fragments, of any hero.
+  const std::int64_t free = heroes().freeRefines();
+  heroes().setFreeRefines(free - 1);
   send({.name = "newgeneral.refinevalue",
         .params = {{"id", wholeNumber(heroId)}, {"batch", times}},
-        .succeeded =
-            [count](const Value& reply) {
-              count();
-              readRefining(reply, HeroNews::RefinedValues);
-            },
+        .succeeded = [](const Value& reply) { readRefining(reply, HeroNews::RefinedValues); },
         .paidFor = heroId,
-        .lost =
-            [count] {
-              count();  // the server has most likely refined, and takes fragments for the next one
+        .refused =
+            [free](const Value&) {
+              if (free > 0) heroes().setFreeRefines(heroes().freeRefines() + 1);
               tell(HeroNews::Heroes);
-            }},
+            },
+        .lost = [] { tell(HeroNews::Heroes); }},
        std::move(ended));
 }
 

@@ -49,14 +49,13 @@ TEST_F(NewHeroXLViewTest, AFreeRefiningIsFollowedByAPaidOneThatAsksFirst) {
   EXPECT_EQ(sent(), "newgeneral.refinevalue newgeneral.refinevalue");
 }
 
-TEST_F(NewHeroXLViewTest, AFreeRefiningWhoseAnswerIsLostIsNotOfferedAgain) {
-  open(2);
+TEST_F(NewHeroXLViewTest, AFreeRefiningIsOfferedOnceWhateverBecomesOfItsAnswer) {
+  open(1);
   player.tap("btn_XLSX");
-  player.tick(16);
-  EXPECT_EQ(heroes().freeRefines(), 1);
-  reply("newgeneral.refinevalue", json(list));
-  EXPECT_EQ(heroes().freeRefines(), 1) << "the late answer is of the same one";
+  refuse("newgeneral.refinevalue", "E1");
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "103672");
   player.tap("btn_XLSX");
+  EXPECT_EQ(heroes().freeRefines(), 0) << "other heroes have none meanwhile";
   player.tick(16);
   EXPECT_EQ(player.text("txt_btnGoldNum"), "4");
   player.tap("btn_XLSX");
