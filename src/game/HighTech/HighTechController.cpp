@@ -21,6 +21,9 @@ namespace {
 constexpr const char* researchedKey = "research_hightech_id";
 constexpr const char* unlockedKey = "unlock_hightech_ids";
 
+/// One at a time: what the first one takes may be missing for the next, which is dearer then.
+constexpr const char* anyResearch = "high technology";
+
 const HostFunction logIn{"HighTechController.initServerData",
                          [](const Value& login) { HighTechController::getInstance().initServerData(login); }};
 const HostFunction purge{"HighTechController.purge", HighTechController::purge};
@@ -150,7 +153,7 @@ bool HighTechController::hasSciences(const HighTechLevel& next) {
 }
 
 bool HighTechController::canResearch(const HighTechData& science) {
-  if (science.isStudying() || isLocked(science) || science.isHighestLevel() || isAsked(science.id)) return false;
+  if (science.isStudying() || isLocked(science) || science.isHighestLevel() || isAsked(anyResearch)) return false;
   const HighTechLevel& next = science.next();
   return hasSciences(next) && hasBuildings(next) && offerResearch(next).hasItems();
 }
@@ -168,7 +171,7 @@ bool HighTechController::startResearch(const std::string& id, Way way) {
   send({.name = names[static_cast<int>(way)],
         .params = {{"scienceid", wholeNumber(id)}},
         .succeeded = take,
-        .paidFor = id,
+        .paidFor = anyResearch,
         .isStrict = true,
         .showError = flyErrorText});
   engine().defaults.setStringForKey(researchedKey, id);

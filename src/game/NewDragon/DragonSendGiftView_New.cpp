@@ -101,7 +101,11 @@ class DragonSendGiftView_New : public PopupView {
 
   void show() {
     if (const auto now = DragonController::getDragonInfoByUuid(dragon->uuid)) dragon = now;
+    const std::string former = gift() ? gift()->itemId : "";
     gifts = ownedGifts(*dragon);
+    // Another kind may have come before the one that the player has chosen.
+    if (const auto same = std::ranges::find(gifts, former, &DragonGift::itemId); same != gifts.end())
+      chosen = static_cast<std::size_t>(same - gifts.begin());
     ui.m_lblInfo->setString(gifts.empty() ? getLang("164355") : "");
     ui.m_descTxt->setString(getLang("164330", numberText(dragon->intimacy) + "/" + numberText(dragon->intimacyLimit)));
     chosen = std::min(chosen, gifts.empty() ? 0 : gifts.size() - 1);

@@ -43,7 +43,8 @@ class Vazad6StrengthenPopupView : public PopupView {
     ui.m_expLabel->setString(std::to_string(skill.exp) + " (+" + std::to_string(step.exp) + ")");
     ui.m_costLabel->setString(std::to_string(held) + "/" + std::to_string(step.cost));
     ui.m_costLabel->setColor(held < step.cost ? colors::red : colors::white);
-    ui.m_strengthenBtn->setEnabled(!isAsked(skillId) && getStrenType(skill.level) == StrenType::normal);
+    ui.m_strengthenBtn->setEnabled(!isAsked(StrengthenSkillCmd::cause) &&
+                                   getStrenType(skill.level) == StrenType::normal);
   }
 
   void strengthen() {

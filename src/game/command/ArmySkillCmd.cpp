@@ -13,10 +13,10 @@ void ArmySkillsCmd::succeeded(const Value& params) {
   CCSafeNotificationCenter::postNotification(Vazad6Manager::STRENGTHEN_CHANGED);
 }
 
-StrengthenSkillCmd::StrengthenSkillCmd(const std::string& armyId, std::string baseSkillId)
-    : ArmySkillsCmd("armyskill.strengthen"), skillId(std::move(baseSkillId)) {
+StrengthenSkillCmd::StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId)
+    : ArmySkillsCmd("armyskill.strengthen") {
   putParam("armyId", armyId);
-  putParam("skillId", skillId);
+  putParam("skillId", baseSkillId);
 }
 
 }  // namespace kingdom

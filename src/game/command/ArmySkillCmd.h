@@ -15,16 +15,16 @@ class ArmySkillsCmd : public NewArmyCmd {
   void succeeded(const Value& params) override;
 };
 
-/// Strengthens one of them. The answer tells the skill as it is now.
+/// Strengthens one of them, one at a time, since each makes the next of the day dearer. The answer tells the skill as
+/// it is now.
 class StrengthenSkillCmd : public ArmySkillsCmd {
  public:
-  StrengthenSkillCmd(const std::string& armyId, std::string baseSkillId);
-  std::string paidFor() const override { return skillId; }
+  static constexpr const char* cause = "army skill";
+  StrengthenSkillCmd(const std::string& armyId, const std::string& baseSkillId);
+  std::string paidFor() const override { return cause; }
 
  private:
   void lost() override { make<ArmySkillsCmd>()->send(); }
-
-  const std::string skillId;
 };
 
 }  // namespace kingdom

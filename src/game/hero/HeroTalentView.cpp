@@ -37,10 +37,12 @@ class HeroTalentView : public PopupView {
     tree = ui.m_container->add(make<TalentTree>(ui.m_container->getContentSize(), heroTalentTree, ui.m_aniContainer));
     tree->tapped = [this](const std::string& id) { openTalent(id); };
     ui.m_btnResetText->setString(getLang("105447"));
-    sellThrough(*ui.m_skillResetBtn)->offer([this] { return resetting(); }, [this](const Deal&) {
-      raised.clear();
-      resetHeroTalents(hero->id);
-    });
+    sellThrough(*ui.m_skillResetBtn)
+        ->offer([this] { return resetting(); },
+                [this](const Deal&) {
+                  raised.clear();
+                  resetHeroTalents(hero->id);
+                });
     buildTabs();
     refreshOn({HeroNews::Heroes}, [this] { showTree(); });
     refreshOn({HeroNews::Heroes}, [this] { showPoints(); });
@@ -148,7 +150,9 @@ class HeroTalentView : public PopupView {
     const bool hasSpent =
         std::ranges::any_of(groups, [this](auto& group) { return spentPoints(group, hero->talents) > 0; });
     if (!hasSpent || isAway || isAsked(hero->id)) return std::nullopt;
-    return Deal{.question = getLang("169689")};
+    // The question doesn't name what it takes, but is asked anew when that is gold instead of the item.
+    return Deal{.question = itemCount(talentResetItem) > 0 ? "item" : "gold",
+                .ask = [](const Deal&, auto agreed) { YesNoDialog::show(getLang("169689"), std::move(agreed)); }};
   }
 
   struct Ui : TalentUi {

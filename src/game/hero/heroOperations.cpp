@@ -289,14 +289,19 @@ void openRefining(const std::string& heroId, Ended ended) {
 }
 
 void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
+  // A free one is used up at once: the answer may be slow or get lost, and the next one takes fragments, of any hero.
+  const std::int64_t free = heroes().freeRefines();
+  heroes().setFreeRefines(free - 1);
   send({.name = "newgeneral.refinevalue",
         .params = {{"id", wholeNumber(heroId)}, {"batch", times}},
-        .succeeded =
-            [](const Value& reply) {
-              heroes().setFreeRefines(heroes().freeRefines() - 1);
-              readRefining(reply, HeroNews::RefinedValues);
+        .succeeded = [](const Value& reply) { readRefining(reply, HeroNews::RefinedValues); },
+        .paidFor = heroId,
+        .refused =
+            [free](const Value&) {
+              if (free > 0) heroes().setFreeRefines(heroes().freeRefines() + 1);
+              tell(HeroNews::Heroes);
             },
-        .paidFor = heroId},
+        .lost = [] { tell(HeroNews::Heroes); }},
        std::move(ended));
 }
 

@@ -217,7 +217,9 @@ class EquipLongjingView : public PopupView {
     }
     std::int64_t total = 0;
     for (const auto& cell : cells) total += cell->getJade().countOwned() * cell->getJade().price;
-    YesNoDialog::show(getLang("111733", total), whileAlive([this] { sell(); }));
+    // A piece that has come while the player was asked would be sold instead.
+    YesNoDialog::show(getLang("111733", total),
+                      whileAlive([this, asked = current] { asked == current ? sell() : askToSell(); }));
   }
 
   void sell() {

@@ -55,6 +55,18 @@ TEST_F(HighTechViewTest, GoldCoversWhatIsMissingAndEndsTheWait) {
   EXPECT_EQ(asked("QueueController", "startCCDQueue"), json(R"([40001, "", false, 10, "", 2])"));
 }
 
+TEST_F(HighTechViewTest, NothingElseIsResearchedWhileTheServerThinks) {
+  Value(game.data["groups"]["saga_tower_science_up"]["2"]).set("science_condition", "");
+  open("Saddles");
+  player.tap("m_immediateBtn");
+  game.dialogs.answer(true);
+  game.popups.removeLast();
+  player.tap("Lances");
+  EXPECT_FALSE(player.isEnabled("m_immediateBtn")) << "the first may use up what the price counts on";
+  reply("sagatower.research_immediately", json(R"({"science": {"id": "11", "level": 1}})"));
+  EXPECT_TRUE(player.isEnabled("m_immediateBtn"));
+}
+
 TEST_F(HighTechViewTest, ARunningResearchIsShownAboveTheBooks) {
   fire("open_HighTechBookView");
   EXPECT_FALSE(player.sees("m_researchBtn"));

@@ -71,6 +71,14 @@ TEST_F(DragonGiftTest, AnotherGiftIsChosenWithATap) {
   EXPECT_EQ(asked("DragonController", "addIntimacyByUsingTool"), json(R"(["d1", "u503", 1])"));
 }
 
+TEST_F(DragonGiftTest, AnotherKindThatComesLeavesTheChoiceAlone) {
+  open(2);
+  setCount("501", 4);
+  game.notifications.post("msg_dragon_refresh_view");
+  player.tap("m_useBtn");
+  EXPECT_EQ(asked("DragonController", "addIntimacyByUsingTool"), json(R"(["d1", "u503", 1])"));
+}
+
 TEST_F(DragonGiftTest, ThousandsStandApart) {
   Value(game.data["items"]["503"]).set("para1", "0.01");
   open(2000);

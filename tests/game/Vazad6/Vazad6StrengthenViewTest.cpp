@@ -103,5 +103,22 @@ TEST_F(Vazad6StrengthenViewTest, ASkillIsStrengthenedAsFarAsTheBuildingAllows) {
   EXPECT_TRUE(player.isEnabled("m_strengthenBtn"));
 }
 
+TEST_F(Vazad6StrengthenViewTest, EachStrengtheningOfADayTakesWhatWasShown) {
+  Value(game.data["items"]["71"]).set("count", 100);
+  openList();
+  player.tap("btn_armyInfo");
+  player.tapAt({350, 50});
+  player.tap("m_strengthenBtn");
+  game.popups.removeLast();
+  player.tapAt({50, 50});
+  EXPECT_EQ(player.text("m_costLabel"), "100/10");
+  player.tap("m_strengthenBtn");
+  reply("armyskill.strengthen", json(R"({"count": 1, "goods": {"itemId": "71", "count": 90},
+                                         "skills": {"armyId": "107009", "skillId": "6100400", "level": 4}})"));
+  EXPECT_EQ(player.text("m_costLabel"), "90/15");
+  EXPECT_EQ(sent(), "armyskill.info armyskill.strengthen");
+  EXPECT_TRUE(player.isEnabled("m_strengthenBtn"));
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -151,5 +151,18 @@ TEST_F(HeroTalentViewTest, PointsAreTakenBackForAnItemOrGold) {
   EXPECT_FALSE(player.isEnabled("m_skillResetBtn"));
 }
 
+TEST_F(HeroTalentViewTest, WhoAgreesToSpendTheItemPaysNoGoldOnceItIsGone) {
+  Value item = game.data["items"]["200040"];
+  item.set("count", 1);
+  open(R"({"id": 11, "level": 1})");
+  player.tap("m_skillResetBtn");
+  item.set("count", 0);
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "");
+  EXPECT_EQ(question(), "169689") << "now for gold";
+  game.dialogs.answer(true);
+  EXPECT_EQ(sent(), "newgeneral.resettalent");
+}
+
 }  // namespace
 }  // namespace kingdom

@@ -113,6 +113,17 @@ TEST_F(EquipLongjingViewTest, ASaleNamesAllOfTheColourAndTakesTheFirst) {
   EXPECT_FALSE(player.sees("m_putMarkNode"));
 }
 
+TEST_F(EquipLongjingViewTest, APieceThatIsToldOfLateIsNotSoldUnasked) {
+  own("a", 102);
+  open();
+  player.tap("m_btn");
+  own("b", 103);
+  game.notifications.post("msg.buy.longjing", 103);
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "111733(130)");
+  EXPECT_TRUE(game.callsOf("EquipmentController", "startSellLongEquipment").empty());
+}
+
 TEST_F(EquipLongjingViewTest, TheGuideIsAnsweredBeforeAnythingIsSold) {
   own("a", 102);
   open();

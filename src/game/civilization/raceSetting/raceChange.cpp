@@ -55,9 +55,9 @@ void askToBelong(const Value& civilization, const std::string& pack, std::functi
   const bool isThere = type == 1 || host("VEMODDNodeBase").call("IsDownOk", pack).flag();
   const std::string question = isFirst ? getLang(isThere ? "5530027" : "5530002", name)
                                        : getLang(isThere ? "5530028" : "5530003", lostPercent(), name);
-  // The items may have gone while the question stood open.
-  const auto confirmed = [agreed = std::move(agreed)] {
-    if (canAfford(racePrice())) agreed();
+  // While the question stood open the items may have gone, or a late answer has come, after which nothing is free.
+  const auto confirmed = [agreed = std::move(agreed), own = controller().getCivilizationType()] {
+    if (controller().getCivilizationType() == own && canAfford(racePrice())) agreed();
   };
   if (const Value dialog = YesNoDialog::show(question, confirmed)) YesNoDialog::showCancelButton(dialog);
 }

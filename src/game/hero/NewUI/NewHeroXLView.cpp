@@ -270,8 +270,13 @@ class NewHeroXLView : public PopupView {
     const std::string today = std::to_string(GlobalDataCtr::getNextReset());
     if (engine().defaults.getStringForKey(key) == today) return refine(batch);
     engine().defaults.setStringForKey(key, today);
-    YesNoDialog::showCancelButton(
-        YesNoDialog::show(getLang("9400934", batch * offer.fragments), whileAlive([this] { refine(batch); })));
+    const auto look = [this] {
+      return std::optional(
+          Deal{.question = getLang("9400934", batch * offer.fragments), .ask = [](const Deal& deal, auto agreed) {
+                 YesNoDialog::showCancelButton(YesNoDialog::show(deal.question, std::move(agreed)));
+               }});
+    };
+    askToPay(*this, look, [this](const Deal&) { refine(batch); });
   }
 
   /// What has grown can be had back only until the next refining, so the player is reminded once.

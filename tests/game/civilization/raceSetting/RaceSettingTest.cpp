@@ -110,6 +110,21 @@ TEST_F(RaceSettingTest, AnAnswerCountsWithoutItsScreen) {
   EXPECT_EQ(civilization().getCivilizationType(), 1);
 }
 
+TEST_F(RaceSettingTest, WhatWasFreeWhenItWasAskedTakesNoItemsAfterALateAnswer) {
+  setPlayer("civilizationType", 0);
+  open("0");
+  player.tap("m_buyButton");
+  game.dialogs.answer(true);
+  player.tick(16);
+  turn("m_rightButton");
+  player.tap("m_buyButton");
+  EXPECT_EQ(question(), "5530027(North)");
+  reply("civilization.change", {{"success", "1"}});
+  game.dialogs.answer(true);
+  EXPECT_EQ(civilization().getCivilizationType(), 1);
+  EXPECT_EQ(sent(), "civilization.change civilization.prestige.info");
+}
+
 TEST_F(RaceSettingTest, ARefusalLeavesAllAsItWas) {
   open("0");
   player.tap("m_buyButton");

@@ -49,6 +49,19 @@ TEST_F(NewHeroXLViewTest, AFreeRefiningIsFollowedByAPaidOneThatAsksFirst) {
   EXPECT_EQ(sent(), "newgeneral.refinevalue newgeneral.refinevalue");
 }
 
+TEST_F(NewHeroXLViewTest, AFreeRefiningIsOfferedOnceWhateverBecomesOfItsAnswer) {
+  open(1);
+  player.tap("btn_XLSX");
+  refuse("newgeneral.refinevalue", "E1");
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "103672");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(heroes().freeRefines(), 0) << "other heroes have none meanwhile";
+  player.tick(16);
+  EXPECT_EQ(player.text("txt_btnGoldNum"), "4");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(question(), "169812(2, 4, )");
+}
+
 TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
   open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}], "growvalue": 1})");
   player.tap("btn_XLSX");
@@ -99,6 +112,22 @@ TEST_F(NewHeroXLViewTest, TenRefiningsAskOnceADay) {
   game.dialogs.answer(false);
   player.tap("btn_XLSX_10");
   EXPECT_EQ(lastSent(), json(R"({"id": 53501, "batch": 10})"));
+}
+
+TEST_F(NewHeroXLViewTest, TenRefiningsThatBecomeDearerAreAskedAnew) {
+  game.data.set("player",
+                json(R"({"uid": "7", "gold": 100, "tomorrow_time": 1800000000, "statusMap": {"509047": 1}})"));
+  Value(game.data["switches"]).set("general_random_effect_10times", true);
+  Value(game.data["items"]["71"]).set("count", 100);
+  open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}]})");
+  player.tap("btn_XLCT");
+  player.tick(16);
+  player.tap("btn_XLSX_10");
+  EXPECT_EQ(question(), "9400934(20)");
+  reply("newgeneral.refinetype", json(list));
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "9400934(40)");
+  EXPECT_EQ(sent(), "newgeneral.refinetype");
 }
 
 TEST_F(NewHeroXLViewTest, OtherKindsAskWhatIsUnusual) {
