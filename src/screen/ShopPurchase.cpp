@@ -1,7 +1,7 @@
 #include "screen/ShopPurchase.h"
 
 #include "CommonLib/askGame.h"
-#include "screen/PopupView.h"
+#include "screen/items.h"
 
 namespace kingdom {
 
@@ -19,10 +19,14 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
   if (now->currency == WorldResourceType::Gold && !canPay(total)) return;
 
   const bool isCalledBack = order.bought && !order.isDelivered;
-  GameRequest request{.thing = order.id, .isOver = order.isDelivered, .failures = {MSG_REFREASH_DRAGONTOOL_DATA}};
+  GameRequest request{.thing = order.id,
+                      .isOver = order.isDelivered,
+                      .failures = {MSG_REFREASH_DRAGONTOOL_DATA, MSG_TOOL_HOT_GET_RETURN}};
   if (!isCalledBack) request.news.push_back(MSG_TOOL_CHANGE);
-  // An entry that counts has been bought or not, whatever else the game tells.
-  if (!order.isDelivered) request.failures.emplace_back(MSG_TOOL_HOT_GET_RETURN);
+  if (!order.bought && !order.isDelivered && total > 0) {
+    const std::string paid = std::to_string(now->currency);
+    request.isOver = [paid, held = itemCount(paid)] { return itemCount(paid) < held; };
+  }
   const auto isBought = std::make_shared<bool>(false);
   request.succeeded = [isBought, bought = order.bought, count, price = now->price] {
     *isBought = true;

@@ -16,9 +16,10 @@ struct ShopOrder {
   /// What is on offer at this moment, if anything. It is looked up again when the player agrees: what is gone isn't
   /// bought, and what has become dearer is asked anew.
   std::function<std::optional<Offer>()> look;
-  /// Whether it is there, for entries that count what has been bought. The game tells the others so.
+  /// Whether it is there, for entries that count what has been bought.
   std::function<bool()> isDelivered;
-  /// It is there, also when the screen has gone.
+  /// It is there, also when the screen has gone. An order without this one and the last is paid with an item, and there
+  /// when the game has taken that.
   std::function<void(std::int64_t count, std::int64_t price)> bought;
 };
 

@@ -88,12 +88,7 @@ class BagExchangeView : public PopupView {
 
   void ask(const BagExchange& wanted, Point from) {
     if (!wanted.isPayable()) return hint(getLang("165105"));
-    purchase->ask({.id = wanted.shopId,
-                   .look = [this, id = wanted.shopId, from] { return offerOf(id, from); },
-                   .isDelivered =
-                       [wanted, had = itemCount(wanted.itemId)] {
-                         return itemCount(wanted.currency) < wanted.held || itemCount(wanted.itemId) > had;
-                       }});
+    purchase->ask({.id = wanted.shopId, .look = [this, id = wanted.shopId, from] { return offerOf(id, from); }});
   }
 
   struct Ui : Layout {

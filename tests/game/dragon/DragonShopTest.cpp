@@ -61,6 +61,8 @@ TEST_F(DragonShopTest, APurchaseIsPaidAndCounted) {
   player.tap("m_btnGet");
   game.dialogs.waiting()->count = 2;
   game.dialogs.answer(true);
+  game.notifications.post("msg.tool.change");  // something else
+  player.tick(0.05);
   player.tap("m_btnGet");
   EXPECT_FALSE(game.dialogs.waiting()) << "one purchase at a time";
   player.tick(1);

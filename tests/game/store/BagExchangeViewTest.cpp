@@ -70,5 +70,18 @@ TEST_F(BagExchangeViewTest, NewsOfOtherItemsDontEndAPurchase) {
   EXPECT_FALSE(isAsked("31"));
 }
 
+TEST_F(BagExchangeViewTest, ARefusalEndsTheWaiting) {
+  for (const char* refusal : {"msg_refreash_dragontool_data", "msg.tool.hot.get.return"}) {
+    player.tap("m_buyBtn");
+    game.dialogs.answer(true);
+    engine.scene().stopAllActions();  // the game's answer among them
+    EXPECT_TRUE(player.sees("wait"));
+    game.notifications.post(refusal);
+    player.tick(0.1);
+    EXPECT_FALSE(player.sees("wait")) << refusal;
+    EXPECT_TRUE(player.isEnabled("m_buyBtn"));
+  }
+}
+
 }  // namespace
 }  // namespace kingdom

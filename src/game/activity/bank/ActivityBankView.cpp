@@ -66,36 +66,29 @@ class ActivityBankView : public PopupView {
     ui.m_confirmBtn->setTitle(getLang("9400565"));
     ui.m_confirmBtn.on([this] { askToInvest(); });
     refreshOn({askedNews}, [this] { show(); });
+    observe(bankNews, [this](const Value& reply) {
+      investment = Investment::read(reply);
+      isKnown = true;
+      show();
+    });
     observe(investNews, [this](const Value& reply) {
-      if (!reply) return fetch();
       investment.update(reply);
       investment.today = 1;
       show();
     });
-    add(make<NewDay>([this] { fetch(); }));
+    add(make<NewDay>(fetch));
   }
 
  protected:
   void onEnter() override { fetch(); }
 
  private:
-  void fetch() {
-    ask("invest.open.ui", {}, [this](const Value& reply) { investment = Investment::read(reply); });
-  }
-
-  /// What the answer changes is shown if the screen is still there.
-  void ask(const std::string& command, Request more, std::function<void(const Value& reply)> changed) {
-    more.name = command;
-    more.showError = flyShownError;
-    more.succeeded = [book = std::move(more.succeeded), take = whileAlive([this, changed](const Value& reply) {
-                                                          changed(reply);
-                                                          isKnown = true;
-                                                          show();
-                                                        })](const Value& reply) {
-      take(reply);
-      if (book) book(reply);
-    };
-    send(std::move(more));
+  /// Nobody invests before it is known how things stand.
+  static void fetch() {
+    send({.name = "invest.open.ui",
+          .succeeded = toldAs(bankNews),
+          .paidFor = investCommand,
+          .showError = flyShownError});
   }
 
   void fitScreen() {
@@ -179,21 +172,30 @@ class ActivityBankView : public PopupView {
           .succeeded = toldAs(investNews),
           .paidFor = investCommand,
           .showError = flyShownError,
-          .lost = [] { CCSafeNotificationCenter::postNotification(investNews); }});
+          .lost = fetch});
   }
 
   void claim(std::int64_t day) {
-    const auto book = [](const Value& reply) {
+    const auto take = whileAlive([this](const Value& reply) {
+      investment.update(reply);
+      show();
+    });
+    const auto claimed = [take](const Value& reply) {
+      take(reply);
       if (!reply.has("gold")) return;
       hint(getLang("137452") + reply["gold"].text() + getLang("101134"));
       GlobalDataCtr::setPlayerGold(reply["gold"]);
     };
-    ask("invest.receive", {.params = {{"pos", day - 1}}, .succeeded = book, .paidFor = InvestDay{.day = day}.askedAs()},
-        [this](const Value& reply) { investment.update(reply); });
+    send({.name = "invest.receive",
+          .params = {{"pos", day - 1}},
+          .succeeded = claimed,
+          .paidFor = InvestDay{.day = day}.askedAs(),
+          .showError = flyShownError});
   }
 
   static constexpr const char* investCommand = "invest.add";
-  /// With the answer, or nothing when none has come. The player may have left the screen and come back meanwhile.
+  // With the answer, for which the player may have left the screen and come back
+  static constexpr const char* bankNews = "msg_bank_told";
   static constexpr const char* investNews = "msg_invested";
 
   struct Ui : Layout {

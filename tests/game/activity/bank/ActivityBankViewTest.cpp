@@ -1,5 +1,6 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "GameFixture.h"
+#include "screen/game.h"
 
 namespace kingdom {
 namespace {
@@ -80,6 +81,17 @@ TEST_F(ActivityBankViewTest, WhoComesBackDoesntPayAgainForWhatWasAnsweredLate) {
   EXPECT_FALSE(player.isEnabled("9400565"));
   reply("invest.open.ui", json(R"({"id_list": ["3"]})"));
   reply("invest.add", json(R"({"id_receive": "0;0;0", "id_table": "3", "interval_day": "0"})"));
+  player.tap("9400565");
+  EXPECT_EQ(question(), "");
+}
+
+TEST_F(ActivityBankViewTest, WhatWasAnsweredBehindAnotherScreenIsNotPaidAgain) {
+  open(R"({"id_list": ["3"]})");
+  player.tap("9400565");
+  game.dialogs.answer(true);
+  open(R"({"id_list": ["3"]})");
+  reply("invest.add", json(R"({"id_receive": "0;0;0", "id_table": "3", "interval_day": "0"})"));
+  closeTopPopup();
   player.tap("9400565");
   EXPECT_EQ(question(), "");
 }
