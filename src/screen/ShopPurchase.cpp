@@ -1,6 +1,7 @@
 #include "screen/ShopPurchase.h"
 
 #include "CommonLib/askGame.h"
+#include "screen/PopupView.h"
 #include "screen/items.h"
 
 namespace kingdom {
