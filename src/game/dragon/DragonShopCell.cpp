@@ -3,7 +3,9 @@
 #include "CommonLib/LuaCommandBase.h"
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
+#include "screen/Observer.h"
 #include "screen/PressTip.h"
 #include "screen/icons.h"
 #include "screen/items.h"
@@ -31,7 +33,7 @@ void DragonShopCell::refresh(const DragonGoods& shown) {
   ui.m_priceLogBlue->setVisible(isCrystal);
   ui.m_priceLogRed->setVisible(!isCrystal);
 
-  const PurchaseLimit limit = entry.limit();
+  const PurchaseLimit limit = readBy({MSG_TOOL_CHANGE}, [sold = goods.entry] { return sold->limit(); });
   ui.m_buyTxt->setVisible(false);
   ui.m_buyCountBg->setVisible(bool(limit));
   ui.m_buyCountTxt->setVisible(bool(limit));

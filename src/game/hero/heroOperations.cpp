@@ -297,8 +297,8 @@ void refineValues(const std::string& heroId, std::int64_t times, Ended ended) {
         .succeeded = [](const Value& reply) { readRefining(reply, HeroNews::RefinedValues); },
         .paidFor = heroId,
         .refused =
-            [free](const Value&) {
-              if (free > 0) heroes().setFreeRefines(heroes().freeRefines() + 1);
+            [free, day = GlobalDataCtr::getNextReset()](const Value&) {
+              if (free > 0 && GlobalDataCtr::getNextReset() == day) heroes().setFreeRefines(heroes().freeRefines() + 1);
               tell(HeroNews::Heroes);
             },
         .lost = [] { tell(HeroNews::Heroes); }},

@@ -206,7 +206,7 @@ class EquipLongjingView : public PopupView {
 
   void askToSell() {
     if (std::exchange(isGuided, false)) return finishGuideStep(sellStep);
-    if (isAsked(current)) return;
+    if (current.empty() || isAsked(current)) return;
     if (const std::string worn = wornJade(); !worn.empty()) {
       const Value piece = host("EquipmentController").call("getInstance").call("getMyEquipInfoByUuid", worn);
       if (!piece) return;
@@ -223,7 +223,7 @@ class EquipLongjingView : public PopupView {
   }
 
   void sell() {
-    if (current.empty() || isAsked(current)) return;
+    if (isAsked(current)) return;
     wait.begin(*ui.m_btn);
     askGame(
         {.thing = current, .news = {soldNews}},

@@ -13,6 +13,7 @@ struct PurchaseLimit {
   std::int64_t most = 0;  ///< 0 for no limit
   std::int64_t made = 0;
 
+  bool operator==(const PurchaseLimit&) const = default;
   explicit operator bool() const { return most > 0; }
   /// Below 0 when the server has counted more than it allows.
   std::int64_t left() const { return most > 0 ? most - made : unlimited; }

@@ -72,6 +72,15 @@ TEST_F(DragonShopTest, APurchaseIsPaidAndCounted) {
   EXPECT_EQ(posted("msg_dragon_store_change").size(), 1u);
 }
 
+TEST_F(DragonShopTest, APurchaseIsCountedWhateverItemsAreToldOfMeanwhile) {
+  open(R"({"buy_times": 5})");
+  player.tap("m_btnGet");
+  game.dialogs.answer(true);
+  game.notifications.post("msg.tool.change");
+  player.tick(1);
+  EXPECT_EQ(offer(), "1/5+");
+}
+
 TEST_F(DragonShopTest, WhoHearsOfAPurchaseMayCloseTheShop) {
   engine.scene().add(make<Observer>("msg_dragon_store_change", [this](const Value&) { game.popups.removeAll(); }));
   open("{}");

@@ -124,6 +124,16 @@ TEST_F(EquipLongjingViewTest, APieceThatIsToldOfLateIsNotSoldUnasked) {
   EXPECT_TRUE(game.callsOf("EquipmentController", "startSellLongEquipment").empty());
 }
 
+TEST_F(EquipLongjingViewTest, NothingIsAskedOnceTheLastPieceIsGone) {
+  own("a", 102);
+  open();
+  player.tap("m_btn");
+  game.data.set("ownEquipment", Value::dictionary());
+  game.notifications.post("equip.bag.show.des");
+  game.dialogs.answer(true);
+  EXPECT_EQ(question(), "");
+}
+
 TEST_F(EquipLongjingViewTest, TheGuideIsAnsweredBeforeAnythingIsSold) {
   own("a", 102);
   open();

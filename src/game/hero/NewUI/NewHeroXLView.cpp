@@ -104,7 +104,7 @@ class NewHeroXLView : public PopupView {
   void addButtons() {
     ui.btn_XL.on([this] { showPage(true); });
     ui.btn_SX.on([this] { showPage(false); });
-    ui.btn_XLSX.on([this] { refineOnce(); });
+    ui.btn_XLSX.on([this] { ask([this] { refineOnce(); }); });
     ui.btn_XLSX_10.on([this] { refineTenTimes(); });
     ui.btn_XLCT.on([this] { changeKinds(); });
     ui.btn_back.on([this] { takeBack(); });

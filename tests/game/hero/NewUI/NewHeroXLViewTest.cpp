@@ -62,6 +62,22 @@ TEST_F(NewHeroXLViewTest, AFreeRefiningIsOfferedOnceWhateverBecomesOfItsAnswer) 
   EXPECT_EQ(question(), "169812(2, 4, )");
 }
 
+TEST_F(NewHeroXLViewTest, ASecondTapOnTheLastFreeRefiningSeeksNoFragments) {
+  game.data.set("items", json(R"({"71": {"count": 0}})"));
+  open(1);
+  player.tap("btn_XLSX");
+  player.tap("btn_XLSX");
+  EXPECT_EQ(game.popups.size(), 1u);
+}
+
+TEST_F(NewHeroXLViewTest, ARefusalAfterMidnightGivesTheNewDayNoMore) {
+  open(1);
+  player.tap("btn_XLSX");
+  game.clocks.set(1700100000);
+  refuse("newgeneral.refinevalue", "E1");
+  EXPECT_EQ(heroes().freeRefines(), 1);
+}
+
 TEST_F(NewHeroXLViewTest, WhatHasGrownIsOfferedBackOnceBeforeTheNextRefining) {
   open(0, R"({"refinepropertylist": [{"id": 1, "value": 5, "maxvalue": 20}], "growvalue": 1})");
   player.tap("btn_XLSX");
