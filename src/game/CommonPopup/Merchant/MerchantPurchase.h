@@ -13,7 +13,8 @@ class MerchantPurchase : public Object {
  public:
   std::string_view kind() const override { return "MerchantPurchase"; }
 
-  /// Does nothing while another question stands open. `name` and `from` are for the dialog.
+  /// Does nothing while another question stands open, or while that offer is being bought. `name` and `from` are for
+  /// the dialog.
   void ask(int index, const MerchantOffer& offer, const std::string& name, Point from);
   /// Closes the question.
   void cancel();

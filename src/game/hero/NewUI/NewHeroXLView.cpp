@@ -236,11 +236,13 @@ class NewHeroXLView : public PopupView {
     if (!isAsked(hero->id)) request();
   }
 
-  /// Goes on when the player agrees to what `question` says, and at once when that is nothing.
-  void agree(const std::function<std::string()>& question, const std::function<void()>& next) {
-    const auto look = [this, question]() -> std::optional<Deal> {
+  /// Goes on when the player agrees to what `question` says, and at once when that is nothing. `dialog` may ask it in a
+  /// way of its own.
+  void agree(const std::function<std::string()>& question, const std::function<void()>& next,
+             const decltype(Deal::ask)& dialog = {}) {
+    const auto look = [this, question, dialog]() -> std::optional<Deal> {
       if (isAsked(hero->id)) return std::nullopt;
-      return Deal{.question = question()};
+      return Deal{.question = question(), .ask = dialog};
     };
     askToPay(*this, look, [next](const Deal&) { next(); });
   }
@@ -270,13 +272,10 @@ class NewHeroXLView : public PopupView {
     const std::string today = std::to_string(GlobalDataCtr::getNextReset());
     if (engine().defaults.getStringForKey(key) == today) return refine(batch);
     engine().defaults.setStringForKey(key, today);
-    const auto look = [this] {
-      return std::optional(
-          Deal{.question = getLang("9400934", batch * offer.fragments), .ask = [](const Deal& deal, auto agreed) {
-                 YesNoDialog::showCancelButton(YesNoDialog::show(deal.question, std::move(agreed)));
-               }});
+    const auto withCancelButton = [](const Deal& deal, auto agreed) {
+      YesNoDialog::showCancelButton(YesNoDialog::show(deal.question, std::move(agreed)));
     };
-    askToPay(*this, look, [this](const Deal&) { refine(batch); });
+    agree([this] { return getLang("9400934", batch * offer.fragments); }, [this] { refine(batch); }, withCancelButton);
   }
 
   /// What has grown can be had back only until the next refining, so the player is reminded once.
