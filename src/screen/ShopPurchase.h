@@ -18,8 +18,8 @@ struct ShopOrder {
   std::function<std::optional<Offer>()> look;
   /// Whether it is there, for entries that count what has been bought.
   std::function<bool()> isDelivered;
-  /// It is there, also when the screen has gone. An order without this one and the last is paid with an item, and there
-  /// when the game has taken that.
+  /// It is there, also when the screen has gone. An order that has neither this nor `isDelivered` is paid with an item,
+  /// and is there once the game has taken that.
   std::function<void(std::int64_t count, std::int64_t price)> bought;
 };
 
