@@ -45,8 +45,9 @@ void releaseLuaResourceForAndroid(const std::string& folder, const std::string& 
 }
 
 void loadCommonResource(int index, bool isLoad) {
-  engine().guarded(
-      [&] { host("LuaController").comFunc("doResourceByCommonIndex", Value{{"1", index}, {"2", isLoad}}); });
+  engine().guarded([&] {
+    host("LuaController").comFunc("doResourceByCommonIndex", Value{{"1", index}, {"2", isLoad}});
+  });
 }
 
 bool checkVersion(const std::string& version) {

@@ -50,8 +50,8 @@ void doResourceByCommonIndex(int index, bool isLoad, bool isUseCount = false);
 
 namespace CCCommonUtilsForLua {
 using kingdom::isFunOpenByKey;
-/// The game's own: an empty piece behind the last delimiter stays. For configured lists, which may end with one, there are
-/// `splitString` (game/utility/tables.h) and `listOf` (screen/fields.h).
+/// The game's own: an empty piece behind the last delimiter stays. For configured lists, which may end with one, there
+/// are `splitString` (game/utility/tables.h) and `listOf` (screen/fields.h).
 std::vector<std::string> splitString(std::string_view text, std::string_view delimiter);
 bool isIosAndroidPad();
 void setButtonTitle(const Ref<Node>& button, const std::string& title);

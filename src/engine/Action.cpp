@@ -178,14 +178,19 @@ Ref<Action> repeat(Ref<Action> action, int times) { return make<Repeat>(std::mov
 Ref<Action> repeatForever(Ref<Action> action) { return make<Repeat>(std::move(action), Repeat::forever); }
 
 Ref<Action> moveBy(double seconds, Point way) {
-  return change<Point>(seconds, [way](Node&) { return way; }, moveNode);
+  return change<Point>(
+      seconds, [way](Node&) { return way; }, moveNode);
 }
 Ref<Action> moveTo(double seconds, Point target) {
-  return change<Point>(seconds, [target](Node& node) { return target - node.getPosition(); }, moveNode);
+  return change<Point>(
+      seconds, [target](Node& node) { return target - node.getPosition(); }, moveNode);
 }
 Ref<Action> scaleTo(double seconds, double x, double y) {
   return change<Point>(
-      seconds, [x, y](Node& node) { return Point{x - node.getScaleX(), y - node.getScaleY()}; },
+      seconds,
+      [x, y](Node& node) {
+        return Point{x - node.getScaleX(), y - node.getScaleY()};
+      },
       [](Node& node, Point more) {
         node.setScaleX(node.getScaleX() + more.x);
         node.setScaleY(node.getScaleY() + more.y);
@@ -214,10 +219,12 @@ Ref<Action> fadeTo(double seconds, int opacity) { return make<Fade>(seconds, opa
 Ref<Action> fadeIn(double seconds) { return fadeTo(seconds, 255); }
 Ref<Action> fadeOut(double seconds) { return fadeTo(seconds, 0); }
 Ref<Action> rotateBy(double seconds, double degrees) {
-  return change<double>(seconds, [degrees](Node&) { return degrees; }, turnNode);
+  return change<double>(
+      seconds, [degrees](Node&) { return degrees; }, turnNode);
 }
 Ref<Action> rotateTo(double seconds, double degrees) {
-  return change<double>(seconds, [degrees](Node& node) { return degrees - node.getRotation(); }, turnNode);
+  return change<double>(
+      seconds, [degrees](Node& node) { return degrees - node.getRotation(); }, turnNode);
 }
 Ref<Action> show() {
   return make<Call>([](Node& node) { node.setVisible(true); });

@@ -15,9 +15,8 @@ namespace fs = std::filesystem;
 
 bool isPlainName(std::string_view name) {
   return !name.empty() && name != "." && name.find("..") == std::string_view::npos &&
-         std::all_of(name.begin(), name.end(), [](unsigned char c) {
-           return c < 128 && (std::isalnum(c) || c == '_' || c == '-' || c == '.');
-         });
+         std::all_of(name.begin(), name.end(),
+                     [](unsigned char c) { return c < 128 && (std::isalnum(c) || c == '_' || c == '-' || c == '.'); });
 }
 
 Files::Files(std::string path) : writablePath(std::move(path)) {

@@ -62,14 +62,14 @@ struct Transform {
   Point apply(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   /// First this one, then the other.
   Transform then(const Transform& o) const {
-    return {o.a * a + o.c * b, o.b * a + o.d * b,           o.a * c + o.c * d,
+    return {o.a * a + o.c * b, o.b * a + o.d * b,          o.a * c + o.c * d,
             o.b * c + o.d * d, o.a * tx + o.c * ty + o.tx, o.b * tx + o.d * ty + o.ty};
   }
   double determinant() const { return a * d - b * c; }
   /// Meaningless while the determinant is 0: something scaled to nothing has no way back.
   Transform inverse() const {
     const double scale = determinant();
-    return {d / scale,  -b / scale, -c / scale, a / scale, (c * ty - d * tx) / scale, (b * tx - a * ty) / scale};
+    return {d / scale, -b / scale, -c / scale, a / scale, (c * ty - d * tx) / scale, (b * tx - a * ty) / scale};
   }
 };
 

@@ -44,9 +44,7 @@ std::vector<std::string_view> pieces(std::string_view line) {
   return result;
 }
 
-std::string_view withoutBlanksAtEnd(std::string_view text) {
-  return text.substr(0, text.find_last_not_of(' ') + 1);
-}
+std::string_view withoutBlanksAtEnd(std::string_view text) { return text.substr(0, text.find_last_not_of(' ') + 1); }
 
 }  // namespace
 

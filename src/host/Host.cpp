@@ -27,9 +27,7 @@ Value answerHost(const std::function<Value()>& look) {
 
 Value guarded(const Value& function) {
   if (!function.isFunction()) return function;
-  return [function](const Arguments& arguments) {
-    return answerHost([&] { return function.invoke(arguments); });
-  };
+  return [function](const Arguments& arguments) { return answerHost([&] { return function.invoke(arguments); }); };
 }
 
 Value askHost(const HostCall& call) {

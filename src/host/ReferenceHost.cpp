@@ -29,7 +29,8 @@ HostOperations::HostOperations(std::string object, std::map<std::string, HostOpe
     const auto [other, isNew] = known.try_emplace(name, Defined{std::move(operation), file});
     // Which of the two answers must not depend on the linker.
     if (!isNew) {
-      throw Error(object + " \"" + name + "\" is defined twice: in " + std::string(other->second.file) + " and " + file);
+      throw Error(object + " \"" + name + "\" is defined twice: in " + std::string(other->second.file) + " and " +
+                  file);
     }
   }
 }

@@ -242,7 +242,7 @@ class KingRightsFindCityView : public PopupView {
   Ref<EditBox> x;
   Ref<EditBox> y;
   Ref<EditBox> name;
-  KingTarget target;  ///< who has been found
+  KingTarget target;   ///< who has been found
   std::string sought;  ///< last; a late answer to an earlier search changes nothing
   bool isSearching = false;
 };

@@ -20,13 +20,14 @@ class RowTable : public TableView {
 };
 
 /// Rows over a vector. `CellT` is a TableViewCell with `refresh(const Row&)`; it must set everything that it shows. One
-/// with a layout loads it in its constructor, or in `build()`, which follows at once. Rows of different sizes have theirs
-/// from `static Size CellT::sizeOf(const Row&)`.
+/// with a layout loads it in its constructor, or in `build()`, which follows at once. Rows of different sizes have
+/// theirs from `static Size CellT::sizeOf(const Row&)`.
 template <class CellT, class Row>
 class ListView : public RowTable {
  public:
   explicit ListView(Size viewSize, Size cellSize = {}, Direction direction = Direction::Vertical)
-      : RowTable(viewSize, cellSize, direction, requires(const Row& row) { CellT::sizeOf(row); }) {}
+      : RowTable(
+            viewSize, cellSize, direction, requires(const Row& row) { CellT::sizeOf(row); }) {}
 
   void show(std::vector<Row> values, Offset offset = Offset::Start) {
     rows = std::move(values);

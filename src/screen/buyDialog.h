@@ -38,9 +38,9 @@ struct Deal {
   std::function<void(const Deal& deal, std::function<void()> agreed)> ask;
 };
 /// Sells what `look` says is on offer, if anything: the question and the "yes" go by that one function, which changes
-/// nothing. When the player agrees it is looked at again. What is gone isn't paid for, what has changed or become dearer
-/// is asked anew, and what has become cheaper is paid as it is. Who lacks the gold is shown where to get it. `Sale` puts
-/// all that into a button, which is off while nothing is on offer.
+/// nothing. When the player agrees it is looked at again. What is gone isn't paid for, what has changed or become
+/// dearer is asked anew, and what has become cheaper is paid as it is. Who lacks the gold is shown where to get it.
+/// `Sale` puts all that into a button, which is off while nothing is on offer.
 void askToPay(Object& owner, std::function<std::optional<Deal>()> look, std::function<void(const Deal& deal)> pay);
 
 /// Whether the player has so much gold. Who hasn't is shown where to get it.

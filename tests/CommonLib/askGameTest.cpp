@@ -10,13 +10,14 @@ class AskGameTest : public GameTest {
  protected:
   /// Uses one of three shields.
   void use() {
-    askGame({.thing = "shield",
-             .news = {"items"},
-             .isOver = [this] { return shields < 3; },
-             .failures = {"refused"},
-             .succeeded = [this] { log += "used "; },
-             .lost = [this] { log += "lost "; }},
-            [this] { ++asked; }, [this] { log += "ended "; });
+    askGame(
+        {.thing = "shield",
+         .news = {"items"},
+         .isOver = [this] { return shields < 3; },
+         .failures = {"refused"},
+         .succeeded = [this] { log += "used "; },
+         .lost = [this] { log += "lost "; }},
+        [this] { ++asked; }, [this] { log += "ended "; });
   }
   void tell(const char* news) {
     game.notifications.post(news);
@@ -83,8 +84,9 @@ TEST_F(AskGameTest, WhatIsToldLateCountsForTheLastRequest) {
 TEST_F(AskGameTest, WhatTheGameCallsBackForOneRequestCountsWhateverElseIsHeard) {
   std::vector<Value> bought;
   const auto buy = [&](const std::string& id) {
-    askGame({.thing = id, .failures = {"refused"}, .succeeded = [this, id] { log += id + " "; }},
-            [&](const Value& done) { bought.push_back(done); }, [this, id] { log += id + "! "; });
+    askGame(
+        {.thing = id, .failures = {"refused"}, .succeeded = [this, id] { log += id + " "; }},
+        [&](const Value& done) { bought.push_back(done); }, [this, id] { log += id + "! "; });
   };
   for (const char* id : {"a", "b", "c"}) buy(id);
   bought[1]();
@@ -103,11 +105,12 @@ TEST_F(AskGameTest, WhatTheGameCallsBackForOneRequestCountsWhateverElseIsHeard) 
 
 TEST_F(AskGameTest, WhatTheServerIsAskedAboutTheNewsBelongsToIt) {
   const auto pay = [this] {
-    askGame({.thing = "pack",
-             .news = {"paid"},
-             .succeeded = [this] { log += "paid "; },
-             .lost = [this] { log += "lost "; }},
-            [] {}, [this] { log += "ended "; });
+    askGame(
+        {.thing = "pack",
+         .news = {"paid"},
+         .succeeded = [this] { log += "paid "; },
+         .lost = [this] { log += "lost "; }},
+        [] {}, [this] { log += "ended "; });
   };
   for (const bool isAnswered : {true, false}) {
     log.clear();
@@ -125,7 +128,8 @@ TEST_F(AskGameTest, WhatTheServerIsAskedAboutTheNewsBelongsToIt) {
 }
 
 TEST_F(AskGameTest, WhatHasEndedIsNotLost) {
-  askGame({.thing = "pack", .news = {"paid"}, .lost = [this] { log += "lost "; }}, [] {}, [this] { log += "ended "; });
+  askGame(
+      {.thing = "pack", .news = {"paid"}, .lost = [this] { log += "lost "; }}, [] {}, [this] { log += "ended "; });
   game.notifications.post("paid");
   send({.name = "pack.info"});
   player.tick(40);

@@ -35,7 +35,8 @@ TEST_F(PaymentTest, EachEndingBringsTheButtonBack) {
   EXPECT_EQ(payments(), 2u);
 
   bool isLost = false;
-  payInShop("p7", [] {}, {}, [&] { isLost = true; });  // a shop that tells nothing
+  payInShop(
+      "p7", [] {}, {}, [&] { isLost = true; });  // a shop that tells nothing
   engine.run(59);
   EXPECT_FALSE(button->isEnabled());
   engine.run(2);
@@ -66,7 +67,8 @@ TEST_F(PaymentTest, ARowThatAListUsesAgainKnowsWhatIsBeingPaid) {
 TEST_F(PaymentTest, WhatIsPaidStaysOffUntilItHasComeWhateverElseIsGivenUp) {
   payment->offer(product);
   bool isThere = false;
-  payInShop(product, [] {}, [&] { return isThere; });
+  payInShop(
+      product, [] {}, [&] { return isThere; });
   engine.run(50);
   for (const char* news : {PAYMENT_COMMAND_RETURN, "SevenDayPayFinish", MSG_PAY_FAILED}) {
     game.notifications.post(news, news == std::string(PAYMENT_COMMAND_RETURN) ? product : "");
@@ -92,7 +94,8 @@ TEST_F(PaymentTest, WhoHasTakenLongToPayDoesNotPayTwice) {
   };
   for (const auto& wait : waits) {
     isThere = false;
-    payInShop(product, [] {}, isDelivered);
+    payInShop(
+        product, [] {}, isDelivered);
     wait();
     game.notifications.post(PAYMENT_COMMAND_RETURN, product);
     engine.run(50);

@@ -11,7 +11,8 @@ class BuyDialogTest : public GameTest {
   BuyDialogTest() { game.data.set("player", {{"gold", 500}}); }
 
   void ask() {
-    askToPay(*screen, [this] { return deal; }, [this](const Deal& agreed) { paid.push_back(agreed.gold); });
+    askToPay(
+        *screen, [this] { return deal; }, [this](const Deal& agreed) { paid.push_back(agreed.gold); });
   }
 
   std::optional<Deal> deal = Deal{.question = "Other eggs for 30?", .gold = 30};

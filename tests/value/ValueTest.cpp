@@ -104,9 +104,7 @@ TEST(Value, JsonReadsEveryNumberThatADoubleHolds) {
   }
 }
 
-TEST(Value, Digest) {
-  EXPECT_EQ(sha256Hex(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
-}
+TEST(Value, Digest) { EXPECT_EQ(sha256Hex(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855"); }
 
 }  // namespace
 }  // namespace kingdom

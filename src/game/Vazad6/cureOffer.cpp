@@ -55,8 +55,6 @@ bool CureOffer::stands() const {
   return now.armies == armies && now.gold <= gold;
 }
 
-bool isCureRunning() {
-  return isQueueBusy(TYPE_NEWARMY_CURE);
-}
+bool isCureRunning() { return isQueueBusy(TYPE_NEWARMY_CURE); }
 
 }  // namespace kingdom::Vazad6Manager

@@ -356,8 +356,8 @@ inline constexpr const char* ACTIVITY_REPAY_ID = "9012501";
 
 // The home city
 
-/// How far the home city's map reaches from its middle. Of the civilizations 1 and 2 there is less to the left until its
-/// areas are open.
+/// How far the home city's map reaches from its middle. Of the civilizations 1 and 2 there is less to the left until
+/// its areas are open.
 namespace ImperialData {
 inline constexpr double LeftSceneWidth = 2800;
 inline constexpr double RightSceneWidth = 2400;

@@ -5,8 +5,8 @@ namespace kingdom {
 namespace {
 
 /// The trade that the merchant offers stands in the sample data: {"trade": {"offer": {"m_haveToolId": 200106,
-/// "m_haveToolNum": 4, "m_exchangeId": 200103, "m_exchangeNum": 1, "m_superValue": "1"}}}. Once fetched, its entries are
-/// properties of the controller.
+/// "m_haveToolNum": 4, "m_exchangeId": 200103, "m_exchangeNum": 1, "m_superValue": "1"}}}. Once fetched, its entries
+/// are properties of the controller.
 Value controller(ReferenceHost& host, const HostCall&) {
   if (!host.data.has("trade")) host.data.set("trade", Value::dictionary());
   return make<HostRecord>("MerchantExchangeController", host.data["trade"]);

@@ -16,15 +16,11 @@ inline Value withUuid(const Value& records, const std::string& uuid) {
 }
 inline Value dragonOf(const ReferenceHost& host, const Value& uuid) { return withUuid(dragons(host), uuid.text()); }
 inline Value skillOf(const ReferenceHost& host, const Value& uuid) { return withUuid(skills(host), uuid.text()); }
-inline Value levelRow(const ReferenceHost& host, const Value& dragon) {
-  return rowOf(host, dragon["itemId"].text());
-}
+inline Value levelRow(const ReferenceHost& host, const Value& dragon) { return rowOf(host, dragon["itemId"].text()); }
 inline Value kindRow(const ReferenceHost& host, const Value& dragon) {
   return rowOf(host, levelRow(host, dragon)["base_id"].text());
 }
-inline Value skillRow(const ReferenceHost& host, const Value& skill) {
-  return rowOf(host, skill["skillId"].text());
-}
+inline Value skillRow(const ReferenceHost& host, const Value& skill) { return rowOf(host, skill["skillId"].text()); }
 
 /// An entry of a list, "10|20|30", or nothing.
 inline Value entryOf(const Value& list, std::int64_t index) {

@@ -70,11 +70,10 @@ const HostOperations pictureFont{"CCLabelQZBMFont", {{"create3", [](ReferenceHos
                                                         return make<PictureFontLabel>(call[0].text());
                                                       }}}};
 
-const HostOperations roundHead{"PicCircleSprite",
-                               {{"create", [](ReferenceHost& host, const HostCall& call) -> Value {
-                                   const std::string name = call[0].text();
-                                   return drawn(host, name.ends_with(".png") ? name : name + ".png");
-                                 }}}};
+const HostOperations roundHead{"PicCircleSprite", {{"create", [](ReferenceHost& host, const HostCall& call) -> Value {
+                                                      const std::string name = call[0].text();
+                                                      return drawn(host, name.ends_with(".png") ? name : name + ".png");
+                                                    }}}};
 
 /// A list of what a place holds: {"0": {"value": 500, "notCollect": 20}} by kinds of rewards, beside other keys.
 Value stocks(ReferenceHost&, const HostCall& call) {

@@ -1,5 +1,5 @@
-// What the screens of the player's troops ask of objects that many share. A unit of the sample data lists its abilities:
-// "abilities": [{"icon": "ability_shield", "title": "Shield wall", "text": "Arrows do less harm."}].
+// What the screens of the player's troops ask of objects that many share. A unit of the sample data lists its
+// abilities: "abilities": [{"icon": "ability_shield", "title": "Shield wall", "text": "Arrows do less harm."}].
 
 #include "engine/Control.h"
 #include "engine/Sprite.h"

@@ -91,7 +91,7 @@ TEST_F(VipStoreTest, WhatComesLateCostsPointsToo) {
   player.tap("9400877");
   player.tap("m_btnGet");
   game.dialogs.answer(true);
-  engine.scene().stopAllActions();  // the game's answer among them
+  engine.scene().stopAllActions();                          // the game's answer among them
   game.notifications.post("msg_refreash_dragontool_data");  // of something else
   player.tick(16);
   fire("onFireToolEvent", {{"m_id", "31"}, {"todayBuy", 1}, {"totalBuy", 1}}, "retShopBuyTool");
