@@ -7,6 +7,7 @@
 #include "CommonLib/hostEvents.h"
 #include "game/controller/ActivityEventObjForLua.h"
 #include "game/utility/gameConst.h"
+#include "game/utility/utilityFunc.h"
 #include "screen/fields.h"
 #include "screen/screens.h"
 
@@ -104,7 +105,10 @@ void EggController::initConfigData(const Value& config) {
   if (prices) allPrice = {prices["k3"].integer() * prices["k5"].integer(), prices["k10"].integer()};
 }
 
-void EggController::takeBoard(const Value& reply) { board = readEggBoard(board, reply); }
+void EggController::takeBoard(const Value& reply) {
+  board = readEggBoard(board, reply);
+  board.toldAt = getTimeStamp();
+}
 
 void EggController::takeSmash(std::int64_t place, const Value& reply) {
   takeNumbers(board, reply);

@@ -43,6 +43,7 @@ struct EggBoard {
   std::int64_t smashPrice = 0;    ///< of one egg, when none is free
   std::int64_t refreshPrice = 0;  ///< of other eggs; 0 when that is free
   std::int64_t end = 0;           ///< in seconds of the server's time
+  std::int64_t toldAt = 0;        ///< when the server has told that
 
   /// Precious eggs that are still to be found.
   std::int64_t preciousLeft() const;

@@ -99,7 +99,8 @@ class EggRhexisView : public PopupView {
   /// Whether the player sees the eggs that there are, and nothing is under way.
   bool isReady() const {
     const EggBoard& told = eggBoard();
-    const bool isOver = told.end > 0 && getTimeStamp() >= told.end;
+    // An end that has passed when the server tells it ends nothing.
+    const bool isOver = told.end > told.toldAt && getTimeStamp() >= told.end;
     return !isEggAsked() && board->isSettled() && !told.eggs.empty() && !isOver;
   }
 

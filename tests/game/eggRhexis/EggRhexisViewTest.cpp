@@ -86,6 +86,9 @@ TEST_F(EggRhexisViewTest, WhoStaysGetsTheEggsOfTheNextDay) {
   engine.run(4);
   EXPECT_EQ(sent(), "goldeggs.info goldeggs.info");
   EXPECT_FALSE(player.isEnabled("m_refreshButton")) << "these are yesterday's eggs";
+  reply("goldeggs.info", json(R"({"list": [{}], "curDaytime": 1002000})"));
+  EXPECT_TRUE(player.isEnabled("m_refreshButton")) << "the server says that they are today's";
+  engine.run(16);
   reply("goldeggs.info", json(R"({"list": [{}], "curDaytime": 90000000})"));
   EXPECT_TRUE(player.isEnabled("m_refreshButton"));
 }
