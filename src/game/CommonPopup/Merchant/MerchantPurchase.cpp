@@ -3,6 +3,7 @@
 #include "CommonLib/askGame.h"
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/Merchant/merchantCommands.h"
+#include "game/longjing/currency.h"
 #include "game/utility/gameConst.h"
 #include "screen/PopupView.h"
 
@@ -54,7 +55,12 @@ void MerchantPurchase::agree(const std::shared_ptr<Deal>& deal) {
         .call("getInstance")
         .call("buyMerchantTool", std::to_string(offer.itemId), offer.itemNum, offer.price, offer.priceType, done);
   };
-  askGame({.thing = thingOf(deal->offer), .failures = {MSG_TOOL_HOT_GET_RETURN}, .succeeded = bought, .lost = lost},
+  // The game refuses who can't pay without a word, and he may come back with the gold.
+  const bool canPay = Price{deal->offer.priceType, deal->offer.price}.isAffordable();
+  askGame({.thing = canPay ? thingOf(deal->offer) : "",
+           .failures = {MSG_TOOL_HOT_GET_RETURN, MSG_REFREASH_DRAGONTOOL_DATA},
+           .succeeded = bought,
+           .lost = lost},
           buy);
 }
 

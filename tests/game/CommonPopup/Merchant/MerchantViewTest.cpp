@@ -55,6 +55,15 @@ class MerchantViewTest : public GameTest {
       if (auto shine = std::dynamic_pointer_cast<MerchantShining>(child)) return shine;
     return nullptr;
   }
+  /// How often the game has been asked to sell, this time included.
+  std::size_t buy() {
+    player.tap("m_buyBtnSpr1");
+    const auto dialog = game.dialogs.waiting();
+    game.dialogs.answer(true);
+    if (dialog) dialog->close();
+    return game.callsOf("ToolController", "buyMerchantTool").size();
+  }
+  void setGold(int count) { Value(game.data["player"]).set("gold", count); }
   std::int64_t gold() { return game.data["player"]["gold"].integer(); }
 };
 
@@ -138,16 +147,10 @@ TEST_F(MerchantViewTest, OnlyWhatWasAgreedToIsBought) {
 
 TEST_F(MerchantViewTest, WhatHasNotComeYetIsNotBoughtAgain) {
   open({offer("{}")});
-  const auto buy = [this] {
-    player.tap("m_buyBtnSpr1");
-    const auto dialog = game.dialogs.waiting();
-    game.dialogs.answer(true);
-    if (dialog) dialog->close();
-    return game.callsOf("ToolController", "buyMerchantTool").size();
-  };
-  Value(game.data["player"]).set("gold", 0);
+  setGold(0);
   buy();
   player.tick(1);
+  setGold(1000);
   EXPECT_EQ(buy(), 2u) << "a refusal blocks nothing";
   engine.scene().stopAllActions();  // the game's answer among them
   EXPECT_EQ(buy(), 2u);
@@ -156,6 +159,15 @@ TEST_F(MerchantViewTest, WhatHasNotComeYetIsNotBoughtAgain) {
   EXPECT_EQ(buy(), 2u);
   reply("hot.item.v2.get", answer({offer("{}")}));
   EXPECT_EQ(buy(), 3u);
+}
+
+TEST_F(MerchantViewTest, WhoLackedTheGoldMayComeBackWithIt) {
+  open({offer("{}")});
+  setGold(0);
+  buy();
+  engine.scene().stopAllActions();  // the game may say nothing to him
+  setGold(1000);
+  EXPECT_EQ(buy(), 2u);
 }
 
 TEST_F(MerchantViewTest, AFingerOnThePictureTellsWhatIsSold) {
