@@ -26,7 +26,11 @@ void ShopPurchase::buy(const ShopOrder& order, const Offer& agreed, std::int64_t
   if (!isCalledBack) request.news.push_back(MSG_TOOL_CHANGE);
   if (!order.bought && !order.isDelivered && total > 0) {
     const std::string paid = std::to_string(now->currency);
-    request.isOver = [paid, held = itemCount(paid)] { return itemCount(paid) < held; };
+    // The player may get more of it meanwhile, so each news is held against the one before.
+    request.isOver = [paid, held = itemCount(paid)]() mutable {
+      const std::int64_t before = std::exchange(held, itemCount(paid));
+      return held < before;
+    };
   }
   const auto isBought = std::make_shared<bool>(false);
   request.succeeded = [isBought, bought = order.bought, count, price = now->price] {

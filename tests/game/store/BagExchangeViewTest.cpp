@@ -59,14 +59,17 @@ TEST_F(BagExchangeViewTest, ListsWhatTheItemBuysAndBuysIt) {
   EXPECT_EQ(game.popups.size(), 1u) << "no way is known to get more";
 }
 
-TEST_F(BagExchangeViewTest, NewsOfOtherItemsDontEndAPurchase) {
+TEST_F(BagExchangeViewTest, OnlyWhatIsPaidEndsAPurchase) {
   player.tap("m_buyBtn");
   game.dialogs.answer(true);
-  game.notifications.post("msg.tool.change");
-  player.tick(0.05);
-  EXPECT_FALSE(player.isEnabled("m_buyBtn"));
+  for (const int held : {7, 17}) {
+    Value(game.data["items"]["900"]).set("count", held);
+    game.notifications.post("msg.tool.change");
+    player.tick(0.04);
+    EXPECT_FALSE(player.isEnabled("m_buyBtn")) << held;
+  }
   player.tick(0.2);
-  EXPECT_EQ(player.text("m_tipLabel"), "165108(4)");
+  EXPECT_EQ(player.text("m_tipLabel"), "165108(14)");
   EXPECT_FALSE(isAsked("31"));
 }
 
