@@ -217,7 +217,8 @@ bool LuaCmdController::onGetCmdBack(const Value& reply) {
   const std::weak_ptr<bool> here = life;
   for (const auto& sent : std::deque(pending)) {
     const auto endOnce = [&] {
-      if (!sent.isLost) end(*sent.command);
+      if (!sent.isLost) return end(*sent.command);
+      if (concerns(*sent.command)) tellAsked();  // nobody waits any longer, but what it has changed is to be shown
     };
     bool isClaimed = false;
     try {

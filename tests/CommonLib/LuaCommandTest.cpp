@@ -134,6 +134,15 @@ TEST_F(LuaCommandTest, WithoutAnAnswerNobodyPaysAgainBeforeTheServerHasToldHowTh
   EXPECT_FALSE(isAsked("eggs"));
 }
 
+TEST_F(LuaCommandTest, WhatALateAnswerChangesIsShown) {
+  std::string shown;
+  refreshOn(*engine.scene().add(make<Node>()), {askedNews}, [&] { shown = log; });
+  raise("7", "a");
+  player.tick(16);
+  reply("skill.raise");
+  EXPECT_EQ(shown, "a ended a ");
+}
+
 TEST_F(LuaCommandTest, WhatWaitsToBePaidLetsTheQuestionAfterALossGoFirst) {
   const auto look = [] { send({.name = "eggs.info", .isSentInTurn = true}); };
   const auto smash = [&](int egg) {
