@@ -96,6 +96,7 @@ class RowRefresher : public Refresher {
  protected:
   /// It comes filled, unless something has changed since.
   void onEnter() override {
+    if (reading == this) return;  // the row has emptied itself, and is still being filled
     runs = 0;
     if (hasChanged()) run();
   }

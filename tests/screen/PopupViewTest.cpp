@@ -89,6 +89,19 @@ TEST_F(PopupViewTest, ARowHearsWhatItReads) {
   EXPECT_EQ(list->getContentOffset(), Point());
 }
 
+TEST_F(PopupViewTest, ARowThatEmptiesItselfIsFilledOnce) {
+  const auto row = engine.scene().add(make<Node>());
+  int fills = 0;
+  int time = 0;
+  fillRow(*row, [&] {
+    row->removeAllChildren();
+    if (++fills < 10) readBy({"ticked"}, [&] { return ++time; });
+  });
+  EXPECT_EQ(fills, 1);
+  CCSafeNotificationCenter::postNotification("ticked");
+  EXPECT_EQ(fills, 2);
+}
+
 TEST_F(PopupViewTest, AStormOfNewsIsAnsweredOnceMoreInTheNextFrame) {
   const auto view = std::dynamic_pointer_cast<Shop>(openPanel("test.Shop"));
   for (int storm = 1; storm <= 2; ++storm) {
