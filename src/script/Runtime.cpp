@@ -139,6 +139,14 @@ void ScriptRuntime::weigh(const Ref<Object>& object, std::size_t bytes) {
   limits->weigh(object, bytes);
 }
 
+void ScriptRuntime::seePart(const Ref<Object>& part) {
+  if (parts.size() > mostParts) {
+    std::erase_if(parts, [](const auto& seen) { return seen.expired(); });
+    mostParts = 2 * parts.size() + 500;
+  }
+  parts.insert(part);
+}
+
 void ScriptRuntime::logOut() { state->endWaiting(); }
 
 bool ScriptRuntime::isRunning() const { return state->depth > 0; }

@@ -64,12 +64,15 @@ class Made : public T, public MadeByModule {
   using T::T;
 };
 
+[[noreturn]] void refuse() { throw Error("a module takes only what modules have made, and what lies in that"); }
+
 /// The screens of the game and the layer rely on what stands in them, so a module takes nothing from there.
 void checkOwn(const Node& node) {
-  if (!isOfModules(node)) throw Error("a module takes only what modules have made, and what lies in that");
+  if (!isOfModules(node)) refuse();
 }
 
 void addChild(Node& node, const Ref<Node>& child, int order) {
+  checkNoPart(*child);
   // A covered screen hangs nowhere, nor does a row that is out of sight.
   if (dynamic_cast<const PopupBaseView*>(child.get()) || dynamic_cast<const TableViewCell*>(child.get()))
     checkOwn(*child);
@@ -154,6 +157,17 @@ bool isOfModules(const Node& node) {
   return made;
 }
 
+void seePart(Node& node) {
+  // Covered screens and rows out of sight have parts, too.
+  const bool isPlaced = node.isRunning() || node.ancestor<PopupBaseView>() || node.ancestor<TableViewCell>();
+  if (isPlaced && !isOfModules(node) && !dynamic_cast<PopupBaseView*>(&node))
+    ScriptRuntime::getInstance().seePart(refTo(node));
+}
+
+void checkNoPart(Node& node) {
+  if (ScriptRuntime::getInstance().hasSeenPart(refTo(node))) refuse();
+}
+
 Ref<Node> nodeIn(const Value& value) {
   auto node = value.object<Node>();
   if (!node) throw Error("a node is missing");
@@ -194,8 +208,9 @@ void checkNames(const Arguments& arguments) {
 }
 
 void ScriptNode::onCleanup() {
-  // A node that a script takes off by itself may be a page that it shows again later.
-  if (!ScriptRuntime::exists() || !ScriptRuntime::getInstance().isRunning()) release(refTo<Node>(*this));
+  // What a script takes off by itself, and not with its screen, may be a page that it shows again later.
+  const bool isTakenOff = ScriptRuntime::exists() && ScriptRuntime::getInstance().isRunning();
+  if (!isTakenOff || ancestor<PopupBaseView>()) release(refTo<Node>(*this));
   toScript("onCleanup");
 }
 

@@ -58,10 +58,21 @@ int dropObject(lua_State* L) {
   });
 }
 
+/// A part of somebody else's screen counts on all that it lies in, so that lives as long as a module holds the part.
+struct Surroundings {
+  Surroundings(Node& part, std::shared_ptr<Limits> limits)
+      : nodes(part.lineage()), held(std::move(limits), sizeof(*this) + nodes.size() * sizeof(nodes[0])) {}
+  const std::vector<Ref<Node>> nodes;
+  const Held held;
+};
+
 Value ask(Object& object, const Arguments& a, bool packed) {
   const std::string operation = a[0].text();
-  checkNames(packed ? unpacked(a[1]) : a);
-  return packed ? object.comFunc(operation, a[1]) : object.call(operation, after(a, 1));
+  const Arguments given = packed ? unpacked(a[1]) : after(a, 1);
+  checkNames(given);
+  const auto opened = operation.starts_with("addPopup") ? given[0].object<Node>() : nullptr;
+  if (opened) checkNoPart(*opened);
+  return packed ? object.comFunc(operation, a[1]) : object.call(operation, given);
 }
 
 /// A method of every object: object:name(arguments).
@@ -80,8 +91,8 @@ void pushObject(lua_State* L, Ref<Object> object) {
   // What is made for a module isn't on the stage yet.
   auto* node = dynamic_cast<Node*>(object.get());
   if (node && !node->isRunning() && !stateOf(L).limits->isWeighed(object)) weighAll(*node);
-  // A part of somebody else's screen counts on it, so that lives as long as a module holds the part.
-  if (node && !isOfModules(*node)) object = {std::make_shared<std::vector<Ref<Node>>>(node->lineage()), node};
+  if (node) seePart(*node);
+  if (node && !isOfModules(*node)) object = {std::make_shared<Surroundings>(*node, stateOf(L).limits), node};
   auto& objects = stateOf(L).objects;
   const Place place = objects.insert(objects.end(), std::move(object));
   new (lua_newuserdatauv(L, sizeof(Place), 0)) Place(place);

@@ -67,7 +67,9 @@ int bridged(lua_State* L, F body) {
     if (!lua_checkstack(L, 20)) throw Error("the script nests too deeply");
     results = body();
   } catch (const std::exception& error) {
+    luaL_where(L, 1);
     lua_pushstring(L, error.what());
+    lua_concat(L, 2);
   } catch (...) {
     lua_pushstring(L, "something that is no std::exception was thrown");
   }

@@ -4,18 +4,14 @@
 #include <fstream>
 #include <sstream>
 
-#include "GameFixture.h"
-#include "TemporaryFolder.h"
+#include "../script/ScriptFixture.h"
 #include "engine/Control.h"
 #include "engine/Label.h"
-#include "host/scripts.h"
-#include "script/Runtime.h"
 
 namespace kingdom {
 
-class EventModuleTest : public GameTest {
+class EventModuleTest : public ScriptTest {
  protected:
-  EventModuleTest() { engine.files = Files(folder.path); }
   ~EventModuleTest() override { game.popups.removeAll(); }
 
   /// Unpacks a module that ships as a sample.
@@ -27,7 +23,6 @@ class EventModuleTest : public GameTest {
   }
   void open(const std::string& id) { fire("open_act_popup", {{"path", path}, {"actId", id}}); }
 
-  const TemporaryFolder folder;
   const std::string path = folder.path + "/lua";
 };
 

@@ -59,7 +59,7 @@ TEST_F(LimitsTest, WorkInsideTheLibraryCountsAsWell) {
   for (const auto& text : texts) {
     engine.defaults.setDoubleForKey("script.seconds", 0.1);
     EXPECT_NE(failure(text).find("too long"), std::string::npos) << text.substr(0, 200);
-    engine.defaults.deleteValueForKey("script.seconds");
+    engine.defaults.setDoubleForKey("script.seconds", 60);
     EXPECT_EQ(run("return 1"), Value(1));
   }
   const char* calledByItself = "local meta = {} local t = setmetatable({}, meta) meta.__call = t t()";
@@ -109,6 +109,19 @@ TEST_F(LimitsTest, WhatModulesHoldIsBoundedFromCallToCall) {
     EXPECT_GT(calls, 3) << keeps;
     EXPECT_EQ(ScriptRuntime::getInstance().import("other")->call("ask"), Value(5)) << keeps;
   }
+}
+
+/// Each part keeps alive all that it lies in.
+TEST_F(LimitsTest, WhatLiesAroundAPartOfAScreenCountsAsWell) {
+  engine.defaults.setIntegerForKey("script.memory", 4 << 20);
+  const auto screen = make<PopupBaseView>();
+  Ref<Node> part = screen;
+  for (int depth = 0; depth < 100; ++depth) part = part->add(make<Node>());
+  part->setName("part");
+  game.popups.push(screen, false);
+  const std::string look = "local top, kept = PopupViewController:call('getCurrentPopupView'), {} ";
+  EXPECT_EQ(run(look + "for i = 1, 5000 do local part = top:find('part') end return 1"), Value(1));
+  EXPECT_NE(failure(look + "for i = 1, 5000 do kept[i] = top:find('part') end").find("memory"), std::string::npos);
 }
 
 /// Lua cannot tell that an object has been let go when it collects its garbage with no stack left.
@@ -175,7 +188,7 @@ return {node = function() return node end, log = function() return table.concat(
   player.tick(1);
   EXPECT_EQ(made.call("log"), Value("again once entry again"));
   EXPECT_EQ(failure("local node = create('Node') for i = 1, 501 do schedule(node, print) end"),
-            "a node takes 500 timers");
+            "sample:1: a node takes 500 timers");
 }
 
 TEST_F(LimitsTest, WhatModulesLetGoOfMakesRoom) {

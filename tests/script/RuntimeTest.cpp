@@ -114,6 +114,39 @@ TEST_F(ScriptTest, AScreenLivesAsLongAsAModuleHoldsAPartOfIt) {
   EXPECT_TRUE(isGivenBack());
 }
 
+/// An event's cell that leads away from the list.
+TEST_F(ScriptTest, AScreenThatAModuleClosesIsGivenBackWithTheModulesNodesInIt) {
+  auto screen = make<PopupBaseView>();
+  screen->add(make<Node>())->setName("part");
+  game.popups.push(screen, false);
+  run(R"(
+local top = PopupViewController:call('getCurrentPopupView')
+local cell = class('Cell', function() return create('Node') end).new()
+cell.part = top:find('part')
+top:addChild(cell)
+PopupViewController:call('removePopupView', top))");
+  const WeakRef<Node> closed = std::exchange(screen, nullptr);
+  game.calls.clear();
+  engine.run(0.1);
+  run("for i = 1, 100000 do local t = {i} end");
+  EXPECT_TRUE(closed.expired());
+}
+
+/// What the screen has taken off may count on it all the same.
+TEST_F(ScriptTest, APartOfAScreenStandsNowhereElse) {
+  const auto screen = make<PopupBaseView>();
+  const auto part = screen->add(make<Node>());
+  part->setName("part");
+  game.popups.push(screen, false);
+  run("part = PopupViewController:call('getCurrentPopupView'):find('part')");
+  part->removeFromParent();
+  for (const char* harm : {"create('Node'):addChild(part)", "PopupViewController:call('addPopupInView', part)",
+                           "PopupViewController:comFunc('addPopupView', {['1'] = part})"})
+    EXPECT_NE(failure(harm).find("modules have made"), std::string::npos) << harm;
+  run("page = create('Node') PopupViewController:call('getCurrentPopupView'):addChild(page) page:removeFromParent()");
+  EXPECT_EQ(run("PopupViewController:call('addPopupInView', page) return 1"), Value(1));
+}
+
 TEST_F(ScriptTest, WhatAModulePutsBetweenTheTilesOfAGridDoesNoHarm) {
   struct Tile : TableViewCell {
     void refresh(int) {}
