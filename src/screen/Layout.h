@@ -121,6 +121,8 @@ class Outlet {
   Outlet& operator=(const Outlet&) = delete;
 
   explicit operator bool() const { return layout.node(name) != nullptr; }
+  /// Whether the file lacks it, so that it stands where there was room.
+  bool isMade() const { return !*this; }
   T* operator->() const { return get().get(); }
   T& operator*() const { return *get(); }
   operator const Ref<T>&() const { return get(); }

@@ -93,7 +93,7 @@ class ItemGetMethodView : public PopupView {
     ui.m_desLabel->setString(getLang(sources.desc));
     ui.m_closeBtn->setEnabled(false);
 
-    if (!ui.m_listNode) ui.m_listNode->setContentSize({rowSize.width, waysHeight});
+    if (ui.m_listNode.isMade()) ui.m_listNode->setContentSize({rowSize.width, waysHeight});
     list = ui.m_listNode->add(make<Rows>(ui.m_listNode->getContentSize(), rowSize));
     arrange(showPacks(), !sources.ways.empty());
 

@@ -114,7 +114,7 @@ class KingdomADView : public PopupView {
     addBlackGround(*this, extra);
     ui.m_btnNode->setPositionY(ui.m_btnNode->getPositionY() - extra);
     growDown(*ui.m_listNode, extra);
-    if (!ui.m_backImg) ui.m_backImg->setZOrder(-1);
+    if (ui.m_backImg.isMade()) ui.m_backImg->setZOrder(-1);
     showInside(*ui.m_backImg, knownPicture("kingdomBuilding_Bg.png", ""), ui.m_backImg->getContentSize().width);
   }
 

@@ -213,7 +213,7 @@ class DragonActiveSkillView : public PopupView {
 
   /// The name and the remark beside it have their common middle in the middle: at 0, where the layout has them.
   void centerTitle() {
-    const double middle = ui.m_title1Label ? 0 : ui.m_title1Label->getParent()->getContentSize().width / 2;
+    const double middle = ui.m_title1Label.isMade() ? ui.m_title1Label->getParent()->getContentSize().width / 2 : 0;
     const double name = ui.m_title1Label->getContentSize().width, remark = ui.m_unlockLabel->getContentSize().width;
     const auto place = [](Label& label, double left) {
       label.setPositionX(left + label.getAnchorPoint().x * label.getContentSize().width);

@@ -35,13 +35,13 @@ class TipsWithPicView : public PopupView {
   /// What the layout lacks hangs below the origin of its part, too: titles beside the picture, and the text below.
   void hangParts() {
     const auto hang = [](const auto& outlet, Point at) {
-      if (!outlet) outlet->setPosition(at);
+      if (outlet.isMade()) outlet->setPosition(at);
     };
     for (const auto* part : {&ui.m_infoNode1, &ui.m_infoNode2, &ui.m_infoNode3}) hang(*part, {0, 0});
     for (const auto* picture : {&ui.m_spriteNode1, &ui.m_spriteNode2}) hang(*picture, {0, -pictureHeight});
     for (const auto* title : {&ui.m_infoLabel1, &ui.m_infoLabel4, &ui.m_infoLabel6}) hang(*title, {470, -40});
     hang(ui.m_infoLabel2, {470, -100});
-    if (!ui.m_infoLabel2) ui.m_infoLabel2->setDimensions({250, 0});  // a sentence for some
+    if (ui.m_infoLabel2.isMade()) ui.m_infoLabel2->setDimensions({250, 0});  // a sentence for some
     for (const auto* text : {&ui.m_infoLabel3, &ui.m_infoLabel5, &ui.m_infoLabel7})
       hang(*text, {300, -pictureHeight - 20});
   }
@@ -72,7 +72,7 @@ class TipsWithPicView : public PopupView {
       if (i >= count) continue;
       list->getContainer()->addChild(node);
       if (count > 1) height += heightOf(*text);
-      if (count > 1 || !ui.m_infoLabel3) node->setPositionY(height);
+      if (count > 1 || ui.m_infoLabel3.isMade()) node->setPositionY(height);
     }
     list->setScrollSize({room.width, height});
     list->setContentOffset({0, room.height - height});

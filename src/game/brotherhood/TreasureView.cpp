@@ -113,7 +113,7 @@ class TreasureView : public PopupView {
     const double width = engine().getScreenSize().width;
     const double gap = width / static_cast<double>(ids.size());
     double x = gap / 2;
-    if (!ui.m_rewardShowNode) ui.m_rewardShowNode->setPositionX(0);  // it is made wherever there is room
+    if (ui.m_rewardShowNode.isMade()) ui.m_rewardShowNode->setPositionX(0);
     for (const auto& id : ids) {
       const auto place = ui.m_rewardShowNode->add(make<Node>());
       place->setPositionX(x);

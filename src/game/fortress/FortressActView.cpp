@@ -99,7 +99,7 @@ class FortressActView : public PopupView {
       part->removeFromParent();
       list->getContainer()->addChild(part);
     }
-    if (!ui.m_pointNode) ui.m_pointNode->setPositionX(0);
+    if (ui.m_pointNode.isMade()) ui.m_pointNode->setPositionX(0);
     pointWays = ui.m_pointNode->add(make<Node>());
   }
 

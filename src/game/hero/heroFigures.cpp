@@ -53,7 +53,7 @@ Ref<Sprite> showHeroHead(const Outlet<Node>& place, const std::string& heroId) {
   const auto head = createHeroHead(heroId);
   if (!head) return nullptr;
   head->setScale(1.2);
-  if (!place) head->setAnchorPoint({0.5, 1});
+  if (place.isMade()) head->setAnchorPoint({0.5, 1});
   return place->add(head);
 }
 

@@ -30,7 +30,7 @@ void showEffect(const Outlet<Node>& place, Label& about, Label& number, Point an
     const std::string text = about.getString() + (breaks ? "<n>" : "") + "<c 00ff00ff>" + number.getString();
     const auto line = place->add(make<RichText>("<s 15><c 996633ff>" + text, 316));
     line->setAnchorPoint(anchor);
-    if (!place) line->setPositionY(place->getContentSize().height * anchor.y);
+    if (place.isMade()) line->setPositionY(place->getContentSize().height * anchor.y);
   }
   about.setString("");
   number.setString("");
