@@ -94,9 +94,12 @@ void SampleGame::showMainScreen(int sceneId) {
     leaveMainScreen();
     Value screen = Value::dictionary();
     screen.set("type", 1);
+    // The game's own bar lies above, and some icons stand over the edge of their node.
+    constexpr double bar = 190;
+    const Size size = engine.getScreenSize();
     for (const char* name : {"node", "m_UIQuestNode", "m_chapterBaseNode"}) {
       const auto node = engine.scene().add(make<Node>());
-      node->setContentSize(engine.getScreenSize());
+      node->setContentSize({size.width, size.height - bar});
       screen.set(name, node);
       mainScreen.push_back(node);
     }
