@@ -16,7 +16,7 @@ namespace kingdom {
 
 /// Something that stands for another feature while the tests of one file run.
 ///
-///     const StandInFunction stage{"FortressController.getCurStage", [] { return 8; }};
+///     const StandInFunction chapters{"ChapterController.sendGetChapterList", [] {}};
 ///     const StandInScreen<Noted> shop{"game.fortress.FortressSellView"};
 class StandIn {
  public:

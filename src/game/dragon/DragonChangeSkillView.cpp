@@ -59,6 +59,7 @@ class DragonChangeSkillView : public SkillPickerView {
     if (skill) SkillPickerLayout::showSkill(*skill, *ui.m_skillPicNode1, *ui.m_skillNameTxt1);
     ui.m_skillDescTxt1->setString(skill ? skill->description : "");
     ui.m_inBtnGoldNum->setString(skill ? CCCommonUtilsForLua::getPropById(skill->itemId, "learn_gold") : "0");
+    // `isAsked` first, so that every refresh reads it and hears of it: what a tap shows hears nothing.
     ui.m_replaceBtn->setEnabled(!isAsked(DragonController::skillChange) && skill);
   }
 

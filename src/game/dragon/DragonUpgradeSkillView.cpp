@@ -52,6 +52,7 @@ class DragonUpgradeSkillView : public SkillPickerView {
     ui.showChoices(std::move(choices), getLang("165023"));
     ui.m_progressTxt->setString(numberText(meal.total()) + "/" + numberText(meal.getNeed()));
     ui.m_progress->setScaleX(ratio(meal.total(), meal.getNeed()));
+    // `isAsked` first, so that every refresh reads it and hears of it: what a tap shows hears nothing.
     ui.m_upgradeBtn->setEnabled(!isAsked(DragonController::skillChange) && !meal.uuids().empty());
     const bool isEnough = meal.total() >= meal.getNeed();
     ui.m_tipsTxt->setString(isEnough ? getLang("165041", levelReached(skill, meal.total())) : "");
