@@ -59,8 +59,9 @@ class GameCommand : public LuaCommandBase {
   }
 
   void hear(const std::string& told) {
+    const auto alive = refTo(*this);  // also when the player leaves meanwhile
     const bool isNamed = !request.about.empty() && told == request.about;
-    if (isNamed && !std::exchange(isTold, true)) commands().awaitAgain(refTo(*this));
+    if (isNamed && !std::exchange(isTold, true)) commands().awaitAgain(alive);
     if (isNamed || told.empty() || request.about.empty() || request.isOver) lookSoon();
   }
 

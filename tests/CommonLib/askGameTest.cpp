@@ -127,6 +127,19 @@ TEST_F(AskGameTest, WhatTheServerIsAskedAboutTheNewsBelongsToIt) {
   }
 }
 
+TEST_F(AskGameTest, ThePlayerMayLeaveWhileItIsHeard) {
+  askGame({.thing = "pack", .news = {"paid"}, .about = "pack", .succeeded = [this] { log += "paid "; }}, [] {});
+  player.tick(16);
+  bool hasLeft = false;
+  engine.scene().add(make<Observer>(askedNews, [&](const Value&) {
+    if (!std::exchange(hasLeft, true)) fire("purge_controller");
+  }));
+  game.notifications.post("paid", "pack");
+  player.tick(1);
+  EXPECT_TRUE(hasLeft);
+  EXPECT_EQ(log, "");
+}
+
 TEST_F(AskGameTest, WhatHasEndedIsNotLost) {
   askGame(
       {.thing = "pack", .news = {"paid"}, .lost = [this] { log += "lost "; }}, [] {}, [this] { log += "ended "; });
