@@ -20,11 +20,11 @@ void dropFunctions(Node& node) {
 }
 
 /// A closed screen and the functions on its buttons hold each other. A frame later, when no handler of it runs any
-/// more, they let go, unless it is shown again.
-void release(const Ref<Node>& closed) {
-  engine().scheduler.once([node = WeakRef<Node>(closed)] {
+/// more, they let go, unless it is shown again. What goes only with a screen is spared once it lies there no longer.
+void release(const Ref<Node>& closed, const Ref<Node>& screen = nullptr) {
+  engine().scheduler.once([node = WeakRef<Node>(closed), screen] {
     const auto left = node.lock();
-    if (!left || left->isRunning()) return;
+    if (!left || left->isRunning() || (screen && left->ancestor<PopupBaseView>() != screen.get())) return;
     dropFunctions(*left);
     left->removeAllChildren();
     if (auto* scripted = dynamic_cast<ScriptFields*>(left.get())) scripted->fields = nullptr;
@@ -64,11 +64,9 @@ class Made : public T, public MadeByModule {
   using T::T;
 };
 
-[[noreturn]] void refuse() { throw Error("a module takes only what modules have made, and what lies in that"); }
-
 /// The screens of the game and the layer rely on what stands in them, so a module takes nothing from there.
 void checkOwn(const Node& node) {
-  if (!isOfModules(node)) refuse();
+  if (!isOfModules(node)) throw Error("a module takes only what modules have made, and what lies in that");
 }
 
 void addChild(Node& node, const Ref<Node>& child, int order) {
@@ -165,7 +163,7 @@ void seePart(Node& node) {
 }
 
 void checkNoPart(Node& node) {
-  if (ScriptRuntime::getInstance().hasSeenPart(refTo(node))) refuse();
+  if (ScriptRuntime::getInstance().hasSeenPart(refTo(node))) checkOwn(node);
 }
 
 Ref<Node> nodeIn(const Value& value) {
@@ -208,9 +206,13 @@ void checkNames(const Arguments& arguments) {
 }
 
 void ScriptNode::onCleanup() {
-  // What a script takes off by itself, and not with its screen, may be a page that it shows again later.
-  const bool isTakenOff = ScriptRuntime::exists() && ScriptRuntime::getInstance().isRunning();
-  if (!isTakenOff || ancestor<PopupBaseView>()) release(refTo<Node>(*this));
+  const auto self = refTo<Node>(*this);
+  if (!ScriptRuntime::exists() || !ScriptRuntime::getInstance().isRunning()) {
+    release(self);
+  } else if (auto* screen = ancestor<PopupBaseView>()) {
+    // What a script takes out of a screen, also right after closing that, may be a page that it shows again later.
+    release(self, refTo(*screen));
+  }
   toScript("onCleanup");
 }
 

@@ -61,6 +61,19 @@ return {
   EXPECT_EQ(engine.scene().getChildren().back()->getChildren()[0]->getChildren().size(), 1u);
 }
 
+TEST_F(ScriptTest, APageOutlivesTheScreenThatAScriptClosesAndTakesItFrom) {
+  run(R"(
+local view = create('PopupBaseView')
+page = class('Page', function() return create('Node') end).new()
+page.text = 'kept'
+view:addChild(page)
+PopupViewController:call('addPopupInView', view)
+PopupViewController:call('removePopupView', view)
+page:removeFromParent())");
+  engine.run(1);
+  EXPECT_EQ(run("return page.text"), Value("kept"));
+}
+
 /// A screen counts on what it has built.
 TEST_F(ScriptTest, AModuleTakesOnlyWhatModulesHaveMade) {
   const auto screen = make<PopupBaseView>();
@@ -138,13 +151,13 @@ TEST_F(ScriptTest, APartOfAScreenStandsNowhereElse) {
   const auto part = screen->add(make<Node>());
   part->setName("part");
   game.popups.push(screen, false);
-  run("part = PopupViewController:call('getCurrentPopupView'):find('part')");
-  part->removeFromParent();
+  run("local top = PopupViewController:call('getCurrentPopupView') part = top:find('part') "
+      "icon = CCLoadSprite:call('createSprite', 'a.png') icon:setName('icon') top:addChild(icon) top:find('icon')");
+  screen->removeAllChildren();
   for (const char* harm : {"create('Node'):addChild(part)", "PopupViewController:call('addPopupInView', part)",
                            "PopupViewController:comFunc('addPopupView', {['1'] = part})"})
     EXPECT_NE(failure(harm).find("modules have made"), std::string::npos) << harm;
-  run("page = create('Node') PopupViewController:call('getCurrentPopupView'):addChild(page) page:removeFromParent()");
-  EXPECT_EQ(run("PopupViewController:call('addPopupInView', page) return 1"), Value(1));
+  EXPECT_EQ(run("create('Node'):addChild(icon) return 1"), Value(1)) << "which the game has made for the module";
 }
 
 TEST_F(ScriptTest, WhatAModulePutsBetweenTheTilesOfAGridDoesNoHarm) {
