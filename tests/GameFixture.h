@@ -17,7 +17,7 @@ namespace kingdom {
 /// Something that stands for another feature while the tests of one file run.
 ///
 ///     const StandInFunction chapters{"ChapterController.sendGetChapterList", [] {}};
-///     const StandInScreen<Noted> shop{"game.fortress.FortressSellView"};
+///     const StandInScreen<Noted<1>> shop{"game.fortress.FortressSellView"};
 class StandIn {
  public:
   /// Changes places with the real thing; a second time changes back.
