@@ -36,8 +36,10 @@ std::map<std::int64_t, Value> eggPictures() {
 void EggRhexisBoard::refresh() {
   constexpr double rowHeight = 160;
   if (isHeld) return;
-  const double pitch = getViewSize().width / EggBoard::inRow;
   const auto& told = EggController::getInstance().getBoard().eggs;
+  const auto isShown = [](const Ref<EggRhexisEggCell>& laid, const GoldenEgg& egg) { return laid->shows(egg); };
+  if (!eggs.empty() && std::ranges::equal(eggs, told, isShown)) return;
+  const double pitch = getViewSize().width / EggBoard::inRow;
   auto pictures = eggPictures();
   std::vector<Ref<EggRhexisEggCell>> laid;
   std::vector<Ref<Node>> rows;
@@ -73,6 +75,7 @@ void EggRhexisBoard::clear(double seconds) {
   stopAllActions();
   runAction(sequence({delay(seconds), callFunc([this] { rollAway(); }), delay(rolling), callFunc([this] {
                         isHeld = false;
+                        eggs.clear();
                         refresh();
                         settled();
                       })}));

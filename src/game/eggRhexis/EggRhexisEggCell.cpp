@@ -30,7 +30,7 @@ void addCloud(Node& place, const std::string& name, double rotation = 0) {
 }  // namespace
 
 EggRhexisEggCell::EggRhexisEggCell(const GoldenEgg& egg, const Value& pictures, std::function<void()> tapped)
-    : isWhole(egg.isWhole()) {
+    : type(egg.type), isWhole(egg.isWhole()) {
   if (!pictures) return;
   CustomUtility::LoadUi(ui, *this);
   brokenPicture = pictures["break_01"].text();

@@ -16,6 +16,8 @@ class EggRhexisEggCell : public Node {
   /// The pictures of its type: {"pic", "break_01"}.
   EggRhexisEggCell(const GoldenEgg& egg, const Value& pictures, std::function<void()> tapped);
 
+  /// Whether the player sees such an egg.
+  bool shows(const GoldenEgg& egg) const { return picture && type == egg.type && isWhole == egg.isWhole(); }
   /// Where the game shows that it is being smashed; null for an empty place.
   const Ref<Sprite>& getPicture() const { return picture; }
   /// Hits it with a hammer and lets out what was in it: the answer of the server.
@@ -37,6 +39,7 @@ class EggRhexisEggCell : public Node {
   std::string brokenPicture;
   Ref<Sprite> picture;
   Ref<Node> buff;
+  const int type;
   bool isWhole;
 };
 

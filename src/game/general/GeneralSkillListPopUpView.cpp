@@ -71,7 +71,7 @@ class GeneralSkillListPopUpView : public PopupView {
     });
     for (const char* answer : {"saveSkillSuccess", "saveSkillFAIL"})
       observe(answer, [this](const Value&) { showPoints(); });
-    refreshOn({}, [this] {
+    refreshOn({askedNews}, [this] {
       showResetCost();
       showSpentPoints();
     });

@@ -111,6 +111,16 @@ TEST_F(EggRhexisViewTest, WhoAgreesAfterMidnightPaysForNoEggThatHeHasNotSeen) {
   }
 }
 
+TEST_F(EggRhexisViewTest, EggsThatAreToldAgainStayWhereTheyLie) {
+  open(1);
+  player.pressing = [&] {
+    askForEggs();
+    reply("goldeggs.info", json(R"({"list": [{}, {}, {"type": 2}, {}, {}]})"));
+  };
+  player.tap("m_egg1Node");
+  EXPECT_EQ(sent(), "goldeggs.info goldeggs.info goldeggs.smashing");
+}
+
 TEST_F(EggRhexisViewTest, AFingerThatMovesSmashesNothing) {
   open(1);
   player.drag("m_egg1Node", {1, 0});
