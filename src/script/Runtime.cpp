@@ -139,12 +139,17 @@ void ScriptRuntime::weigh(const Ref<Object>& object, std::size_t bytes) {
   limits->weigh(object, bytes);
 }
 
-void ScriptRuntime::seePart(const Ref<Object>& part) {
-  if (parts.size() > mostParts) {
-    std::erase_if(parts, [](const auto& seen) { return seen.expired(); });
-    mostParts = 2 * parts.size() + 500;
+void ScriptRuntime::see(const Ref<Object>& node, bool isPart) {
+  if (seen.size() > mostSeen) {
+    std::erase_if(seen, [](const auto& one) { return one.first.expired(); });
+    mostSeen = 2 * seen.size() + 500;
   }
-  parts.insert(part);
+  seen.try_emplace(node, isPart);
+}
+
+bool ScriptRuntime::isPart(const Ref<Object>& node) const {
+  const auto found = seen.find(node);
+  return found != seen.end() && found->second;
 }
 
 void ScriptRuntime::logOut() { state->endWaiting(); }

@@ -60,9 +60,9 @@ class ScriptRuntime : public Singleton<ScriptRuntime, Lasts::UntilEnd> {
   bool hasTurn() const { return limits->hasTurn(); }
   /// Counts what an object holds as the scripts' memory, as `Limits` does.
   void weigh(const Ref<Object>& object, std::size_t bytes);
-  /// Whether modules have seen a node in somebody else's screen.
-  void seePart(const Ref<Object>& part);
-  bool hasSeenPart(const Ref<Object>& node) const { return parts.contains(node); }
+  /// Remembers whether a node that modules see for the first time is part of somebody else's screen.
+  void see(const Ref<Object>& node, bool isPart);
+  bool isPart(const Ref<Object>& node) const;
   /// Ends all modules, when they hold so much that none could go on. Each starts again when it is next imported.
   void restart();
   /// The player leaves, and what modules wait for with him. They stay loaded for the next one.
@@ -78,8 +78,8 @@ class ScriptRuntime : public Singleton<ScriptRuntime, Lasts::UntilEnd> {
   std::shared_ptr<ScriptState> state;
   std::map<std::string, Value, std::less<>> loaded;
   std::set<std::string> running;
-  std::set<WeakRef<Object>, std::owner_less<>> parts;
-  std::size_t mostParts = 0;  ///< before those that have ended are forgotten
+  std::map<WeakRef<Object>, bool, std::owner_less<>> seen;  ///< whether each was a part
+  std::size_t mostSeen = 0;                                 ///< before those that have ended are forgotten
 };
 
 /// An Error when functions of another Lua that the game links have taken the place of the layer's.

@@ -155,15 +155,15 @@ bool isOfModules(const Node& node) {
   return made;
 }
 
-void seePart(Node& node) {
+void see(Node& node) {
+  if (isOfModules(node) || dynamic_cast<PopupBaseView*>(&node)) return;
   // Covered screens and rows out of sight have parts, too.
-  const bool isPlaced = node.isRunning() || node.ancestor<PopupBaseView>() || node.ancestor<TableViewCell>();
-  if (isPlaced && !isOfModules(node) && !dynamic_cast<PopupBaseView*>(&node))
-    ScriptRuntime::getInstance().seePart(refTo(node));
+  const bool isPart = node.isRunning() || node.ancestor<PopupBaseView>() || node.ancestor<TableViewCell>();
+  ScriptRuntime::getInstance().see(refTo(node), isPart);
 }
 
 void checkNoPart(Node& node) {
-  if (ScriptRuntime::getInstance().hasSeenPart(refTo(node))) checkOwn(node);
+  if (ScriptRuntime::getInstance().isPart(refTo(node))) checkOwn(node);
 }
 
 Ref<Node> nodeIn(const Value& value) {

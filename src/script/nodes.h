@@ -81,9 +81,10 @@ const std::map<std::string, NodeOperation>& nodeOperations();
 Ref<Node> createForScript(std::string_view kind, const Arguments& arguments);
 /// Whether modules have made a node, or what it lies in.
 bool isOfModules(const Node& node);
-/// Remembers a node that a module first sees in somebody else's screen.
-void seePart(Node& node);
-/// An Error for such a one. It counts on its screen, which may have taken it off and ended since.
+/// Remembers where modules first see a node.
+void see(Node& node);
+/// An Error for one that they have found in somebody else's screen. It counts on that, which may have taken it off and
+/// ended since.
 void checkNoPart(Node& node);
 /// The node that a script hands over, or an Error.
 Ref<Node> nodeIn(const Value& value);

@@ -89,10 +89,9 @@ void defineMethod(lua_State* L, const std::string& name, std::function<Value(Obj
 
 void pushObject(lua_State* L, Ref<Object> object) {
   auto* node = dynamic_cast<Node*>(object.get());
-  if (node && !stateOf(L).limits->isWeighed(object)) {
-    seePart(*node);
-    if (!node->isRunning()) weighAll(*node);  // what is made for a module isn't on the stage yet
-  }
+  if (node) see(*node);
+  // What is made for a module isn't on the stage yet.
+  if (node && !node->isRunning() && !stateOf(L).limits->isWeighed(object)) weighAll(*node);
   if (node && !isOfModules(*node)) object = {std::make_shared<Surroundings>(*node, stateOf(L).limits), node};
   auto& objects = stateOf(L).objects;
   const Place place = objects.insert(objects.end(), std::move(object));

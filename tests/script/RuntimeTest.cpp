@@ -150,11 +150,18 @@ TEST_F(ScriptTest, APartOfAScreenStandsNowhereElse) {
   const auto screen = make<PopupBaseView>();
   const auto part = screen->add(make<Node>());
   part->setName("part");
+  const auto inner = part->add(make<Node>());
+  inner->setName("inner");
   game.popups.push(screen, false);
-  run("local top = PopupViewController:call('getCurrentPopupView') part = top:find('part') "
-      "icon = CCLoadSprite:call('createSprite', 'a.png') icon:setName('icon') top:addChild(icon) top:find('icon')");
+  run("top = PopupViewController:call('getCurrentPopupView')");
+  game.popups.push(make<Node>(), true);
+  run("part = top:find('part') inner = part:find('inner')");  // also while the screen is covered
+  game.popups.removeLast();
+  run("icon = CCLoadSprite:call('createSprite', 'a.png') icon:setName('icon') top:addChild(icon) top:find('icon')");
+  part->removeAllChildren();
   screen->removeAllChildren();
-  for (const char* harm : {"create('Node'):addChild(part)", "PopupViewController:call('addPopupInView', part)",
+  for (const char* harm : {"create('Node'):addChild(part)", "create('Node'):addChild(inner)",
+                           "PopupViewController:call('addPopupInView', part)",
                            "PopupViewController:comFunc('addPopupView', {['1'] = part})"})
     EXPECT_NE(failure(harm).find("modules have made"), std::string::npos) << harm;
   EXPECT_EQ(run("create('Node'):addChild(icon) return 1"), Value(1)) << "which the game has made for the module";

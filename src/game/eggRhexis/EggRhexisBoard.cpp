@@ -36,9 +36,11 @@ std::map<std::int64_t, Value> eggPictures() {
 void EggRhexisBoard::refresh() {
   constexpr double rowHeight = 160;
   if (isHeld) return;
-  const auto& told = EggController::getInstance().getBoard().eggs;
+  const EggBoard& board = EggController::getInstance().getBoard();
+  const auto& told = board.eggs;
   const auto isShown = [](const Ref<EggRhexisEggCell>& laid, const GoldenEgg& egg) { return laid->shows(egg); };
-  if (!eggs.empty() && std::ranges::equal(eggs, told, isShown)) return;
+  const bool isSameDay = std::exchange(end, board.end) == board.end;
+  if (isSameDay && !eggs.empty() && std::ranges::equal(eggs, told, isShown)) return;
   const double pitch = getViewSize().width / EggBoard::inRow;
   auto pictures = eggPictures();
   std::vector<Ref<EggRhexisEggCell>> laid;

@@ -34,6 +34,7 @@ class EggRhexisBoard : public ScrollView {
   void rollAway() const;
 
   std::vector<Ref<EggRhexisEggCell>> eggs;
+  std::int64_t end = 0;  ///< of their day
   bool isHeld = false;
 };
 
