@@ -72,6 +72,7 @@ void show(const EventScreen& screen, const std::string& module, const std::strin
                                                                 : made->call("create", Arguments());
   const auto node = view.object<Node>();
   if (!node) return;
+  checkNoPart(*node);
   if (screen.isPanel) {
     PopupViewController::addPopupInView(node);
   } else {
@@ -188,6 +189,7 @@ bool decorate(const Decoration& row, const Ref<Node>& layer) {
   if (!hasFile(row.id + row.module) || !import(row.id + row.module)) return false;
   const auto node = entryClass(row.entry)->call("create", Arguments()).object<Node>();
   if (!node || !layer) return false;
+  checkNoPart(*node);
   layer->addChild(node, row.order);
   node->setName(row.name);
   return true;

@@ -117,6 +117,19 @@ function ActivityView:onEnter() self:removeFromParent() end)");
   EXPECT_TRUE(covered->isRunning());
 }
 
+TEST_F(EventModuleTest, APartOfAnotherScreenIsNoScreenOfAnEvent) {
+  const auto screen = make<PopupBaseView>();
+  screen->add(make<Node>())->setName("part");
+  game.popups.push(screen, false);
+  run("part = PopupViewController:call('getCurrentPopupView'):find('part')");
+  screen->removeAllChildren();
+  unpackScript(game, "ActivityViewPopup.lua", "ActivityView = {create = function() return part end}");
+  open("60001");
+  EXPECT_EQ(game.popups.top(), screen);
+  EXPECT_EQ(errors.size(), 1u);
+  errors.clear();
+}
+
 TEST_F(EventModuleTest, AModuleWithoutItsEntryClassEndsOnlyItsCall) {
   unpackScript(game, "57034/ActivityViewPlus.lua", "return 1");
   open("57034");
