@@ -87,14 +87,20 @@ void showActivityIcon(const std::string& path, const std::string& id) {
   }
 }
 
+/// What a module has made for the game, which shows no part of another's screen elsewhere.
+Value handOver(const Value& made) {
+  if (const auto node = made.object<Node>()) checkNoPart(*node);
+  return made;
+}
+
 /// The shared module's value is the cell class; the one of an activity defines it under a global name.
 Value createCell(const std::string& shared, const std::string& own, const std::string& id) {
   if (hasFile(shared)) {
-    if (const auto made = import(shared)) return made->call("create", id);
+    if (const auto made = import(shared)) return handOver(made->call("create", id));
   }
   const std::string module = id + "." + own;
   if (!hasFile(module) || !import(module)) return {};
-  return entryClass(own, module)->call("create", Arguments::of(id));
+  return handOver(entryClass(own, module)->call("create", Arguments::of(id)));
 }
 
 constexpr const char* knightModule = "knight.KnightTitleControllerPlus";
@@ -349,7 +355,7 @@ Value showAvatarGround(const std::string& name) {
   if (!hasFile(module) || !import(module)) return false;
   const auto grounds = ScriptRuntime::getInstance().global("avatarGround");
   const Value ground = grounds ? grounds->getProperty(name) : Value();
-  return ground.isObject() ? ground.call("create") : Value(false);
+  return ground.isObject() ? handOver(ground.call("create")) : Value(false);
 }
 
 Value createLoadingUi(const Value& parent, const std::string& id) {

@@ -96,6 +96,7 @@ Engine::~Engine() {
   root->exit();
   root->cleanup();
   root->removeAllChildren();
+  std::exchange(scheduler.entries, {});  // what they hold may need the engine as it ends
   defaults.save();
   current = previous;
 }

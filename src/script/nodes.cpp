@@ -156,10 +156,13 @@ bool isOfModules(const Node& node) {
 }
 
 void see(Node& node) {
-  if (isOfModules(node) || dynamic_cast<PopupBaseView*>(&node)) return;
-  // Covered screens and rows out of sight have parts, too.
-  const bool isPart = node.isRunning() || node.ancestor<PopupBaseView>() || node.ancestor<TableViewCell>();
-  ScriptRuntime::getInstance().see(refTo(node), isPart);
+  if (dynamic_cast<MadeByModule*>(&node) || dynamic_cast<PopupBaseView*>(&node)) return;
+  auto& scripts = ScriptRuntime::getInstance();
+  // Covered screens, rows out of sight and parts that have been taken off have parts, too.
+  bool isPart = node.isRunning() || node.ancestor<PopupBaseView>() || node.ancestor<TableViewCell>();
+  for (auto* outer = node.getParent(); outer && !isPart; outer = outer->getParent())
+    isPart = scripts.isPart(refTo(*outer));
+  scripts.see(refTo(node), isPart && !isOfModules(node));
 }
 
 void checkNoPart(Node& node) {

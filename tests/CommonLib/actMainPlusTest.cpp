@@ -126,7 +126,11 @@ TEST_F(EventModuleTest, APartOfAnotherScreenIsNoScreenOfAnEvent) {
   unpackScript(game, "ActivityViewPopup.lua", "ActivityView = {create = function() return part end}");
   open("60001");
   EXPECT_EQ(game.popups.top(), screen);
-  EXPECT_EQ(errors.size(), 1u);
+  unpackScript(game, "ActivityListCellIcon.lua", "return {create = function() return part end}");
+  unpackScript(game, "spring/avatarGroundPlus.lua", "avatarGround = {spring = {create = function() return part end}}");
+  EXPECT_FALSE(layer->call("createActivityListCellSpriteByActMain", "57034").isObject());
+  EXPECT_FALSE(layer->call("showAvatarGround", "spring").isObject());
+  EXPECT_EQ(errors.size(), 3u);
   errors.clear();
 }
 
@@ -317,6 +321,19 @@ TEST_F(EventModuleTest, ARunningEventDecoratesTheCityAndItsSheetIsPreloaded) {
   game.data.set("activities", Value::dictionary());
   fire("on_Imperial_enter");
   EXPECT_EQ(list(), "a;b");
+}
+
+TEST_F(EventModuleTest, ADecorationFromALayoutStandsInTheCityAgain) {
+  game.data.set("activities", {{"57057", Value::dictionary()}});
+  unpackScript(game, "57057/ActivityImperialBgPlus.lua", R"(
+local tree = CCBLoadFile("Tree.ccbi", create("Node"))
+tree:removeFromParent()
+ActivityImperialBg = {create = function() return tree end})");
+  for (int visit = 0; visit < 2; ++visit) {
+    fire("on_Imperial_enter");
+    EXPECT_EQ(run("return LuaController:comFunc('getImperialTouchLayer'):find('57057ImperialBg') ~= nil"), Value(true));
+    engine.scene().find("57057ImperialBg")->removeFromParent();
+  }
 }
 
 TEST_F(EventModuleTest, ADownloadedLoadingScreenWaitsForItsArchive) {

@@ -152,6 +152,7 @@ TEST_F(ScriptTest, APartOfAScreenStandsNowhereElse) {
   part->setName("part");
   const auto inner = part->add(make<Node>());
   inner->setName("inner");
+  inner->add(make<Node>())->setName("late");
   game.popups.push(screen, false);
   run("top = PopupViewController:call('getCurrentPopupView')");
   game.popups.push(make<Node>(), true);
@@ -162,6 +163,7 @@ TEST_F(ScriptTest, APartOfAScreenStandsNowhereElse) {
   screen->removeAllChildren();
   for (const char* harm : {"create('Node'):addChild(part)", "create('Node'):addChild(inner)",
                            "PopupViewController:call('addPopupInView', part)",
+                           "PopupViewController:call('addPopupInView', inner:find('late'))",
                            "PopupViewController:comFunc('addPopupView', {['1'] = part})"})
     EXPECT_NE(failure(harm).find("modules have made"), std::string::npos) << harm;
   EXPECT_EQ(run("create('Node'):addChild(icon) return 1"), Value(1)) << "which the game has made for the module";
