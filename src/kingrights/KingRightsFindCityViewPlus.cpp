@@ -26,9 +26,9 @@ class KingRightsFindCityView : public PopupView {
 
   void build() override {
     if (!skill) return giveUp();
-    load(ui);
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
+    load(ui);
     standInMiddle(*this, *ui.nodeccb);
     ui.m_lblTitle->setString(getLang(skill->name));
     ui.m_lblTitle1->setString(getLang(aim().title));

@@ -16,8 +16,8 @@ class KingRightsIconTipView : public PopupView {
       : rootPath(arguments["path"].text()), skillId(arguments["id"].text()) {}
 
   void build() override {
-    load(ui);
     holdHallPictures(*this, rootPath);
+    load(ui);
     standInMiddle(*this, *ui.nodeccb, ui.nodeccb->getContentSize().height);
     const SkillTip tip = getKingRightsSkillTip(skillId, true);
     ui.m_titleLabel->setString(getLang(tip.name));

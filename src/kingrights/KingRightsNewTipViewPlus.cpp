@@ -41,8 +41,8 @@ class KingRightsNewTipView : public PopupView {
       : rootPath(arguments["path"].text()), skillId(arguments["id"].text()) {}
 
   void build() override {
-    load(ui);
     holdHallPictures(*this, rootPath);
+    load(ui);
     standInMiddle(*this, *ui.nodeccb);
     for (const Ref<Node>& place :
          {ui.m_nodeItem1.get(), ui.m_nodeItem2.get(), ui.m_nodeItem3.get(), ui.m_nodeItem4.get(), ui.m_nodeItem5.get()})

@@ -57,10 +57,10 @@ class KingRightsRankView : public PopupView {
   explicit KingRightsRankView(const Value& arguments) : rootPath(arguments["path"].text()) {}
 
   void build() override {
-    load(ui);
-    beginPanel(getLang("146378"));
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
+    load(ui);
+    beginPanel(getLang("146378"));
     addHallWall(*ui.m_bgNode);
     growDown(*ui.m_buildBG, heightBeyondPhone());
     growDown(*ui.m_listNode, heightBeyondPhone());

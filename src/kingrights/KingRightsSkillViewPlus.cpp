@@ -23,9 +23,9 @@ class KingRightsSkillView : public PopupView {
         listType(arguments["type"].integer() == Explained ? Explained : UsedAtOnce) {}
 
   void build() override {
+    holdHallPictures(*this, rootPath);
     load(ui);
     beginPanel(getLang("146024"));
-    holdHallPictures(*this, rootPath);
     fitScreen();
     showTitles();
     ui.m_btnRank.on([this] { openPanel("kingrights.KingRightsRankViewPlus", {{"path", rootPath}}); });

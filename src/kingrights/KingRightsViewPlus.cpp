@@ -22,10 +22,10 @@ class KingRightsView : public PopupView {
       : rootPath(arguments["path"].text()), kingdom(arguments["kingdom"].integer()) {}
 
   void build() override {
-    load(ui);
-    beginPanel(getLang("146024"));
     holdHallPictures(*this, rootPath);
     holdHeads(*this);
+    load(ui);
+    beginPanel(getLang("146024"));
     addHallWall(*ui.m_bgNode);
     growDown(*ui.m_listNode, heightBeyondPhone());
     ui.m_list1Btn->setTitle(getLang("146011"));

@@ -84,11 +84,11 @@ class ItemGetMethodView : public PopupView {
         findItemSources(itemId, CCCommonUtilsForLua::getGroupByKey("staff_get"),
                         CCCommonUtilsForLua::getGroupByKey("staff_get_method"), isFunOpenByKey("hero_roulette"));
     if (!found) return giveUp();
+    loadPack("goods");
     load(ui);
     sources = *found;
     if (!CustomUtility::LoadUi(rowLayout, nullptr, nullptr)) sources.ways.clear();  // none could be shown
     coverScreen(ui.nodeccb);
-    loadPack("goods");
     ui.m_titleLabel->setString(getLang("164951"));
     ui.m_desLabel->setString(getLang(sources.desc));
     ui.m_closeBtn->setEnabled(false);

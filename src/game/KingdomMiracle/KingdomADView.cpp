@@ -82,9 +82,9 @@ class KingdomADView : public PopupView {
         refusal(arguments["canFightMiracle"].text()) {}
 
   void build() override {
+    loadPack("kingdomMiracle");
     load(ui);
     beginPanel();
-    loadPack("kingdomMiracle");
     fitScreen();
     writeTexts();
     ui.m_addArmy->setEnabled(isJoinable);

@@ -32,10 +32,10 @@ class MiracleDetailView : public PopupView {
   void build() override {
     const auto tile = findTile(index);
     if (!tile || tile->server == 0 || !tile->data) return giveUp();
-    load(ui);
-    beginPanel();
     loadPack("UIComponent");
     loadHeroPictures();
+    load(ui);
+    beginPanel();
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     if (ui.m_titleTxt) ui.m_titleTxt->setString(getLang("165009"));

@@ -25,9 +25,9 @@ class NeutralTowerDetailView : public PopupView {
   void build() override {
     const auto tower = findTile(index);
     if (!tower || tower->server == 0 || !tower->data) return giveUp();
+    for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
     load(ui);
     beginPanel();
-    for (const char* pictures : {"UIComponent", "newHero"}) loadPack(pictures);
     addBlackGround(*this, getExtendHeight());
     growDown(*ui.m_infoList);
     showTower(tower->data);

@@ -28,9 +28,9 @@ HostObject& game() { return host("DailyActiveController"); }
 class DailyActiveView : public PopupView {
  public:
   void build() override {
+    loadPack("goods");
     load(ui);
     beginPanel(getLang("133104"));
-    loadPack("goods");
     growDown(*ui.m_listNode);
     addBlackGround(*this, getExtendHeight());
     showTitles();

@@ -40,8 +40,8 @@ void DailyTaskLayout::showTask(const DailyTaskInfo& task, double leastWidth) {
 }
 
 DailyTaskCell::DailyTaskCell() {
-  CustomUtility::LoadUi(ui, *this);
   loadPack("dragonCave");
+  CustomUtility::LoadUi(ui, *this);
 }
 
 void DailyTaskCell::refresh(const DailyTaskInfo& task) { ui.showTask(task, 20); }

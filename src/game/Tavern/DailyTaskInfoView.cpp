@@ -16,8 +16,8 @@ namespace {
 class DailyTaskInfoCell : public TableViewCell {
  public:
   DailyTaskInfoCell() {
-    CustomUtility::LoadUi(ui, *this);
     loadPack("dragonCave");
+    CustomUtility::LoadUi(ui, *this);
   }
 
   void refresh(const Reward& reward) {

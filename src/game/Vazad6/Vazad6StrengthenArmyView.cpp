@@ -43,9 +43,9 @@ class Vazad6StrengthenArmyView : public PopupView {
   void build() override {
     const auto army = findArmy(armyId);
     if (!army || skills.empty()) return giveUp();
+    loadPack("goods");
     load(ui);
     beginPanel(getLang("5000030"), MainBar::Resources);
-    loadPack("goods");
     addBlackGround(*this, getExtendHeight());
     fitScreen();
     registerTouchFuncs();

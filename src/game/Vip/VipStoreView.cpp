@@ -35,9 +35,9 @@ std::vector<Ref<SellItemInfo>> storeEntries() {
 class VipStoreView : public PopupView {
  public:
   void build() override {
+    loadPack("science");
     load(ui);
     beginPanel(MainBar::Plain);
-    loadPack("science");
     setContentSize(engine().getScreenSize());
     arrange();
     for (auto& list : lists) {

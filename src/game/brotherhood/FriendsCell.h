@@ -32,7 +32,7 @@ class FriendsCell : public TableViewCell {
   void hearOfApplication();
 
   struct Ui : Layout {
-    Ui() : Layout("FriendsListCell_v2.ccbi") {}
+    Ui() : Layout("FriendsListCell_v2.ccbi", {.groups = {6}}) {}
     void loaded() override;
     // A title
     OUTLET(Node, m_titleNode);

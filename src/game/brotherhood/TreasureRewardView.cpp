@@ -17,9 +17,9 @@ class TreasureRewardView : public PopupView {
   explicit TreasureRewardView(const Value& arguments) : gold(arguments["gold"]), goods(arguments["goods"]) {}
 
   void build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     load(ui);
     setHDPanelFlag(true);
-    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     if (goods) {
       const std::string id = goods["itemId"].text();
       ui.m_reward2->setString(nameById(id) + "X " + goods["add"].text());

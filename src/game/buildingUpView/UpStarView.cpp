@@ -44,8 +44,8 @@ class UpStarView : public ArcPopupView {
   void build() override {
     const auto first = offerStarStep(key);
     if (!first) return giveUp();
-    load(ui);
     loadPack("goods");
+    load(ui);
     registerTouchFuncs();
     ui.m_demandLabel->setString(getLang("102130"));
     ui.m_upBtnMsgLabel->setString(getLang("102104"));

@@ -26,8 +26,8 @@ class DragonPreviewView : public PopupView {
   explicit DragonPreviewView(const Value& data) : dragon(readPreview(data)) {}
 
   void build() override {
-    load(ui);
     loadPack("dragonCave");
+    load(ui);
     beginPanel();
     fitScreen();
     ui.begin(dragon);

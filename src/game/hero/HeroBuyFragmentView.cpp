@@ -116,9 +116,9 @@ class HeroBuyFragmentView : public PopupView {
   explicit HeroBuyFragmentView(const Value& arguments) : heroId(arguments["heroId"].text()) {}
 
   void build() override {
+    loadPack("goods");
     load(ui);
     beginPanel();
-    loadPack("goods");
     addWall(ui.m_bgNode);
     showWayToTower();
     growDown(*ui.m_infoList);

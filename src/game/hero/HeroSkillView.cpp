@@ -75,9 +75,9 @@ class HeroSkillCell : public Node {
 class HeroSkillView : public PopupView {
  public:
   void build() override {
+    for (const char* pictures : {"newHero", "science", "goods"}) loadPack(pictures);
     load(ui);
     beginPanel(getLang("169621"));
-    for (const char* pictures : {"newHero", "science", "goods"}) loadPack(pictures);
     addWrapSprite(ui.m_bgNode, "technology_09.png", engine().getScreenSize().height);
     growDown(*ui.m_infoList, std::max(heightBeyondPhone(), 0.0));
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));

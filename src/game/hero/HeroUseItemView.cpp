@@ -72,10 +72,10 @@ class HeroUseItemView : public PopupView {
 
   void build() override {
     if (!hero) return giveUp();
+    loadPack("goods");
     load(ui);
     beginPanel(getLang("169627"));
     ui.m_tipLabel->setString(getLang("169627"));
-    loadPack("goods");
     addWall(ui.m_bgNode);
     growDown(*ui.m_infoList);
     list = ui.m_infoList->add(make<Rows>(ui.m_infoList->getContentSize(), itemRowSize()));

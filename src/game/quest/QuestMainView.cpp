@@ -36,9 +36,9 @@ void whenGuided(const Value& tapped) { host("GuideController").call("share").cal
 class QuestMainView : public PopupView {
  public:
   void build() override {
+    loadPack("renwu");
     load(ui);
     beginPanel(getLang("107500"));
-    loadPack("renwu");
     fitScreen(showAdvert());
     const bool isTablet = CCCommonUtilsForLua::isIosAndroidPad();
     list = ui.m_listContainer->add(

@@ -138,7 +138,7 @@ class SoldierMoreInfoView : public PopupView {
   }
 
   struct Ui : DismissLayout {
-    Ui() : DismissLayout("SoldierMoreInfoview_lua.ccbi", {.groups = {502, 510, 4, 7}}) {}
+    Ui() : DismissLayout("SoldierMoreInfoview_lua.ccbi", {.groups = {502, 510, 4, 7, 513}}) {}
     OUTLET(Node, m_topNode);
     OUTLET(Node, m_bottomNode);
     OUTLET(Node, m_BG);

@@ -24,9 +24,9 @@ class BagExchangeView : public PopupView {
   explicit BagExchangeView(const Value& arguments) : currency(arguments["itemId"].text()) {}
 
   void build() override {
+    loadPack("goods");
     load(ui);
     beginPanel(getLang("165107"));
-    loadPack("goods");
     const auto behind = make<ColorLayer>(colors::black, 255, engine().getScreenSize());
     addChild(behind, -1);
     behind->setPositionY(-getExtendHeight());

@@ -30,10 +30,10 @@ constexpr Size tabletWindow{640, 852};
 class MerchantView : public PopupView {
  public:
   void build() override {
+    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     load(ui);
     setHDPanelFlag(true);
     setTitleName("");
-    host("CCLoadSprite").call("loadDynamicResourceByType", int{CCLoadSpriteType_GOODS});
     addBlackGround(*this, getExtendHeight());
     waitPlace = add(make<Node>());
     waitPlace->setContentSize(engine().getScreenSize());

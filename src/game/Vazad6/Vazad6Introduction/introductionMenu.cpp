@@ -162,9 +162,9 @@ class PlacePage : public IntroductionPage {
 class MenuPage : public IntroductionPage {
  public:
   MenuPage() {
+    arePicturesThere();
     load(ui);
     if (!isLoaded()) return;
-    arePicturesThere();
     constexpr int firstText = 149901;
     for (std::size_t i = 0; i < ui.names.size(); ++i) {
       ui.names[i]->setString(getLang(std::to_string(firstText + i)));

@@ -23,10 +23,10 @@ class NewHeroSkillLayer : public PopupView {
 
   void build() override {
     if (!hero) return giveUp();
-    load(ui);
-    beginPanel(getLang("102539"), MainBar::Hero);
     loadHeroPictures();
     for (const char* pictures : {"science", "goods", "dragonCave"}) loadPack(pictures);
+    load(ui);
+    beginPanel(getLang("102539"), MainBar::Hero);
     addHero();
     list = ui.m_infoList->add(make<ScrollView>(ui.m_infoList->getContentSize()));
     ui.m_skillLabel->setString(getLang("169739"));

@@ -24,9 +24,9 @@ class NewHeroSkillView : public PopupView {
 
   void build() override {
     if (!hero) return giveUp();
+    for (const char* pictures : {"newHero", "dragonCave", "science", "goods"}) loadPack(pictures);
     load(ui);
     beginPanel(getLang("102539"));
-    for (const char* pictures : {"newHero", "dragonCave", "science"}) loadPack(pictures);
     fit();
     const Size room = ui.m_infoList->getContentSize();
     exclusive = ui.m_infoList->add(make<ExclusiveSkills>(room, NewHeroSkillBaseCell::size));
