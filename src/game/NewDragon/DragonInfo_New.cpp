@@ -8,6 +8,7 @@
 #include "game/NewDragon/skillIcon.h"
 #include "game/controller/CLuckdayController.h"
 #include "game/controller/GlobleDataControoller.h"
+#include "game/hero/heroEffects.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
@@ -117,7 +118,7 @@ class DragonInfo_New : public PopupView {
     };
     const DragonAttributes now = attributesAt(level), then = attributesAt(next);
     const auto grow = [&](Node& place, const char* text, double DragonAttributes::*value, const char* unit = "") {
-      write(place, getLang(text, numberText(now.*value) + unit), then.*value - now.*value, unit);
+      write(place, getLang(text, numberText(now.*value) + unit), without(then.*value, now.*value), unit);
     };
     grow(*ui.m_attackNode, "164433", &DragonAttributes::attack);
     grow(*ui.m_attackDisNode, "164434", &DragonAttributes::range);

@@ -213,7 +213,7 @@ bool DragonManager::canCommunicate(const std::string& uuid, int commType) const 
   if (!dragon) return false;
   const auto threshold = numberAt(getPropById(dragon->baseId, "communicate_cond"), commType);
   const double limit = toNumber(getPropById(dragon->itemId, "friendship"));
-  if (!threshold || (limit > 0 ? dragon->friendly / limit * 100 : 0) < *threshold) return false;
+  if (!threshold || (limit > 0 ? dragon->friendly * 100 / limit : 0) < *threshold) return false;
   const auto cooldown = dragon->commInfo.find(commType);
   return cooldown == dragon->commInfo.end() || cooldown->second < static_cast<double>(getTimeStamp());
 }

@@ -33,7 +33,7 @@ void exchangeWithDragon(const std::string& uuid, DragonIntimacyType type) {
   if (!dragon) return;
   const int place = static_cast<int>(type);
   const double limit = intimacyLimit(*dragon);
-  const double percent = limit > 0 ? dragon->intimacy / limit * 100 : 0;
+  const double percent = limit > 0 ? dragon->intimacy * 100 / limit : 0;
   const auto least = numberAt(getPropById(dragon->baseId, "communicate_cond"), place);
   const double rested = dragon->exchanges[static_cast<std::size_t>(place)].cooldownEnd;
   if (percent < least.value_or(0)) return hint(getLang("164327", numberText(percent) + "%"));

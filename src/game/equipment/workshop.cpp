@@ -26,8 +26,7 @@ Value tools() { return host("ToolController").call("getInstance"); }
 std::int64_t workshopBuilding() { return highestBuilding(FUN_BUILD_WORKSHOP); }
 
 std::int64_t WorkshopMaterial::priceOf(double time) const {
-  const double part = seconds > 0 ? time / seconds : 1;
-  return std::max<std::int64_t>(math::round(gold * part), 1);
+  return std::max<std::int64_t>(math::round(seconds > 0 ? gold * time / seconds : gold), 1);
 }
 
 std::optional<WorkshopMaterial> findWorkshopMaterial(const std::string& id) {

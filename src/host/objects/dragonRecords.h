@@ -36,7 +36,7 @@ inline Value entryOf(const Value& list, std::int64_t index) {
 inline bool isExchangeOpen(const ReferenceHost& host, const Value& dragon, std::int64_t type) {
   const Value least = entryOf(kindRow(host, dragon)["communicate_cond"], type);
   const double limit = levelRow(host, dragon)["friendship"].number();
-  return least && limit > 0 && dragon["friendly"].number() / limit * 100 >= least.number();
+  return least && limit > 0 && dragon["friendly"].number() * 100 / limit >= least.number();
 }
 
 inline double cooldownEnd(const Value& dragon, std::int64_t type) {

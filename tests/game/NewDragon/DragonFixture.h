@@ -15,7 +15,7 @@ class DragonTest : public GameTest {
       "groups": {
         "dragon_base": {
           "fire": {"order": "3", "name": "Fire", "dragonNew_name": "fire.png", "dragonEgg_name": "fire_egg.png",
-                   "skill_unlock_lv": "1|2|9", "communicate_cond": "60|10|10|10", "gift": "501|502|503"},
+                   "skill_unlock_lv": "1|2|9", "communicate_cond": "58|10|10|10", "gift": "501|502|503"},
           "ice": {"order": "1", "name": "Ice", "dragonNew_name": "ice.png", "dragonEgg_name": "ice_egg.png",
                   "communicate_cond": "0|0|0|0", "hatch_time": "100"},
           "sea": {"order": "0", "name": "Sea", "dragonEgg_name": "sea_egg.png", "egg_piece_id": "601;10",

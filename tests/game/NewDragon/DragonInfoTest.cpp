@@ -9,7 +9,7 @@ class DragonInfoTest : public DragonTest {
  protected:
   DragonInfoTest() {
     row("levels", "fire1").set("level_item", "501;7|502|503;1").set("exp_resource", "0;1500");
-    row("levels", "fire2").set("attack", "20").set("crit_rate", "5").set("crit_damage", "15");
+    row("levels", "fire2").set("attack", "20").set("crit_rate", "5").set("crit_damage", "12.51");
     game.data.set("rows", json(R"({"claw": {"name": "Claw"}, "bite": {"name": "Bite", "desc": "d7", "base": "1;4"}})"));
     Value(game.data["player"]).set("resourceInfo", {{"lWood", 1500}});
     layouts["DragonInfo_New"].places["m_skillName"].parent = "m_skillNode";
@@ -100,7 +100,7 @@ TEST_F(DragonInfoTest, TheNextLevelAndItsSkillAreShown) {
   game.data.set("luckyDayTypes", json(R"({"10": true})")).set("luckyDayEffect", "Half price");
   open();
   EXPECT_TRUE(shows("164433(15)+15")) << sceneText(*player.front());
-  EXPECT_TRUE(shows("164436(14.5%)+2.5%"));
+  EXPECT_TRUE(shows("164436(14.5%)+0.01%"));
   EXPECT_TRUE(shows("\"164437(5%)\""));
   EXPECT_EQ(player.text("m_luckyDayReduceLbl"), "Half price");
   EXPECT_EQ(player.text("m_skillName"), "164449(Bite)");

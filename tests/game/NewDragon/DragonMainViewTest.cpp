@@ -178,6 +178,8 @@ TEST_F(DragonMainViewTest, ExchangesNeedIntimacyRestAndRoom) {
   game.dialogs.answer(true);
   player.tick(1);
   EXPECT_EQ(told("m_handshakeBtn"), "164420");
+  change("d1", "friendly", 58);
+  EXPECT_EQ(told("m_greetBtn"), "") << "58 of 100 is enough for 58%";
 }
 
 TEST_F(DragonMainViewTest, GiftsAreGivenOrLookedFor) {

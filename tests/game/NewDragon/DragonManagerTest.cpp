@@ -13,7 +13,7 @@ class DragonManagerTest : public GameTest {
     game.data = json(R"({
       "groups": {
         "dragon_base": {
-          "fire": {"order": "1", "skill_unlock_lv": "3|4|5", "communicate_cond": "0|50|60|101"},
+          "fire": {"order": "1", "skill_unlock_lv": "3|4|5", "communicate_cond": "0|29|60|101"},
           "ice": {"order": "2", "skill_unlock_lv": "1"},
           "sea": {"order": "3"},
           "old": {"order": "4", "isOn": "0"}
@@ -30,7 +30,7 @@ class DragonManagerTest : public GameTest {
       },
       "login": {
         "userPetDragonList": [
-          {"uuid": "d1", "itemId": "fire4", "dragonState": 3, "useFlag": 1, "friendly": 50, "skillInfo": "s1|s2"},
+          {"uuid": "d1", "itemId": "fire4", "dragonState": 3, "useFlag": 1, "friendly": 29, "skillInfo": "s1|s2"},
           {"uuid": "d2", "itemId": "ice1", "dragonState": 3, "skillInfo": "s3"}
         ],
         "petdragonSkillList": [{"uuid": "s1", "skillId": "claw", "level": 5, "ownerId": "fire", "index": 0},
@@ -83,7 +83,7 @@ TEST_F(DragonManagerTest, ExchangesNeedIntimacyAndRest) {
     dragons.refreshDragonInfo(record);
     return dragons.canCommunicate("d1", type);
   };
-  EXPECT_TRUE(offered(1, 0)) << "50 of 100 is enough for 50%";
+  EXPECT_TRUE(offered(1, 0)) << "29 of 100 is enough for 29%";
   EXPECT_FALSE(offered(2, 0));
   EXPECT_FALSE(offered(1, now));
   EXPECT_TRUE(offered(1, now - 1));

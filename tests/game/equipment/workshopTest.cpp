@@ -13,7 +13,7 @@ TEST_F(WorkshopTest, GoldBuysTimeByItsShareOfTheWhole) {
     double seconds;
     double left;
     std::int64_t price;
-  } cases[] = {{100, 3600, 1800, 50}, {100, 3600, 1, 1}, {3, 2, 1, 2}, {7, 0, 5, 7}};
+  } cases[] = {{100, 3600, 1800, 50}, {100, 3600, 1, 1}, {25, 100, 58, 15}, {3, 2, 1, 2}, {7, 0, 5, 7}};
   for (const auto& c : cases)
     EXPECT_EQ((WorkshopMaterial{.gold = c.gold, .seconds = c.seconds}).priceOf(c.left), c.price) << c.left;
 }
