@@ -149,7 +149,7 @@ class ActiveSkillView : public PopupView {
   /// Answers how high they are together.
   double writeLines(const ActiveSkill& skill) {
     std::vector<Ref<Label>> lines{makeLine(skill.name, colors::white)};
-    if (skill.isLearnt && (skill.effectLeft > 0 || (skill.isOn && !skill.isResting()))) {
+    if (skill.isLearnt && (skill.effectLeft > 0 || (skill.isOn && isLordSkillActivated(skill.id)))) {
       lines.push_back(makeLine(getLang("169629"), runningSkill));
     } else if (skill.isLearnt && skill.coolDownLeft > 0) {
       lines.push_back(makeLine(getLang("146323"), coolingSkill));

@@ -90,7 +90,7 @@ class DragonActiveSkillView : public PopupView {
     ui.m_addExp2Btn.on([this] { feed(1); });
     registerTouchFuncs();
     refreshOn({DragonActiveSkillManager::dataBack, DragonActiveSkillManager::unlockBack,
-               DragonActiveSkillManager::feedBack, MSG_TOOL_CHANGE, askedNews},
+               DragonActiveSkillManager::feedBack, MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE, askedNews},
               [this] { refresh(); });
   }
 

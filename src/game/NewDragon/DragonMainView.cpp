@@ -247,7 +247,7 @@ class DragonMainView : public PopupView {
     OUTLET(Label, m_shangHaiLabel, m_shuXingNode);
     OUTLET(Label, m_muBiaoLabel, m_shuXingNode);
     OUTLET(Label, m_jianGeLabel, m_shuXingNode);
-    OUTLET(Label, m_zhongChengLabel);
+    OUTLET(Label, m_zhongChengLabel, m_shuXingNode);
     OUTLET(Label, m_labelDes);
     OUTLET(Node, m_zhongChengNode);
     OUTLET(Node, m_bottomBtnNode);

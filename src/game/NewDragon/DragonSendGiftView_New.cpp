@@ -83,7 +83,8 @@ class DragonSendGiftView_New : public PopupView {
     count.changed = [this] { showGain(); };
     ui.m_useBtn.on([this] { give(); });
     closeOnTouchOutside(ui.m_sprBG, {OutsideTouch::When::Both});
-    observe(MSG_DRAGON_REFRESH_VIEW, [this](const Value&) { refresh(); });
+    for (const char* news : {MSG_DRAGON_REFRESH_VIEW, MSG_TOOL_CHANGE})
+      observe(news, [this](const Value&) { refresh(); });
     refreshOn({}, [this] { show(); });
     refreshOn({askedNews}, [this] { ui.m_useBtn->setEnabled(!isAsked(dragon->uuid)); });
   }

@@ -55,8 +55,7 @@ std::int64_t learningCost(const DragonSkill& skill) {
 DragonSkillChangeCell_New::DragonSkillChangeCell_New() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_replaceLabel->setString(getLang("164823"));
-  // A finger that goes further scrolls the list.
-  add(make<TapTracker>(TapLimit{.inside = true}))->addArea(ui.m_replace, [this] {
+  add(make<TapTracker>(liftInside()))->addArea(ui.m_replace, [this] {
     const auto learn = row.learn;
     learn();
   });

@@ -46,7 +46,7 @@ class DragonSkill_New : public PopupView {
     ui.m_upgradeBtn.on([this] { upgrade(); });
     ui.m_getMore.on([] { openItemSource("211132"); });
     ui.m_skillListBtn.on([this] { addChild(make<DragonSkillList_New>(), 1); });
-    const auto taps = add(make<TapTracker>());
+    const auto taps = add(make<TapTracker>(liftInside()));
     for (const auto& area : {ui.m_select.get(), ui.m_selectTouchNode.get()}) taps->addArea(area, [this] { tickAll(); });
     refreshOn({MSG_DRAGON_SKILL_REFRESH_VIEW}, [this] { refresh(); });
     registerTouchFuncs();

@@ -29,7 +29,7 @@ void PairingBoard::refresh() {
   cards.clear();
   const double scrolled = column ? scrolledDown(*column) : 0;
   if (column) column->removeFromParent();
-  column = area.add(make<ScrollColumn>(area.getContentSize()));
+  column = area.add(make<ScrollColumn>(area.getContentSize(), ScrollColumn::InTheMiddle));
   for (const auto& [left, right] : matchesOf(season))
     cards.push_back(make<DragonWorldCupPVPCell>(left, right, actions));
   std::ranges::reverse(cards);

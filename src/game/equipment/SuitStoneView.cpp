@@ -143,7 +143,7 @@ class SuitStoneView : public Node {
     add(make<Observer>(stonesComposed, [this](const Value&) { celebrate(); }));
     // The bag's news may come before the answer, which the composed stone swells at.
     refreshOn(*this, {askedNews, MSG_TOOL_CHANGE},
-              [this] { isAsked(chosen) || isCelebrating() ? allowComposing() : showStone(); });
+              [this] { isAsked(chosen) || isCelebrating() ? ui.m_composeBtn->setEnabled(false) : showStone(); });
   }
 
  protected:
@@ -176,7 +176,7 @@ class SuitStoneView : public Node {
 
   void showStone() {
     for (auto* badge : {&ui.result, &ui.first, &ui.second}) badge->clear();
-    allowComposing();
+    ui.m_composeBtn->setEnabled(!isAsked(chosen) && possible() > 0);
     const std::int64_t count = itemCount(chosen);
     if (count <= 0) return;
     if (const std::string next = nextStone(); !next.empty()) {
@@ -187,8 +187,6 @@ class SuitStoneView : public Node {
     ui.first.show(chosen, 80);
     if (count > 1) ui.second.show(chosen, 80);
   }
-
-  void allowComposing() { ui.m_composeBtn->setEnabled(!isAsked(chosen) && possible() > 0); }
 
   void askHowMany() {
     const auto answer = [stoneId = chosen](const Value& count) {

@@ -54,7 +54,7 @@ void UseSkillRow::showTimes(const ActiveSkill& skill) {
   if (skill.isLearnt && skill.effectLeft > 0) {
     const std::string time = format_time(skill.effectLeft);
     tip = isLord ? getLang("130089", time) : time;
-  } else if (skill.isLearnt && skill.isOn && !skill.isResting()) {
+  } else if (skill.isLearnt && skill.isOn && isLordSkillActivated(skill.id)) {
     tip = getLang("130088");
   }
   ui.m_tipsTxt->setString(tip);

@@ -68,7 +68,7 @@ class HeroPrisonView : public HeroVaultView {
   }
 
   void choose(const std::string& key) {
-    chosen = key;
+    if (std::exchange(chosen, key) != key) showFigure("", false);
     const auto* prisoner = current();
     ui.m_nameTxt->setString(prisoner ? allianceTag(prisoner->ownerAlliance) + prisoner->ownerName : "");
     showFigure(prisoner ? prisoner->heroId : "", false);

@@ -60,8 +60,8 @@ class UseSkillViewItemView : public PopupView {
     OUTLET(ControlButton, m_useBtn2, "onUseClick2");
     OUTLET(Node, m_skillEffectNode1);
     OUTLET(Node, m_skillEffectNode2);
-    OUTLET(Label, m_skillUse1);
-    OUTLET(Label, m_skillUse2);
+    OUTLET(Label, m_skillUse1, m_skillEffectNode1);
+    OUTLET(Label, m_skillUse2, m_skillEffectNode2);
   } ui;
   WeakRef<SkillUser> user;
   std::string skillId;

@@ -90,6 +90,10 @@ TEST_F(DragonGiftTest, TheLastGiftClosesTheWindow) {
   player.tap("m_useBtn");
   player.tick(1);
   EXPECT_EQ(game.popups.size(), 0u);
+  open(1);
+  setCount("503", 0);
+  game.notifications.post("msg.tool.change");
+  EXPECT_EQ(game.popups.size(), 0u) << "the bag's news may come last";
   open(0);
   EXPECT_EQ(player.text("m_lblInfo"), "164355");
   player.tap("m_useBtn");

@@ -7,6 +7,7 @@
 #include "screen/ListView.h"
 #include "screen/OpenEvent.h"
 #include "screen/buyDialog.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/resources.h"
@@ -24,8 +25,8 @@ class HeroTowerCleanPopupView : public PopupView {
   void build() override {
     load(ui);
     beginPanel();
-    const Size room = ui.m_infoList->getContentSize();
-    list = ui.m_infoList->add(make<ListView<HeroTowerCleanCell, SweptFloor>>(room, Size{room.width, rowHeight}));
+    list = ui.m_infoList->add(make<ListView<HeroTowerCleanCell, SweptFloor>>(ui.m_infoList->getContentSize(),
+                                                                             cellSize<HeroTowerCleanCell>()));
     ui.m_titleTxt->setString(getLang("169821"));
     ui.m_labelDesc->setString(getLang("169826"));
     ui.m_challengeBtn->setTitle(getLang("169822"));
@@ -42,7 +43,6 @@ class HeroTowerCleanPopupView : public PopupView {
   }
 
  private:
-  static constexpr double rowHeight = 150;
   static constexpr Color brown{84, 55, 0};
 
   void take(const Value& reply) {

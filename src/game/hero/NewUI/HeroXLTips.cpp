@@ -19,7 +19,7 @@ class HeroXLTips : public PopupView {
     ui.m_shareLab->setString(getLang("169809"));
     ui.m_okBtn->setTitle(getLang("110031"));
     ui.m_checkBox->setVisible(false);
-    add(make<TapTracker>())->addArea(ui.node_checkTips, [this] {
+    add(make<TapTracker>(liftInside()))->addArea(ui.node_checkTips, [this] {
       ui.m_checkBox->setVisible(!ui.m_checkBox->isVisible());
     });
     closeOnTouchOutside(ui.m_bg);

@@ -103,10 +103,10 @@ class NewHeroMainView : public PopupView {
 
   void addTouches() {
     const auto swipe = add(make<HeroSwipe>(ui.m_talentNode, ui.img_heroBody), -1);
-    // What is written about a hero to recruit lies in the way.
+    // The stars lie in the way, and what is written about a hero to recruit.
     swipe->isAllowed = [this](Point point) {
-      return hero->isOwned || !ui.img_clickErea->containsWorldPoint(point) ||
-             ui.m_pageSelected2->containsWorldPoint(point);
+      if (hero->isOwned) return !ui.m_starNode->isVisible() || !ui.m_starTouchNode->containsWorldPoint(point);
+      return !ui.img_clickErea->containsWorldPoint(point) || ui.m_pageSelected2->containsWorldPoint(point);
     };
     swipe->turned = [this](int way) {
       const HeroRef next = neighbour(list, hero->id, way);
@@ -114,7 +114,7 @@ class NewHeroMainView : public PopupView {
       hero = next;
       CCSafeNotificationCenter::postNotification(HeroNews::Heroes);  // also for what else shows heroes
     };
-    const auto taps = add(make<TapTracker>());
+    const auto taps = add(make<TapTracker>(liftInside()));
     taps->addArea(ui.m_starTouchNode, [this] {
       if (!ui.m_starNode->isVisible()) return;
       LogController::postEventLog("open_HeroStarUpView_fromMainView");

@@ -180,7 +180,7 @@ class NewHeroXLView : public PopupView {
     price.setString(getLang("103672"));
     price.setColor(affordable);
     const Point middle = ui.btn_XLSX->getParent()->convertToWorldSpace(ui.btn_XLSX->getBoundingBox().center());
-    price.setPosition(price.getParent()->convertToNodeSpace(middle));
+    price.setPosition(pricePlace + price.getParent()->convertToNodeSpace(middle) - price.getBoundingBox().center());
   }
 
   /// They keep their place, so that the player doesn't lock another one than he means.
