@@ -138,7 +138,7 @@ class CivFortressInfoView : public PopupView {
   void showGarrison() {
     std::vector<FortressGarrisonRow> rows;
     if (relation != Relation::Stranger) {
-      rows.push_back({.summary = garrisonSummary(fortress, &level)});
+      rows.push_back({.summary = garrisonSummary(fortress, controller().findLevel(fortress.level))});
       for (const auto& troop : fortress.army)
         rows.push_back({.troop = troop, .isOpen = open.contains(troop.uid), .fold = whileAlive([this, uid = troop.uid] {
                                                                               fold(uid);

@@ -3,6 +3,7 @@
 #include "CommonLib/LuaCommand.h"
 #include "CommonLib/externPlus.h"
 #include "game/KingdomMiracle/ADSkillCell.h"
+#include "game/utility/gameConst.h"
 #include "game/utility/nodeDecoration.h"
 #include "game/utility/utilityFunc.h"
 #include "screen/ListView.h"
@@ -74,8 +75,10 @@ class KingdomADSkillView : public PopupView {
   void order(const char* name, const BuildingSkill& skill) {
     const auto look = whileAlive([this, id = skill.id] { askForSkills(id); });
     const auto succeeded = [look](const Value& reply) {
-      if (const Value left = reply["resource"])
+      if (const Value left = reply["resource"]) {
         host("GlobalData").call("getResourceInfo").call("setResourceData", left);
+        CCSafeNotificationCenter::postNotification(MSG_CITY_RESOURCES_UPDATE);
+      }
       look();
     };
     send({.name = name,

@@ -23,7 +23,7 @@ FortressHistoryCell::FortressHistoryCell() {
   details = add(make<RewardDetails>([](const Value& rewards) {
     openWindow("game.CommonPopup.RewardShowView", {{"data", rewards}, {"title", getLang("140041")}});
   }));
-  add(make<TapTracker>(TapLimit{.distance = tapSlip(), .inside = true}))->addArea(ui.m_rankNode, [this] {
+  add(make<TapTracker>(TapLimit{tapSlip()}))->addArea(ui.m_rankNode, [this] {
     if (row.kind == HistoryRow::Lord)
       details->ask(FortressController::getRwdIdByRankAndStage(row.lord.ranking, row.stage));
   });
@@ -35,6 +35,8 @@ void FortressHistoryCell::refresh(const HistoryRow& shown) {
   ui.m_titleNode->setVisible(row.kind == HistoryRow::Title);
   ui.m_topNode->setVisible(row.kind == HistoryRow::Heading);
   ui.m_rankNode->setVisible(row.kind == HistoryRow::Kingdom || row.kind == HistoryRow::Lord);
+  for (const auto& ground : {ui.m_bgRed.get(), ui.m_bgGreen.get()}) ground->setVisible(false);
+  ui.m_iconNode->removeAllChildren();
   switch (row.kind) {
     case HistoryRow::Title: return ui.m_titleLabel->setString(getLang("170973", dateText(row.time)));
     case HistoryRow::Heading: return ui.m_topLabel->setString(getLang(row.heading));

@@ -85,7 +85,7 @@ class MirroSelectView : public PopupView {
     ui.m_goBtn.on([this] { search(); });
     ui.m_faqBtn.on([] { LuaController::showFAQ(""); });
     ui.m_favBtn.on([this] { closeThen([] { openHostScreen("FavoriteList", {{"openNum", "3"}}); }); });
-    add(make<TapTracker>())->addArea(ui.m_posBG, [this] { goToTile(tile); });
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_posBG, [this] { goToTile(tile); });
     addChild(make<OutsideTouch>(ui.m_touchNode, OutsideTouch::Rule{}, [this] { leave(); }), -1);
   }
 

@@ -149,9 +149,9 @@ class BedgeComposeView : public PopupView {
     const auto badge = ready();
     if (!badge) return;
     if (guideKey == composeStep) finishGuideStep(composeStep);
-    if (isBusy()) return;
-    isPlaying = true;
+    if (isAsked(badgeWork)) return;
     workOnBadges(badgeId, mode(), badgesToWorkOn(*badge, mode(), count));
+    if (std::exchange(isPlaying, true)) return;
     ui.playThen(isComposing() ? "compose" : "uncompose", [this] { isPlaying = false; });
   }
 

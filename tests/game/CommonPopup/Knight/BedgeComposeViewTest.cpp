@@ -77,8 +77,10 @@ TEST_F(BadgePanelTest, OneBecomesTwo) {
   EXPECT_EQ(player.text("m_composeBtn"), "160304");
   choose("1");
   EXPECT_EQ(asked("KnightTitleController", "startDecBedge"), json("[2, 1]"));
+  player.tick(0.5);
+  choose("1");
   player.tick(2);
-  EXPECT_EQ(game.data["items"]["1"]["count"], Value(7));
+  EXPECT_EQ(game.data["items"]["1"]["count"], Value(9)) << "the second one while the first was still shown";
   player.tap("m_tab1");
   EXPECT_EQ(player.text("m_composeBtn"), "160303");
   EXPECT_FALSE(player.isEnabled("m_composeBtn"));
