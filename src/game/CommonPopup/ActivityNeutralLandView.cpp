@@ -103,7 +103,7 @@ class ActivityNeutralLandView : public ActivityDetailBase {
     const auto advert = known.empty() ? ActivityDetailBase::createAd(area) : CCLoadSprite::createSprite(known);
     if (!advert) return nullptr;
     advert->setAnchorPoint({0, 0});
-    advert->setPosition(0, -100);
+    advert->setPosition(0, area.height / 2 - 100);
     return advert;
   }
 

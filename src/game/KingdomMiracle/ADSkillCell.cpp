@@ -7,6 +7,7 @@
 #include "game/utility/utilityFunc.h"
 #include "screen/centred.h"
 #include "screen/kingdomOffice.h"
+#include "screen/partOf.h"
 #include "screen/resources.h"
 
 namespace kingdom {
@@ -14,14 +15,13 @@ namespace kingdom {
 namespace {
 
 /// How much has been given of a resource. The layout knows the parts by their tags.
-void showBar(const Node& place, const BuildingSkill::Collected& collected) {
+void showBar(Node& place, const BuildingSkill::Collected& collected, Point otherwiseAt) {
   enum { Bar = 1, Text = 2, Icon = 3 };
   const auto& [given, needed] = collected;
   if (const auto bar = place.getChildByTag(Bar)) bar->setScaleX(needed > 0 ? given.count / needed : 1);
-  if (const auto text = std::dynamic_pointer_cast<Label>(place.getChildByTag(Text)))
-    text->setString(numberText(given.count) + "/" + numberText(needed));
-  if (const auto icon = place.getChildByTag(Icon))
-    showInside(*icon, resourceIcon(given.type), icon->getContentSize().width);
+  partOf<Label>(place, Text, otherwiseAt)->setString(numberText(given.count) + "/" + numberText(needed));
+  const auto icon = partOf<Node>(place, Icon, otherwiseAt - Point{125, 0});
+  showInside(*icon, resourceIcon(given.type), std::max(icon->getContentSize().width, 30.0));
 }
 
 }  // namespace
@@ -65,8 +65,8 @@ void ADSkillCell::enableButtons() {
 }
 
 void ADSkillCell::showCollected() {
-  showBar(*ui.m_resourceNode1, row.skill.collected[0]);
-  showBar(*ui.m_resourceNode2, row.skill.collected[1]);
+  showBar(*ui.m_resourceNode1, row.skill.collected[0], {160, 60});
+  showBar(*ui.m_resourceNode2, row.skill.collected[1], {160, 20});
   showDonation();
 }
 

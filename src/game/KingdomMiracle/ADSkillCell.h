@@ -36,8 +36,8 @@ class ADSkillCell : public TableViewCell {
     OUTLET(Node, m_node2);
     OUTLET(Node, m_sprArrow);
     OUTLET(Node, m_resourceNode);
-    OUTLET(Node, m_resourceNode1);
-    OUTLET(Node, m_resourceNode2);
+    OUTLET(Node, m_resourceNode1, m_resourceNode);
+    OUTLET(Node, m_resourceNode2, m_resourceNode);
     OUTLET(Node, m_timeNode);
     OUTLET(Label, m_labelTime, m_timeNode);
     OUTLET(Node, m_costNode, m_resourceNode);

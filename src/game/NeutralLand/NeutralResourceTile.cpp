@@ -57,10 +57,10 @@ std::vector<Ref<Node>> drawPoint(const WorldTile& tile) {
   figure.addPicture(pictureOf(*point), tilesWide(tile), -tileSize.height / 2);
   if (point->kind == ResourcePoint::Items) addItems(figure, tile, point->goods, map);
   map.call("addBatchItem", 1, tile.index);
-  const auto level = host("CCLabelBatch").call("create", point->level, map.call("getLabelNode")).object<Label>();
+  const auto level = host("CCLabelBatch").call("create", point->level, map.call("getLabelNode")).object<Node>();
   if (level) {
     level->setScale(0.48);
-    level->setSkew({0, 22.5});
+    if (const auto text = std::dynamic_pointer_cast<Label>(level)) text->setSkew({0, 22.5});
     level->setPosition(*tile.position + Point{30, -30});
     figure.nodes.push_back(level);
   }

@@ -62,7 +62,9 @@ class TreasureView : public PopupView {
     ui.m_introNode->setContentSize(ui.m_viewBg->getContentSize());
     if (CCCommonUtilsForLua::isIosAndroidPad()) return;
     const double added = ui.m_viewBg->getContentSize().height - before;
-    for (const auto& panel : {ui.m_fbLoginNode.get(), ui.m_lockNode.get(), ui.m_helpNode.get(), ui.m_buttomNode.get()})
+    const Ref<Node> panels[] = {ui.m_fbLoginNode, ui.m_lockNode,    ui.m_helpNode, ui.m_buttomNode,
+                                ui.m_friendNode,  ui.m_btnCallHelp, ui.m_introNode};
+    for (const auto& panel : panels)
       if (panel->getParent() == ui.nodeccb.get()) panel->setPositionY(panel->getPositionY() - added);
   }
 

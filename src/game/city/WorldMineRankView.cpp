@@ -204,8 +204,8 @@ class WorldMineRankView : public PopupView {
     OUTLET(Label, m_descLabel);
     OUTLET(Label, m_scoreLabel);
     OUTLET(Node, m_scoreNode);
-    OUTLET(Label, m_textTitle1);
-    OUTLET(Label, m_textTitle2);
+    OUTLET(Label, m_textTitle1, m_scoreNode);
+    OUTLET(Label, m_textTitle2, m_scoreNode);
     OUTLET(Node, m_scoreList, m_scoreNode);
     OUTLET(Node, m_rewardNode);
     OUTLET(Node, m_rewardList, m_rewardNode);

@@ -7,6 +7,7 @@
 #include "screen/Observer.h"
 #include "screen/PeriodEnd.h"
 #include "screen/loadPack.h"
+#include "screen/placing.h"
 
 namespace kingdom {
 
@@ -62,10 +63,10 @@ class FortressPrepareView : public ActivityDetailBase {
     if (!getObj()) return;
     ui.m_timeLabel1->setString(left.text());
     ui.m_timeLabel2->setString(whatComesNext());
-    const double width = ui.m_timeLabel1->getContentSize().width;
-    const double begin = (size.width - width - ui.m_timeLabel2->getContentSize().width) / 2;
-    ui.m_timeLabel1->setPositionX(begin);
-    ui.m_timeLabel2->setPositionX(begin + width);
+    putBehind(*ui.m_timeLabel2, *ui.m_timeLabel1);
+    const double begin = ui.m_timeLabel1->getBoundingBox().left(), end = ui.m_timeLabel2->getBoundingBox().right();
+    for (Label* label : {&*ui.m_timeLabel1, &*ui.m_timeLabel2})
+      label->setPositionX(label->getPositionX() + (size.width - begin - end) / 2);
   }
 
   struct Ui : Layout {

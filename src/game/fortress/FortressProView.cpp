@@ -41,14 +41,15 @@ void FortressProView::show(const std::vector<PointMilestone>& milestones) {
     chest->setIsSpecial(isThird);
   }
 
-  list->setScrollSize({static_cast<double>(milestones.size()) * pitch + margin + roomBehind, box.height});
+  const auto current = std::ranges::find_if(milestones, isCurrent) - milestones.begin();
+  const double begin = pitch * static_cast<double>(firstShown(static_cast<std::size_t>(current), milestones.size()));
+  const double length = static_cast<double>(milestones.size()) * pitch + margin + roomBehind;
+  list->setScrollSize({std::max(length, begin + box.width), box.height});
   // The way cannot be drawn off its beginning.
   list->setScrollHandler([list = list.get()] {
     if (list->getContentOffset().x > 0) list->setContentOffset({0, list->getContentOffset().y});
   });
-  const auto current = std::ranges::find_if(milestones, isCurrent) - milestones.begin();
-  const std::size_t first = firstShown(static_cast<std::size_t>(current), milestones.size());
-  list->setContentOffset({-pitch * static_cast<double>(first), 0});
+  list->setContentOffset({-begin, 0});
 }
 
 std::size_t FortressProView::firstShown(std::size_t current, std::size_t count) {

@@ -95,7 +95,7 @@ class ProtectorDetailView : public PopupView {
     container->removeAllChildren();
     for (std::size_t i = 0; i < troop.size(); ++i) {
       const auto cell = container->add(make<ProtectorDetailSoldierCell>(troop[i]));
-      cell->setPosition(i % 2 == 0 ? 30 : width / 2 + 30, height - rowHeight * static_cast<double>(i / 2));
+      cell->setPosition(i % 2 == 0 ? 30 : width / 2 + 30, height - rowHeight * static_cast<double>(i / 2 + 1));
     }
     list->setScrollSize({width, height});
     list->setContentOffset(list->minContainerOffset());

@@ -62,7 +62,8 @@ class PlayerRankListView : public PopupView {
     ui.btn_Hide->setVisible(hasPages && !isOfEggs);
     ui.node_content->setPositionY(hasPages ? -90 : 0);
     if (!hasPages) return;
-    growDown(*ui.m_infoList, -85);
+    const Size list = ui.m_infoList->getContentSize();
+    ui.m_infoList->setContentSize({list.width, list.height - 85});
     ui.m_rankBtn1->setTitle(getLang("140476"));
     ui.m_rankBtn2->setTitle(getLang("140477"));
     ui.m_rankBtn1.on([this] { choose(RankState::Local); });

@@ -129,6 +129,7 @@ TEST_F(ProtectorTest, FriendsSeeTheTroopInsideAndNoOther) {
   EXPECT_EQ(player.text("m_totalLabel"), "152");
   EXPECT_EQ(player.text("m_numLabel#2"), "164330(33.333333333333%)");
   EXPECT_EQ(player.text("m_numLabel#3"), "100");
+  EXPECT_EQ(player.find("m_numLabel")->getParent()->getParent()->getPosition(), (Point{30, 97})) << "the upper row";
   openPanel("game.sample.SampleMainView");
   game.popups.removeLast();
   EXPECT_EQ(sent(), "world.get.march world.get.march") << "news of the troop were not heard meanwhile";

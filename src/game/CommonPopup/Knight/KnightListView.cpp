@@ -130,6 +130,7 @@ class KnightListView : public PopupView {
     const auto table = ui.m_desContenNode->add(createEffectTable(title.id, width));
     const double height = table->getContentSize().height + heading;
     ui.m_desBg->setContentSize({width, height});
+    ui.m_desNameTxt->setPositionY(height - heading / 2);
     const bool isHigh = at.y > engine().getScreenSize().height / 2;
     ui.m_descNode->setPosition(ui.m_descNode->getParent()->convertToNodeSpace(at) - Point{0, isHigh ? height : 0});
     keepOnScreen(*ui.m_descNode, *ui.m_desBg);

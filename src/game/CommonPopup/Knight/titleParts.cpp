@@ -14,7 +14,7 @@ namespace {
 double widthOf(const Label& label) { return label.getContentSize().width * std::abs(label.getScaleX()); }
 
 Ref<Label> writeCell(Node& table, const std::string& text, double scale, double widest) {
-  const auto label = table.add(make<Label>(text, 22 * scale));
+  const auto label = table.add(make<Label>(text, scale > 1 ? 44 : 22));
   label->setAlignment(isMirrored() ? Align::Right : Align::Left);
   label->setAnchorPoint({isMirrored() ? 1.0 : 0.0, 1});
   if (widest > 0 && label->getContentSize().width > widest) label->setDimensions({widest, 0});

@@ -8,6 +8,7 @@
 #include "game/civilization/prestige/scrollToMiddle.h"
 #include "game/utility/numberTexts.h"
 #include "screen/ListView.h"
+#include "screen/cellSize.h"
 #include "screen/game.h"
 #include "screen/icons.h"
 #include "screen/screens.h"
@@ -43,8 +44,10 @@ class CivilizationDetailView : public PopupView {
       return giveUp();
     }
     unlocks = fill<CivilizationDetailCell, UnlockRow>(*ui.m_detailListTableView, CivilizationDetailCell::height);
-    actions = fill<CivilizationDetailRuleCell, Value>(*ui.m_ruleListTableView, 60);
-    earnings = fill<CivilizationDetailEarningsCell, EarningsRow>(*ui.m_earListTableView, 80);
+    actions =
+        fill<CivilizationDetailRuleCell, Value>(*ui.m_ruleListTableView, cellSize<CivilizationDetailRuleCell>().height);
+    earnings = fill<CivilizationDetailEarningsCell, EarningsRow>(*ui.m_earListTableView,
+                                                                 cellSize<CivilizationDetailEarningsCell>().height);
     showRules(rules);
     showUnlocks();
     showStanding();

@@ -34,13 +34,13 @@ void RaceSettingMidCell::refresh(const Value& shown) {
   ui.m_noNode->setVisible(!shown);
   ui.node_common->setVisible(!shown.isNothing());
   for (const auto& bar : std::exchange(bars, {})) bar->removeFromParent();
-  if (!shown) return;
   const std::int64_t type = shown["type"].integer();
+  showPictures(type);
+  showFigure(type);
+  if (!shown) return;
   ui.m_nameLabel->setString(getLang(shown["name"]));
   ui.m_desLabel->setString(getLang(shown["desc"]));
   if (const auto* look = raceLook(type)) ui.m_nameLabel->setColor(look->name);
-  showPictures(type);
-  showFigure(type);
   addBars();
   refreshUI();
 }

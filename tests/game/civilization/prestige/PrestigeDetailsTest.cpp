@@ -28,6 +28,8 @@ class PrestigeDetailsTest : public CivilizationTest {
     layouts["CivilizationDetailView"].places["m_earListTableView"].parent = "m_earningsNode";
     layouts["CivilizationDetailIconCell"].size = Size{120, 160};
     place("CivilizationDetailIconCell", "spr_bg", {0, 0}, {120, 120});
+    layouts["CivilizationDetailRuleCell"].size = Size{600, 60};
+    layouts["CivilizationDetailEarningsCell"].size = Size{600, 80};
     place("CivilizationDetailEarningsCell", "m_touchNode", {0, 0}, {600, 80});
   }
   void open() {
