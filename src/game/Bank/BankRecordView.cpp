@@ -54,8 +54,8 @@ class BankRecordView : public PopupView {
 
   void show() {
     const bool isIncome = tabs.getChosen() == Incomes;
-    ui.m_btnIncome->setTitleColor(isIncome ? chosenColor : Color());
-    ui.m_btnSaveDraw->setTitleColor(isIncome ? Color() : chosenColor);
+    ui.m_btnIncome->setTitleColor(isIncome ? chosenColor : ui.incomeColor);
+    ui.m_btnSaveDraw->setTitleColor(isIncome ? ui.movesColor : chosenColor);
     const Size size{list->getViewSize().width, isIncome ? 42.0 : 65.0};
     std::vector<Ref<Node>> rows;
     for (const auto& record : history[isIncome ? "incomes" : "charges"].items())
@@ -82,6 +82,8 @@ class BankRecordView : public PopupView {
       m_labelNotice->setString(getLang("149259"));
       m_btnIncome->setTitle(getLang("149223"));
       m_btnSaveDraw->setTitle(getLang("149224"));
+      incomeColor = m_btnIncome->getTitleColor();
+      movesColor = m_btnSaveDraw->getTitleColor();
     }
     OUTLET(Label, m_labelTitle);
     OUTLET(Label, m_labelNotice);
@@ -89,6 +91,7 @@ class BankRecordView : public PopupView {
     OUTLET(ControlButton, m_btnSaveDraw, "onSaveDrawClick");
     OUTLET(Node, m_clickArea);
     OUTLET(Node, m_listNode);
+    Color incomeColor, movesColor;  ///< of the titles, as the layout has them
   } ui;
   TabBar tabs;
   Ref<ScrollView> list;

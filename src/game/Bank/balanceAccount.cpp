@@ -28,7 +28,8 @@ const BankConfig& bankConfig() { return config; }
 std::int64_t BalanceAccount::room() const { return std::max<std::int64_t>(mostCapital - capital, 0); }
 
 std::int64_t BalanceAccount::incomeOf(std::int64_t gold) const {
-  return toInteger(std::floor(static_cast<double>(gold) * yearRate / 365 / 100 * 30));
+  constexpr double inexact = 1e-6;
+  return toInteger(std::floor(static_cast<double>(gold) * yearRate / 365 / 100 * 30 + inexact));
 }
 
 }  // namespace kingdom

@@ -134,7 +134,6 @@ class GoldBoxView : public PopupView {
 
   void showWheel() {
     ui.showChosen(chosen());
-    wheel->reset();
     wheel->show(chosenWheel().prizes);
     countdown->refresh();
     showOffer();
@@ -143,7 +142,7 @@ class GoldBoxView : public PopupView {
   /// Nothing is offered until the last spin has been seen and answered.
   void showOffer() {
     const bool isReady = isResting && !isAsked(goldBoxId);
-    const auto offer = offerOf(chosenWheel(), chances(), GlobalDataCtr::getPlayerGold(), getTimeStamp());
+    if (isResting) offer = offerOf(chosenWheel(), chances(), GlobalDataCtr::getPlayerGold(), getTimeStamp());
     ui.showOffer(offer, chosenWheel().price, percent, isReady);
     tabs.setBlocked(!isReady);
   }
@@ -214,6 +213,7 @@ class GoldBoxView : public PopupView {
   const std::int64_t percent =
       goldBoxPercent(host("ActivityController").call("getInstance").getProperty("goldBoxCostDiscount").number());
   GoldBoxState state;
+  GoldBoxOffer offer;  ///< stays as it was while the wheel turns
   TabBar tabs;
   Ref<PrizeWheel> wheel;
   Ref<Countdown> countdown;

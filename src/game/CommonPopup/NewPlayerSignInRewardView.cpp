@@ -31,7 +31,10 @@ class NewPlayerSignInRewardCell : public TableViewCell {
  public:
   static constexpr Size size{600, 90};
 
-  NewPlayerSignInRewardCell() { CustomUtility::LoadUi(ui, *this); }
+  NewPlayerSignInRewardCell() {
+    CustomUtility::LoadUi(ui, *this);
+    usualFrame = ui.m_bg->getFrame();
+  }
 
   void refresh(const Reward& reward) {
     const RewardFace face = faceOf(reward);
@@ -39,8 +42,9 @@ class NewPlayerSignInRewardCell : public TableViewCell {
         host("RewardController").call("getNameByType", reward.type, wholeNumber(reward.id), true).text());
     ui.m_numLabel->setString(" +" + std::to_string(reward.amount.value_or(0)));
     showIcon(*ui.m_picNode, {{face.picture, 70}});
-    changePicture(*ui.m_bg, face.frame.name);
     const std::int64_t color = reward.isItem() ? itemColor(reward.id) : 0;
+    ui.m_bg->setFrame(usualFrame);
+    if (reward.isItem()) changePicture(*ui.m_bg, host("CCCommonUtilsForLua").call("getToolKuangByColor", color).text());
     if (shine) std::exchange(shine, nullptr)->removeFromParent();
     if (color == 4 || color == 5) addShine();
   }
@@ -65,6 +69,7 @@ class NewPlayerSignInRewardCell : public TableViewCell {
     OUTLET(Node, m_picNode);
     OUTLET(Sprite, m_bg);
   } ui;
+  Ref<SpriteFrame> usualFrame;  ///< of resources
   Ref<MerchantShining> shine;
 };
 

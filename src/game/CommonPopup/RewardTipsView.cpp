@@ -46,7 +46,7 @@ void RewardTipsView::build() {
 }
 
 void RewardTipsView::addSection(ScrollColumn& page, const Section& section, double iconSide) {
-  page.write(getLang(section.title), {.color = brown, .align = Align::Left, .width = width});
+  page.write(getLang(section.title), {.color = brown, .align = Align::Left, .width = width - 20})->setPositionX(10);
   page.skip(10);
   const auto ground = createFrame("bg_grey.png");
   std::vector<Ref<Node>> rows;

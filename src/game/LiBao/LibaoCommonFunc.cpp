@@ -11,21 +11,12 @@ namespace kingdom {
 
 namespace {
 
-/// How long an item lasts once the player has it: "" for ever. Up to a day it is told in hours.
-std::string lifetimeText(const std::string& itemId) {
-  const std::int64_t minutes = wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "vanishTime"));
-  if (minutes <= 0) return {};
-  const std::int64_t hours = minutes / 60;
-  if (hours <= 24) return getLang("101505", hours);
-  return hours % 24 == 0 ? getLang("101504", hours / 24) : getLang("101506", hours / 24, hours % 24);
-}
-
 /// The name of an item whose icon is shown now; nothing for unknown equipment.
 std::optional<std::string> show(const ItemData& item, const ItemPlace& place) {
   if (item.type == ItemData::Goods) {
     showItem(place.icon, item.itemId, place.side);
     if (place.hasTip) addItemTip(place.icon, item.itemId, place.side, place.clip);
-    return itemName(item.itemId) + (isResource(item.itemId) ? "" : lifetimeText(item.itemId));
+    return itemName(item.itemId) + (isResource(item.itemId) ? "" : LibaoCommonFunc::lifetimeText(item.itemId));
   }
   const auto equip = showEquipment(place.icon, item.itemId, place.side);
   return equip ? std::optional(equip->name) : std::nullopt;
@@ -68,6 +59,14 @@ void LibaoCommonFunc::createItemInfoNode(Node& line, const ItemData& item, doubl
   const auto count = hasCount ? write({1, 0.5}, width - margin) : nullptr;
   createItemInfoShow(item,
                      {.icon = *icon, .side = iconSide - 4, .name = name, .count = count, .isCountInName = !hasCount});
+}
+
+std::string LibaoCommonFunc::lifetimeText(const std::string& itemId) {
+  const std::int64_t minutes = wholeNumber(CCCommonUtilsForLua::getPropById(itemId, "vanishTime"));
+  if (minutes <= 0) return {};
+  const std::int64_t hours = minutes / 60;
+  if (hours <= 24) return getLang("101505", hours);
+  return hours % 24 == 0 ? getLang("101504", hours / 24) : getLang("101506", hours / 24, hours % 24);
 }
 
 ItemData LibaoCommonFunc::setRewardToItemData(const Reward& reward) {

@@ -47,6 +47,10 @@ void createRewardItemInfo(const Reward& reward, const ItemPlace& place);
 /// A line with frame, icon and name, and at its end the count, which otherwise stands behind the name.
 void createItemInfoNode(Node& line, const ItemData& item, double width, double iconSide, bool hasCount = false);
 
+/// How long an item lasts once the player has it, as it stands behind its name: "" for ever. Up to a day it is told in
+/// hours.
+std::string lifetimeText(const std::string& itemId);
+
 ItemData setRewardToItemData(const Reward& reward);
 
 /// Which option the player has chosen of a pack or card, counted from 1, and remembered on this device.

@@ -3,7 +3,6 @@
 #include "CommonLib/commonPlus.h"
 #include "Editor/CustomUtility.h"
 #include "game/controller/LiBaoController.h"
-#include "screen/game.h"
 #include "screen/particles.h"
 #include "value/LuaTable.h"
 
@@ -57,7 +56,8 @@ Ref<Node> LibaoExchangeCommonIcon::addLayer(const Value& order, double x, double
 }
 
 void LibaoExchangeCommonIcon::addSkeleton(const Value& artwork, const std::string& picture) {
-  const std::string file = downloads() + "skeleton/" + (isIOS() ? "ios/sk_" : "android/sk_") + picture + "_icon";
+  const bool isAndroid = engine().platform == Platform::Android;
+  const std::string file = downloads() + "skeleton/" + (isAndroid ? "android/sk_" : "ios/sk_") + picture + "_icon";
   const bool isThere = engine().files.isFileExist(file + ".json") && engine().files.isFileExist(file + ".atlas");
   const bool hasLayer = artwork.has("spineOrder");
   if (!isThere || (!hasLayer && artwork.has("spineHide"))) return;

@@ -63,7 +63,8 @@ void OptionWindow::loadOptions(const std::string& title, const std::string& hint
   ui.m_costBtn.on([this] { confirm(); });
   const double width = ui.m_infoList->getContentSize().width;
   const auto column = ui.m_infoList->add(make<ScrollColumn>(ui.m_infoList->getContentSize()));
-  addGround(*column->write(hint, {.width = width - 20}));
+  column->setBounceable(true);
+  addGround(*column->write(hint, {.fontSize = 20, .width = width - 20}));
   const auto taps = add(make<TapTracker>(TapLimit{.distance = std::sqrt(200.0), .wholeWay = true}));
   for (const auto& items : options) {
     const int number = static_cast<int>(boxes.size()) + 1;

@@ -9,6 +9,7 @@
 #include "screen/Countdown.h"
 #include "screen/OpenEvent.h"
 #include "screen/PopupView.h"
+#include "screen/Ticker.h"
 #include "screen/coverCrop.h"
 #include "screen/fields.h"
 #include "screen/items.h"
@@ -64,9 +65,7 @@ class TimeRewardView : public PopupView {
     ui.m_goBtn.on([this] { closeThen([] { openMonthCards(fromHere); }); });
     ui.m_rwdBtn.on([this] { claim(); });
     showReward();
-    add(make<Countdown>(
-        [] { return TimeLeft(static_cast<double>(gift().call("getRemainTimes").integer() - getTimeStamp())); },
-        [this](const TimeLeft& time) { showWait(time); }));
+    add(make<Ticker>(1, [this] { showWait(); }));
     addAdverts();
   }
 
@@ -96,7 +95,8 @@ class TimeRewardView : public PopupView {
     ui.m_numLabel->setVisible(count > 1);
   }
 
-  void showWait(const TimeLeft& time) {
+  void showWait() {
+    const TimeLeft time(static_cast<double>(gift().call("getRemainTimes").integer() - getTimeStamp()));
     ui.m_rwdBtn->setEnabled(!time);
     CCCommonUtilsForLua::setButtonTitle(ui.m_rwdBtn, time ? time.text() : getLang("180153"));
   }

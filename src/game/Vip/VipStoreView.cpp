@@ -2,6 +2,7 @@
 
 #include "CommonLib/externPlus.h"
 #include "game/CommonPopup/toolPurposes.h"
+#include "game/LiBao/LibaoCommonFunc.h"
 #include "game/LiBao/LuaGoldExchangeAdView.h"
 #include "game/Vip/VipStoreController.h"
 #include "game/Vip/VipStoreList.h"
@@ -155,8 +156,9 @@ class VipStoreView : public PopupView {
     if (!entry || VipStoreController::storeLevel() < groupLevel) return std::nullopt;
     const std::int64_t most = entry->getBuyCount(VipStoreController::sparePoints(), entry->m_value1);
     if (most < 1) return std::nullopt;
+    const bool isPrivilege = entry->m_type2 != 0;
     return Offer{.icon = iconById(entry->m_item_id),
-                 .name = vipEntryName(*entry),
+                 .name = vipEntryName(*entry) + (isPrivilege ? "" : LibaoCommonFunc::lifetimeText(entry->m_item_id)),
                  .description = vipEntryDescription(*entry),
                  .price = entry->m_value1,
                  .from = from,

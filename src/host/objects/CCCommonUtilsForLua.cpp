@@ -111,6 +111,8 @@ const HostOperations commonUtilsForLua{
          [](ReferenceHost&, const HostCall& call) -> Value { return "quality_" + call[0].text() + ".png"; }},
         {"getToolCircleBgByColor",
          [](ReferenceHost&, const HostCall& call) -> Value { return "quality_circle_" + call[0].text() + ".png"; }},
+        {"getToolKuangByColor",
+         [](ReferenceHost&, const HostCall& call) -> Value { return "quality_frame_" + call[0].text() + ".png"; }},
         {"getVersionCode", [](ReferenceHost&, const HostCall&) -> Value { return "100"; }},
         {"isAllowShowHandleRecieveErrorDialog",
          [](ReferenceHost& host, const HostCall& call) -> Value {

@@ -84,6 +84,7 @@ TEST_F(BankMainViewTest, GoldIsPutInWithinTheBounds) {
   EXPECT_EQ(player.text("m_wealthGold"), "1,500");
   player.tap("149217");
   EXPECT_EQ(player.text("m_labelCurrentGold"), "149250(600)");
+  EXPECT_EQ(BalanceAccount{.yearRate = 10}.incomeOf(14965), 123);
 }
 
 TEST_F(BankMainViewTest, ALateAnswerLeavesTheOtherWindowOpen) {

@@ -11,8 +11,8 @@ class PackIconTest : public GameTest {
   PackIconTest() {
     engine.files = Files(folder.path);
     GameTest::place("LiBaoCommonIconNew", "m_ani1Layer", {5, 6}, {100, 80});
-    download("skeleton/android/sk_feast_icon.json");
-    download("skeleton/android/sk_feast_icon.atlas");
+    download("skeleton/ios/sk_feast_icon.json");
+    download("skeleton/ios/sk_feast_icon.atlas");
     download("LiBaoIcon/feast_new_icon.plist");
   }
   void download(const std::string& file, const std::string& content = "") {

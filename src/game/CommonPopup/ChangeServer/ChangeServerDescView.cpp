@@ -38,6 +38,7 @@ class ChangeServerDescView : public TransferPanel {
   void addRules() {
     const auto condition = [](const char* field) { return CCCommonUtilsForLua::getPropById("6700001", field); };
     const auto rules = ui.m_ruleList->add(make<ScrollColumn>(ui.m_ruleList->getContentSize()));
+    rules->setBounceable(true);
     rules->write(getLang("153552", condition("k2"), condition("k1")),
                  {.fontSize = 22, .color = {124, 101, 68}, .align = Align::Left, .width = 600});
   }

@@ -58,8 +58,10 @@ class SevenDayPayView : public PopupView {
   void fitScreen() {
     setContentSize(engine().getScreenSize());
     if (CCCommonUtilsForLua::isIosAndroidPad()) return centrePhoneLayout(*ui.nodeccb);
-    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + getExtendHeight());
+    const double extra = getExtendHeight();
+    ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() + extra);
     for (const auto& part : {ui.m_listNode1.get(), ui.m_rotateNode.get(), ui.m_viewBg.get()}) growDown(*part);
+    ui.m_rotateNode->setPositionY(ui.m_rotateNode->getPositionY() + extra);  // what lies in it stays below the head
   }
 
   /// Below the panel with the prizes, whose upper edge stands on its place.

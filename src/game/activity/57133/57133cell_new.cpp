@@ -93,6 +93,7 @@ class activityView : public PopupView {
     panel->getContainer()->addChild(content);
     panel->setVisible(false);
     ui.m_rewardScrollview->setTouchEnabled(false);  // the ladder moves what it holds
+    ui.m_rewardScrollview->setVisible(false);
     ladder = content->add(make<RewardLadder>(ui.m_rewardContainer, ui.m_reawrdListNode,
                                              [this](bool isDragging) { panel->setResting(isDragging); }));
     ladder->changed = [this](int chest) { showRewards(static_cast<std::size_t>(chest)); };
@@ -128,6 +129,7 @@ class activityView : public PopupView {
     ui.m_noteLbl->setString(info->purchases.empty() ? getLang("105514") : purchaseText(info->purchases.front()));
     purchases->show(info->purchases);
     ladder->show(*info);
+    ui.m_rewardScrollview->setVisible(true);
     showRewards(info->currentTier());
     showPurchases(false);
     update();

@@ -46,6 +46,7 @@ RewardLadder::RewardLadder(const Ref<Node>& boxes, const Ref<Node>& area, std::f
     const auto box = chest(index);
     box->setScale(smallChest);
     changePicture(*partOf<Sprite>(*box, Face), knownPicture(pictures[index], "item302.png"));
+    partOf<Node>(*box, Mask)->setColor(colors::black);
   }
 }
 

@@ -54,7 +54,9 @@ class OnePurchaseTipsView : public PopupView {
     load(ui);
     setMainBar(MainBar::Plain);
     const Size box = ui.node_list->getContentSize();
-    ui.node_list->add(make<ScrollColumn>(box))->write(getLang("176010"), {.fontSize = 22, .width = box.width});
+    const auto rules = ui.node_list->add(make<ScrollColumn>(box));
+    rules->setBounceable(true);
+    rules->write(getLang("176010"), {.fontSize = 22, .width = box.width});
     ui.m_closeBtn.on([this] { closeSelf(); });
     closeOnTouchOutside(ui.node_touch, {OutsideTouch::When::Press});
   }
