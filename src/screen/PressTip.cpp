@@ -9,9 +9,11 @@ namespace kingdom {
 
 namespace {
 
+/// Layouts hide areas that only take touches, so what they lie in tells whether there is something to see.
 bool contains(const WeakRef<Node>& node, Point point) {
   const auto there = node.lock();
-  return there && there->containsWorldPoint(point);
+  const Node* around = there ? there->getParent() : nullptr;
+  return around && around->isOnScreen() && there->containsWorldPoint(point);
 }
 
 }  // namespace

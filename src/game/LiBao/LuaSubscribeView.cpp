@@ -84,7 +84,7 @@ class LuaSubscribeView : public PopupView {
     if (address.empty()) return;
     const double width = ui.m_linkLabel->getContentSize().width;
     ui.m_linkLabel->add(make<ColorLayer>(colors::white, 255, Size{width + 4, 1}))->setPositionX(-2);
-    add(make<TapTracker>(TapLimit{.inside = true}))->addButton(ui.m_linkNode, [address] { openAddress(address); });
+    add(make<TapTracker>(liftInside()))->addButton(ui.m_linkNode, [address] { openAddress(address); });
   }
 
   void showBenefits() {

@@ -52,7 +52,7 @@ class VipStoreView : public PopupView {
     tabs.add(ui.m_leftBtn);
     tabs.add(ui.m_rightBtn);
     tabs.changed = [this](int) { showTab(); };
-    add(make<TapTracker>())->addArea(ui.m_baseTequanNode, [] { openPanel("game.Vip.VipStoreBuffView"); });
+    add(make<TapTracker>(liftInside()))->addArea(ui.m_baseTequanNode, [] { openPanel("game.Vip.VipStoreBuffView"); });
     ui.m_getPointBtn.on([] {
       openPanel("game.CommonPopup.UseToolView", {{"type", USE_TOOL_VIP_PIC}, {"title", "103002"}});
     });

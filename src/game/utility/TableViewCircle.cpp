@@ -137,6 +137,7 @@ void TableViewCircle::moveNextCell(int item, bool immediate) {
   if (items->count <= 1) return;
   const int position = std::clamp(item + 1, 0, items->count + 1);
   if (!immediate) return settle(position, offsetOf(position), moveSeconds);
+  stopSettling();
   setContentOffset(offsetOf(position));
   tableCellShow(position);
 }

@@ -98,7 +98,7 @@ class activityView : public PopupView {
                                              [this](bool isDragging) { panel->setResting(isDragging); }));
     ladder->changed = [this](int chest) { showRewards(static_cast<std::size_t>(chest)); };
     rewards = ui.m_itemBaseNode->add(make<TierRewardList>());
-    content->add(make<TapTracker>(TapLimit{.inside = true}))->addArea(ui.m_cellBg, [this] { showPurchases(true); });
+    content->add(make<TapTracker>(liftInside()))->addArea(ui.m_cellBg, [this] { showPurchases(true); });
   }
 
   void buildPurchases() {

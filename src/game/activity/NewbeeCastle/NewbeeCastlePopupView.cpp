@@ -2,7 +2,9 @@
 #include "Editor/CustomUtility.h"
 #include "game/activity/NewbeeCastle/NewbeeCastleController.h"
 #include "screen/ListView.h"
+#include "screen/PressTip.h"
 #include "screen/cellSize.h"
+#include "screen/items.h"
 #include "screen/screens.h"
 
 namespace kingdom {
@@ -14,19 +16,24 @@ class NewbeeCastlePopupCell : public TableViewCell {
   NewbeeCastlePopupCell() {
     CustomUtility::LoadUi(ui, *this);
     ui.nodeccb->setPositionY(ui.nodeccb->getPositionY() - 10);
+    const auto bubble = [this] { return createItemBubble(itemId); };
+    add(make<PressTip>(ui.m_contentNode, bubble, nullptr, PressTip::Place::AboveFinger));
   }
   void refresh(const ItemData& item) {
+    itemId = item.itemId;
     LibaoCommonFunc::createItemInfoShow(
-        item, {.icon = *ui.m_iconNode, .side = 58, .name = ui.m_nameLabel, .count = ui.m_numLabel, .hasTip = true});
+        item, {.icon = *ui.m_iconNode, .side = 58, .name = ui.m_nameLabel, .count = ui.m_numLabel});
   }
 
  private:
   struct Ui : Layout {
     Ui() : Layout("NewbeeCastlePopupCell.ccbi") {}
+    OUTLET(Node, m_contentNode);
     OUTLET(Node, m_iconNode);
     OUTLET(Label, m_nameLabel);
     OUTLET(Label, m_numLabel);
   } ui;
+  std::string itemId;
 };
 
 /// What a level of the castle gives: {"castleLevelUp": level}. The game shows it when it wants to.

@@ -4,6 +4,8 @@
 #include "CommonLib/externPlus.h"
 #include "Editor/CustomUtility.h"
 #include "engine/Sprite.h"
+#include "screen/PressTip.h"
+#include "screen/items.h"
 #include "screen/loadPack.h"
 
 namespace kingdom {
@@ -35,8 +37,10 @@ Ref<Node> makeLine(const ItemData& item) {
   };
   const auto name = write(lineSize.width / 2);
   name->setDimensions({350, 0});
-  LibaoCommonFunc::createItemInfoShow(
-      item, {.icon = *icon, .side = 58, .name = name, .count = write(lineSize.width - 50), .hasTip = true});
+  LibaoCommonFunc::createItemInfoShow(item,
+                                      {.icon = *icon, .side = 58, .name = name, .count = write(lineSize.width - 50)});
+  line->add(make<PressTip>(
+      line, [id = item.itemId] { return createItemBubble(id); }, nullptr, PressTip::Place::AboveFinger));
   return line;
 }
 
