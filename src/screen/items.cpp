@@ -43,7 +43,7 @@ std::optional<ToolInfo> getToolInfo(const std::string& itemId) {
 }
 
 std::int64_t itemCount(const std::string& itemId) {
-  return readBy({MSG_TOOL_CHANGE}, [itemId] {
+  return readBy({MSG_TOOL_CHANGE, MSG_REFREASH_TOOL_DATA}, [itemId] {
     const Value record = toolRecord(itemId);
     return record ? record.call("getCNT").integer() : 0;
   });

@@ -35,7 +35,7 @@ void UseResToolCell::build() {
   CustomUtility::LoadUi(ui, *this);
   ui.m_useBtn->setTitle(getLang("102137"));
   ui.m_btnMsgLabel->setString(getLang("104906"));
-  const auto taps = add(make<TapTracker>(TapLimit{50}));
+  const auto taps = add(make<TapTracker>(liftInside()));
   taps->addButton(ui.m_useBtn, [this] { use(tool.id); });
   taps->addButton(ui.m_buyBtn, [this] { askToBuy(); });
   // The buttons leave touches to the list, which scrolls wherever it is dragged.

@@ -44,7 +44,7 @@ class UseResToolView : public PopupView {
     placeTabs();
     placeList();
     showPacks();
-    refreshOn({}, [this] { showAmounts(); });
+    refreshOn({MSG_CITY_RESOURCES_UPDATE, MSG_REFREASH_TOOL_DATA}, [this] { showAmounts(); });
     refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { showItems(Rows::Offset::Keep); });
   }
 

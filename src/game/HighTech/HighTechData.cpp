@@ -69,8 +69,8 @@ std::vector<ItemAmount> reduced(std::vector<ItemAmount> items) {
 
 double shortened(double seconds) {
   constexpr double least = 3;
-  const double speed = 1 + playerEffect(Effect::Speed) / 100 + playerEffect(Effect::MoreSpeed) / 100;
-  return std::max(seconds / speed - playerEffect(Effect::HoursLess) * SEC_OF_HOUR, least);
+  const double percent = 100 + playerEffect(Effect::Speed) + playerEffect(Effect::MoreSpeed);
+  return std::max(seconds * 100 / percent - playerEffect(Effect::HoursLess) * SEC_OF_HOUR, least);
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ class DailyTaskView : public Node {
     }
     for (std::size_t i = 0; i < ui.boxes.size(); ++i) ui.boxes[i].button.on([this, i] { clickIndex(i); });
     ui.m_award_00Button.on([] { DailyTaskController::claimBox(); });
-    const auto taps = add(make<TapTracker>(TapLimit{.inside = true}));
+    const auto taps = add(make<TapTracker>(liftInside()));
     taps->addArea(ui.m_boxSprite, [this] { boxDetail(); });
     refreshOn(*this, {DailyTaskController::listNews, DailyTaskController::taskNews, askedNews},
               [this] { refreshView(); });

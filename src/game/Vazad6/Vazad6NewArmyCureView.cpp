@@ -211,7 +211,7 @@ class Vazad6NewArmyCureView : public PopupView {
   } ui;
   std::int64_t buildingKey;
   // Behind the buttons, which keep their touches to themselves.
-  Ref<TapTracker> taps = add(make<TapTracker>(), -1);
+  Ref<TapTracker> taps = add(make<TapTracker>(liftInside()), -1);
   Ref<ListView<Vazad6NewArmyCureCell, std::string>> list;
   CureOffer offer;  ///< as it is shown
 };

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "CommonLib/externPlus.h"
+#include "game/hero/heroEffects.h"
 #include "game/utility/gameConst.h"
 #include "game/utility/numberTexts.h"
 #include "screen/game.h"
@@ -25,7 +26,7 @@ std::string difference(const std::string& now, const std::string& next, const st
   constexpr double unknown = -1e300;
   const double before = toNumber(now, unknown);
   const double after = toNumber(next, unknown);
-  return before == unknown || after == unknown ? "" : sign + numberText(after - before) + unit;
+  return before == unknown || after == unknown ? "" : sign + numberText(without(after, before)) + unit;
 }
 
 /// A line of values that a type of buildings shows.

@@ -88,6 +88,7 @@ class ManualDetailView : public ManualPanel {
     showManualPicture(ui.m_detailPicNode, found->pic, {640, 418});
     ui.m_detailNameLabel->setString(getLang(found->name));
     ui.m_detailDesLabel->setDimensions({500, 88});
+    ui.m_detailDesLabel->setAlignment(Align::Center);
     ui.m_detailDesLabel->setString(getLang(found->desc));
     growDown(*ui.m_detailListNode);
     list = ui.m_detailListNode->add(make<List>(ui.m_detailListNode->getContentSize(), Size{640, 180}));

@@ -90,8 +90,8 @@ void RecommendedQuest::claim() {
   ui.m_btnReward->setEnabled(false);
   performWithDelay(
       *this, [this] { refresh(); }, WaitGuard::longestWait);  // nobody has answered
-  const auto drops = add(DropRdAni::create(resourceOf(*quest).type));
-  if (CCCommonUtilsForLua::isIosAndroidPad()) drops->setScale(2);
+  const int resource = resourceOf(*quest).type;
+  if (resource >= 0) add(DropRdAni::create(resource))->setScale(CCCommonUtilsForLua::isIosAndroidPad() ? 2 : 1);
   wait.begin(*ui.m_btnReward);
   QuestMemory::getInstance().worldPt = placeIn(engine().scene(), *ui.m_btnReward);
   host("QuestController").call("getInstance").call("getReward", quest->id, true);

@@ -33,7 +33,7 @@ class InnerCell : public TableViewCell {
  public:
   InnerCell() {
     CustomUtility::LoadUi(ui, *this);
-    // A finger may slip with the list: what it has pressed is switched.
+    // A finger may slip off the switch: what it has pressed is switched.
     const auto taps = add(make<TapTracker>(TapLimit{std::numeric_limits<double>::infinity()}));
     for (const auto* nodes : {&ui.only, &ui.effects})
       taps->addArea(nodes->ground, [this] { turn(setting.main, isOn); });

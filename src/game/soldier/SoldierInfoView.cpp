@@ -41,7 +41,7 @@ class SoldierInfoView : public PopupView {
       for (const auto& button : ui.abilities()) button->setEnabled(!dismissal->isOpen());
     };
     ui.m_closeBtn.on([this] { closeSelf(); });
-    refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
+    refreshOn({ARMY_NUM_CHANGE, MSG_UPDATE_ARMY_DATA}, [this] { refresh(); });
   }
 
   bool onTouchBegan(Point point) override {

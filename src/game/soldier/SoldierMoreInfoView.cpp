@@ -45,11 +45,12 @@ class SoldierMoreInfoView : public PopupView {
     dismissal = add(make<DismissPanel>(ui, [this] { return unit(); }));
     dismissal->toggled = [this] {
       if (dismissal->isOpen()) dismissal->choose(0);
+      list->setTouchEnabled(!dismissal->isOpen());
     };
     showCards();
     showAbilities();
     ui.m_closeBtn.on([this] { closeThen([] { CCSafeNotificationCenter::postNotification(MSG_TROOP_NUMS_REFRESH); }); });
-    refreshOn({ARMY_NUM_CHANGE}, [this] { refresh(); });
+    refreshOn({ARMY_NUM_CHANGE, MSG_UPDATE_ARMY_DATA}, [this] { refresh(); });
   }
 
   bool onTouchBegan(Point point) override { return dismissal->press(point); }

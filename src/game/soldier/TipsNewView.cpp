@@ -24,6 +24,8 @@ class TipsNewView : public PopupView {
     ui.m_msgLabel->setString(tip.text);
     ui.m_msgnext->setString(toNumber(tip.nextLevel, 1) == 0 ? getLang("160115")
                                                             : getLang("160113", tip.nextLevel, tip.title));
+    for (const Ref<Label>& text : {ui.m_titleLabel.get(), ui.m_msgLabel.get(), ui.m_msgnext.get()})
+      text->setAlignment(Align::Center);
     arrange();
     closeOnTouchOutside(ui.m_buildBG, {OutsideTouch::When::Press});
   }

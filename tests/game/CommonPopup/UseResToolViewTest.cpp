@@ -103,6 +103,8 @@ TEST_F(UseResToolViewTest, SilverAndStaminaStandAlone) {
   openFor(Stamina);
   EXPECT_EQ(player.text("m_numWood"), "40/100");
   Value(game.data["world"]).set("currentStamine", 100);
+  game.notifications.post(MSG_CITY_RESOURCES_UPDATE);
+  EXPECT_EQ(player.text("m_numWood"), "100/100");
   player.tap("m_useBtn");
   EXPECT_EQ(game.hints.back(), "103746");
   EXPECT_FALSE(asked("ToolController", "useTool"));

@@ -36,6 +36,7 @@ TEST_F(HighTechDataTest, EffectsMakeResearchCheaper) {
 TEST_F(HighTechDataTest, EffectsMakeResearchShorterAndSpareStones) {
   EXPECT_EQ(offer(R"({"time_research": "7200"})").seconds, 7200);
   EXPECT_EQ(offer(R"({"time_research": "7200"})", R"({"520": 50, "2094": 50})").seconds, 3600);
+  EXPECT_EQ(offer(R"({"time_research": "7200"})", R"({"520": 10, "2094": 10})").seconds, 6000);
   EXPECT_EQ(offer(R"({"time_research": "7200"})", R"({"520": 100, "775": 1})").seconds, 3);
   const char* stones = R"({"767": 3})";
   EXPECT_TRUE(offer(R"({"item": "210090;2"})", stones).items.empty());

@@ -2,7 +2,6 @@
 #include "game/CommonPopup/ActivityDetailBase.h"
 #include "game/CommonPopup/activityStory.h"
 #include "game/controller/ActivityController.h"
-#include "game/utility/gameConst.h"
 #include "screen/game.h"
 #include "screen/items.h"
 #include "screen/screens.h"
@@ -28,7 +27,7 @@ class ActivitySacrificeView : public PopupView {
     ui.m_btn->setTitle(getLang("102323"));
     ui.m_btn.on([] { openPanel("game.sacrifice.SacrificePopUpView"); });
     addStory();
-    refreshOn({MSG_REFREASH_TOOL_DATA}, [this] { showCounts(); });
+    refreshOn({}, [this] { showCounts(); });
   }
 
  private:
