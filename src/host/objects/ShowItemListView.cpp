@@ -12,6 +12,7 @@ const HostOperations showItemListView{
          [](ReferenceHost& host, const HostCall& call) -> Value {
            const auto view = make<PopupBaseView>();
            view->setName("ShowItemListView");
+           view->setContentSize(engine().getScreenSize());
            double y = engine().getScreenSize().height - 100;
            for (const auto& line : call[0].items()) {
              showIcon(host, line["iconStr"].text(), view, {60, 60}, {100, y});
